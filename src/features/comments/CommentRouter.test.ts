@@ -58,7 +58,7 @@ test.each([
   },
 );
 
-test("doesn't navigate after the user has left, and passes a comment without a page to the callback", async () => {
+test("doesn't navigate after the user has left the screen, and passes a comment without a page to the callback", async () => {
   const callback = jest.fn();
   fakeServer(comment('listTip', 'x'));
   CommentRouter.routeComment('c1', navigation, false, 'c1', null, callback);

@@ -24,7 +24,7 @@ const reply = (_id: string, minute: number, on: string) =>
 
 const ids = (found: Comment[]) => found.map(({ _id }) => _id);
 
-/** Books have the provider's `id` in addition to ours. */
+/** Books have the catalog's `id` in addition to our `_id`. */
 const dune = () => ({
   _id: 'dune',
   id: 4711,
@@ -44,7 +44,7 @@ beforeEach(() => {
   store.reset();
 });
 
-test("lists an item's comments, oldest first, and counts replies; reading stores nothing", () => {
+test("returns an item's comments, oldest first, and counts replies, without storing anything", () => {
   const section = store.getCommentSection(dune());
   expect(ids(section.comments)).toEqual(['review', 'second']);
   expect([section.commentsCount, section.insightCount]).toEqual([3, 1]);
@@ -56,7 +56,7 @@ test("lists an item's comments, oldest first, and counts replies; reading stores
   expect([section.commentsCount, ids(store.getCommentSection({ _id: 'review' }).comments)]).toEqual([4, ['later']]);
 });
 
-test('counts a new reply to a comment that only came embedded in its subject', () => {
+test('counts a new reply to a comment that was only embedded in its subject', () => {
   const section = store.getCommentSection(dune());
   store.updateAndSetComment(reply('later', 4, 'second'));
   expect([section.commentsCount, ids(section.comments)]).toEqual([4, ['review', 'second']]);
@@ -81,7 +81,7 @@ test("hides a blocked user's comments but not the replies of others", () => {
   expect(shown).toEqual([['first'], ['hers'], ['first']]);
 });
 
-test('shows a change in every thread, and ignores an older copy', () => {
+test('shows a change in every thread, and ignores an older copy of the comment', () => {
   const author = { _id: 'ben', handle: 'ben' };
   store.updateAndSetComment(comment('second', 2, { commentSourceUser: author }));
   store.updateAndSetComment({ _id: 'second', comment: 'Edited', likes: ['ann'], commentSourceUser: 'ben' });

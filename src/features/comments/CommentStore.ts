@@ -9,7 +9,7 @@ import { threads } from '@/records/comments/threads';
 import { comments } from '@/records/tables';
 import { serialQueue } from '@/session/serialQueue';
 
-/** Anything that can have comments, some of which may be only ids. */
+/** A record that can have comments. Some of them may be only ids. */
 export interface Subject {
   _id?: string;
   id?: string | number;
@@ -17,7 +17,7 @@ export interface Subject {
   replies?: Comment[];
 }
 
-/** A feed entry. `source` is what the entry is about. */
+/** A feed entry. `source` is the record that it is about. */
 interface Entry {
   source?: (Subject & { commentedOnObject?: string | Commented; likeOn?: Subject }) | null;
 }
@@ -29,7 +29,9 @@ type CommentChange = Partial<Comment> & Pick<Comment, '_id'>;
 const keyOf = ({ _id, id }: Subject) => _id ?? (id === undefined ? '' : String(id));
 const asSubject = (on: string | Subject) => (typeof on === 'string' ? { _id: on } : on);
 
-/** The subject that a feed entry's comments belong to. For a reply, that is the subject of its parent comment. */
+/**
+ * Returns the subject that a feed entry's comments belong to. For a reply, that is the subject of its parent comment.
+ */
 function subjectIn(thing: Subject & Entry): Subject {
   const { source } = thing;
   if (!source) return thing;
@@ -41,7 +43,7 @@ function subjectIn(thing: Subject & Entry): Subject {
 const embeddedComments = ({ comments, replies }: Subject) =>
   [comments, replies].flatMap((list: (Comment | string)[] | undefined) => (Array.isArray(list) ? list : []));
 
-/** How many comments may be fetched at the same time. */
+/** Maximum number of comments to fetch at the same time. */
 const MAX_PARALLEL = 4;
 
 /** Finds the comments on a subject and fetches missing ones. The records themselves are in `records/`. */
@@ -59,10 +61,13 @@ export class CommentStore {
     else threads.upsert([comment]);
   }
 
-  /** The latest version of a comment. */
+  /** Returns the latest version of a comment. */
   getComment = (comment: Comment): Comment => comments.of(comment);
 
-  /** The comments on an item, list, comment and so on. Has no side effects, so it's safe to call while rendering. */
+  /**
+   * Returns the comments on an item, list, comment and so on. Has no side effects, so it's safe to call while
+   * rendering.
+   */
   getCommentSection(thing?: (Subject & Entry) | null): ObservableCommentSection {
     const subject = thing ? subjectIn(thing) : {};
     return new ObservableCommentSection(keyOf(subject), embeddedComments(subject));

@@ -44,7 +44,7 @@ export function AttachmentView({ attachment, hideClose, callback, style }: Props
   );
 }
 
-/** Button that removes an attachment. */
+/** The button that removes an attachment. */
 export const RemoveCross = ({ label, onPress }: { label: string; onPress?: () => void }) => (
   <TouchableButton aria-label={label} hitSlop={10} style={styles.close} onPress={onPress}>
     <Glyph name="close" size={20} line={2} color={DefaultColors.WHITE} />

@@ -5,7 +5,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ResultType } from './richText/fragment';
 
 interface Props {
-  /** Inserts "#" or "@" into the text, or opens the photo picker. */
+  /** Called when a button is pressed. Insert `value` into the text or, for "photos", open the photo picker. */
   populateInput?(what: { value: string; type: ResultType | 'photos' }): void;
   /** Replaces the buttons with a single one that attaches an item. */
   onAttachItem?: () => void;

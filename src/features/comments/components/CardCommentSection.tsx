@@ -19,10 +19,10 @@ export interface CommentSectionControls {
 }
 
 interface Props {
-  /** The card's subject. */
+  /** The record whose comments are shown. */
   item: Subject;
   type: keyof Commented;
-  /** The review displayed by the card. The section then shows the replies to it. */
+  /** The review displayed by the card. If set, the section shows the replies to it. */
   insight?: { _id?: string; commentId?: string } | null;
   composeEventName?: ComposeEvent;
   /** Lets the user attach an item to a comment. */
@@ -31,7 +31,7 @@ interface Props {
   showAllStyle?: boolean;
   /** Hides the link to all comments, unless `showCommentId` is set. */
   ctaOnly?: boolean;
-  /** Uses the feed layout. */
+  /** Shows the authors' pictures, and "View all comments" without the number. */
   feedStyleCard?: boolean;
   hideAddComment?: boolean;
   avatarSize?: number;
@@ -44,8 +44,9 @@ interface Props {
 }
 
 /**
- * The requested comment or else the first one, followed by the one that the user has just written. A reply to the first
- * one is displayed with it already.
+ * Returns the comments to show while the section is collapsed: the requested one, or else the first, and then the one
+ * that the user has just written. A reply to the first comment isn't repeated, because it is displayed below that
+ * comment.
  */
 function preview(
   { comments, replies }: ObservableCommentSection,
@@ -59,7 +60,7 @@ function preview(
   return [first, isShown ? null : own].filter((comment) => !!comment);
 }
 
-/** The first comments on a card's subject, and a button to add one. */
+/** The first comments on a card's subject, with a button to add one. */
 export const CardCommentSection = observer(function CardCommentSection(props: Props) {
   const { item, type, insight, composeEventName, showCommentId, feedStyleCard, origin, onPress } = props;
   const { commentStore } = useStores();
@@ -67,7 +68,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const [hasWritten, setWritten] = useState(false);
   const [isUnfolded, setUnfolded] = useState(false);
   useImperativeHandle(props.commentsRef, () => ({ displayAll: () => setUnfolded(true) }), []);
-  // Fetch comments for which we have only the id.
+  // Some comments may be only ids. Fetch them.
   useEffect(() => {
     if (Array.isArray(item.comments) && item.comments.some((comment) => typeof comment === 'string'))
       commentStore.addCommentsFromItem(item);
@@ -79,7 +80,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;
   const { commentsCount, insightCount } = section;
-  // Comments from before the review aren't replies to it.
+  // Comments that are older than the review aren't replies to it.
   const earlier = review
     ? all.comments.filter((comment) => ![comment._id, subjectOf(comment)].includes(review._id))
     : [];

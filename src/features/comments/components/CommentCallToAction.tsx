@@ -12,7 +12,7 @@ interface Props {
   textSize?: number;
   hideAvatar?: boolean;
   avatarSize?: number;
-  /** Shows a button for starting with an attached item. */
+  /** Adds a button that lets the user attach an item first. Called when it is pressed. */
   onAddAttachment?: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   bar: { flex: 1 },
   bubble: { flex: 1, borderWidth: 1, borderRadius: 20, paddingHorizontal: 16, paddingVertical: 11 },
-  // Drawn inside the bubble, but a separate button.
+  // Looks like a part of the bubble, but can't be inside it, because a button can't contain another.
   add: { position: 'absolute', right: 0, height: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 type InClub = { club?: unknown };
 
 interface Props {
-  // The subject; set exactly one of these.
+  // The subject. Set exactly one of these.
   discussion?: Discussion;
   post?: { _id: string } & InClub;
   list?: List & InClub;

@@ -10,7 +10,7 @@ import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 import { likePost } from '../likePost';
 
 interface Props extends HeartLook {
-  /** A comment, or the id of one that has to be fetched first. */
+  /** A comment. If only `commentId` is set, it is fetched. */
   comment: Partial<Comment> & { commentId?: string };
   origin?: string;
 }
@@ -31,7 +31,8 @@ export const CommentLike = observer(function CommentLike({ comment, origin, ...l
       shown,
       likeChange(likesNow, (callback) => CommentService[likesNow ? 'like' : 'unlike'](_id, callback)),
       (error, liked) => {
-        // Liking a review of an item also likes the item. One that was written for a group's post has no item to like.
+        // Liking a review also likes the item it is on. In groups, reviews are on a post, which isn't liked along with
+        // them.
         const on = liked?.isInsight && liked.commentType !== 'post' ? subjectOf(liked) : undefined;
         if (!error && on) likePost({ _id: on }, likesNow, origin);
       },

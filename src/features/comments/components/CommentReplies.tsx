@@ -9,13 +9,13 @@ import type { CommentViewProps } from './CommentView';
 
 type Props = CommentViewProps & { Row: ComponentType<CommentViewProps> };
 
-/** The first and last reply, and the requested one. */
+/** Returns the first, the last and the requested reply. */
 function ends(replies: Comment[], showCommentId?: string) {
   const last = replies.length - 1;
   return replies.filter(({ _id }, index) => index === 0 || index === last || _id === showCommentId);
 }
 
-/** Replies to a comment. Shows the first and last until the user expands them. */
+/** The replies to a comment. Shows only the first and last until the user expands them. */
 export const CommentReplies = observer(function CommentReplies({ Row, ...props }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowAll] = useState(false);

@@ -21,7 +21,7 @@ interface FieldProps extends Pick<ScreenProps, 'navigation'> {
   /** Event that opens the field for a certain comment or post. */
   composeEventName: ComposeEvent;
   closeEvent?: ComposeEvent;
-  /** The page's own subject. If set, the field is always visible; otherwise only after `composeEventName`. */
+  /** The page's own subject. If set, the field is always visible; otherwise it opens on `composeEventName`. */
   about?: ComposeRequest;
   enableCompose?: boolean;
   hideAutoTags?: boolean;
@@ -31,8 +31,8 @@ interface FieldProps extends Pick<ScreenProps, 'navigation'> {
   origin?: string;
   onHeight?(height: number): void;
   /**
-   * With a ref, the owner closes the field with `dismiss`. Without one, an overlay covers the page and closes it on
-   * press.
+   * With a ref, the parent component closes the field by calling `dismiss`. Without one, a press anywhere outside the
+   * field closes it.
    */
   ref?: Ref<FieldControls>;
 }
@@ -56,7 +56,7 @@ export function CommentField(props: FieldProps) {
   // Other pages in the stack may listen to the same event.
   const onAsk = useStable((asks?: ComposeRequest) => asks && navigation.isFocused() && setTarget(asks));
   const onClose = useStable(() => asked && close());
-  /** Closes the field after a comment was sent, unless the user is writing another one by now. */
+  /** Closes the field after a comment was sent, unless the user has started another one in the meantime. */
   const closeSent = useStable((sent: string) => request && draftKey(request) === sent && close());
   useEffect(() => {
     const subscriptions = [

@@ -13,9 +13,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   comment: Comment;
   author?: User;
-  /** Reviews use a large font and have the author's name above them. A comment starts with the name. */
+  /** Reviews use a large font, with the author's name above them. Other comments start with the name. */
   isReview: boolean;
-  /** Doesn't truncate the review. */
+  /** Shows a review in full. */
   isWhole: boolean;
   numberOfLines?: number;
 }
@@ -23,7 +23,7 @@ interface Props {
 const COMMENT_LENGTH = 135;
 const REVIEW_LENGTH = 240;
 
-/** A comment's text, truncated with a "more" link. */
+/** A comment's text. Long ones are truncated and end in a "more" link. */
 export function CommentText({ comment, author, isReview, isWhole, numberOfLines = Infinity }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowAll] = useState(false);

@@ -20,12 +20,15 @@ interface Props extends ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'> 
 }
 
 const COMPOSE = 'commentsComposeEvent';
-/** Delay after which the keyboard has closed and the new comment is in place. */
+/** Gives the keyboard time to close and the new comment time to appear. */
 const SCROLL_DELAY_MS = 300;
-/** In longer threads, the end isn't rendered yet, so the list can't scroll there. New comments go to the top instead. */
+/**
+ * In longer threads, the list can't scroll to the end, which isn't rendered yet. New comments appear at the top
+ * instead.
+ */
 const MAX_SCROLLED_COMMENTS = 50;
 
-/** The subject given in the route. For a discussion or post, the id is enough. */
+/** Returns the subject given in the route. For a discussion or post, the route may contain only its id. */
 function commentedIn({ discussionId, postId, ...given }: NonNullable<ScreenProps<'Comments'>['route']['params']>) {
   const { item, list, suggestion, ask, discussion, post } = given;
   const about: Commented = {
@@ -64,7 +67,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     id,
   );
   const { comments } = commentStore.getCommentSection(target?.subject);
-  // A group post starts with a review, which is shown above the list. Show the replies to it instead.
+  // A group post starts with a review, which is shown above the list. Show the replies to the review instead.
   const shownComments = about.post
     ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))
     : comments;
@@ -126,7 +129,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   );
 });
 
-/** The rating shown next to a review. The user's own rating may be newer than the one sent with the review. */
+/** Returns the rating shown with a review. The user's own rating may be newer than the one sent with their review. */
 function ratingOf({ _id, isInsight, commentedOnObject: on }: Comment, post?: Item, own?: Item | null) {
   if (!isInsight) return undefined;
   const insight = own?.latestInsight;

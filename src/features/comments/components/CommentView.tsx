@@ -26,21 +26,21 @@ export interface CommentViewProps {
   comment: Comment;
   /** The comment's subject. */
   about?: Commented;
-  /** Event that opens the field for a reply. */
+  /** Event that opens the field for a reply. Without it, the user can't reply. */
   composeEventName?: ComposeEvent;
   origin?: string;
-  /** The comment to highlight. */
+  /** Id of the comment to highlight. */
   showCommentId?: string;
   numberOfLines?: number;
   showReplies?: boolean;
   hideUserInfo?: boolean;
-  /** Rendered in a tray, which has its own button for editing the user's review. */
+  /** Set it in a tray, which has its own button for editing the user's review. */
   isEmbedded?: boolean;
   /** The author's rating of the subject. */
   rating?: number | null;
 }
 
-/** Opens the attached item, with the list it was picked from. */
+/** Opens the attached item, together with the first list that contains it. */
 function openAttached(item: Item, origin?: string) {
   const [list] = item.belongsToLists ?? [];
   push('ItemDetail', { item, list: list ? { _id: list } : undefined, thirdPartyId: item.thirdPartyId, origin });
@@ -74,7 +74,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
 
   const reply = () =>
     EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
-  // A rating without text can't be edited or reported here.
+  // A rating without text has no menu, because there is nothing to edit or report.
   const isOffered = (comment.comment || image) && !(isReview && isEmbedded && ownership.isCommentOwner(comment));
   const menu = isOffered && (
     <TouchableButton

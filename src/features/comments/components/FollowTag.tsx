@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   tag: Hashtag;
   origin?: string;
-  /** Black instead of blue, for rows and headers that are only about the tag. */
+  /** Shows a black "Follow" instead of a blue "Follow Tag". */
   isPlain?: boolean;
 }
 

@@ -10,9 +10,9 @@ import { FollowTag } from './FollowTag';
 interface Props {
   tag: Hashtag;
   origin?: string;
-  /** Opens the search for this tag on press. */
+  /** Makes the row a link that searches for the tag. */
   clickable?: boolean;
-  /** Replaces the default press action. */
+  /** Replaces the search. Needs `clickable`. */
   onPress?(): void;
   showFollow?: boolean;
   /** Number of views. */
@@ -20,7 +20,7 @@ interface Props {
   /** Rendered at the end of the row unless `showFollow` is set. */
   endComponent?: () => ReactNode;
   includeIcon?: boolean;
-  /** Uses a taller row and a plain button. */
+  /** Uses a taller row and a plain Follow button. */
   newButton?: boolean;
 }
 

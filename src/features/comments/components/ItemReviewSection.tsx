@@ -28,7 +28,7 @@ export const ItemReviewSection = observer(function ItemReviewSection({
   return (
     <View style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }, outline]}>
       {review ? (
-        // Not a button, since the text may contain links.
+        // Not a button, because the text may contain links.
         <Pressable
           accessible={false}
           role="group"

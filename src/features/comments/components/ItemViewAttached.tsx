@@ -27,7 +27,7 @@ interface Props {
 
 const yearOf = (date?: string) => date?.split('-', 1)[0] ?? '';
 
-/** "2015 - 2019", "2015 - " for a running show, or a single year. */
+/** Returns "2015 - 2019", "2015 - " for a running show, or a single year. */
 function yearsOf({ categories, releaseDate, firstAirDate, lastAirDate }: Item) {
   const first = yearOf(firstAirDate) || yearOf(releaseDate);
   const last = yearOf(lastAirDate);
@@ -36,7 +36,7 @@ function yearsOf({ categories, releaseDate, firstAirDate, lastAirDate }: Item) {
   return last === first ? first : `${first} - ${last}`;
 }
 
-/** Type, years and author of an item. */
+/** Returns an item's type, such as "Book", and its years and author. */
 export function factsOf(item: Attached) {
   const [category = ''] = item.categories ?? [];
   const kind = Constants.SINGULAR_SHARE[category] ?? category;
@@ -90,7 +90,7 @@ export function ItemViewAttached({
         <ItemPoster item={item} />
       </TouchableButton>
       {onPress ? (
-        // Not accessible as a button: the poster next to it already is one.
+        // Screen readers skip the text, because the poster beside it is a button for the item already.
         <Pressable accessible={false} tabIndex={-1} style={styles.words} onPress={onPress}>
           {text}
         </Pressable>

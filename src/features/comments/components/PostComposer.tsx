@@ -23,7 +23,7 @@ interface Props {
 
 const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
 
-/** After this many more characters the page scrolls to the end of the text, once the user pauses. */
+/** Number of new characters after which the page scrolls to the end of the text, once the user pauses. */
 const SCROLL_STEP = 25;
 const SCROLL_DELAY_MS = 500;
 /** Focusing earlier would interrupt the screen's opening animation. */
@@ -41,8 +41,8 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
     return () => clearTimeout(timer);
   }, []);
 
-  // Phones don't scroll growing text out from behind the keyboard. Not simply to the end of the page, because on small
-  // phones what stands below the text would then hide it.
+  // Phones don't keep the end of a growing text above the keyboard. Don't scroll to the end of the page instead: on
+  // small phones, the content below the text would then push it out of view.
   const page = useRef<ScrollView>(null);
   const sizes = useRef({ page: 0, above: 0, text: 0 });
   const growsAtEnd = useRef(true);
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   least: { flexGrow: 0 },
   text: {
     minHeight: 150,
-    // Browsers need this to grow the field with its text.
+    // Browsers need this to make the field grow with its text.
     ...({ fieldSizing: 'content' } as object),
     lineHeight: 28,
     paddingHorizontal: Constants.PAGE_SIDE,

@@ -9,7 +9,7 @@ jest.mock('@/core/showActionSheet', () => ({ showActionSheet: jest.fn() }));
 test.each<[string, Commented, object]>([
   ['a list', { item: undefined, list: { _id: 'l1', title: 'Rainy days' } }, { title: 'Rainy days' }],
   ['a discussion opened by a link', { item: undefined, discussion: { _id: 'd1' } }, { text: 'Which ending?' }],
-])('the report of a comment on %s says what it is on', (_, about, source) => {
+])('includes the subject in the report of a comment on %s', (_, about, source) => {
   discussions.upsert({ _id: 'd1', text: 'Which ending?' });
   const open = jest.spyOn(overlays, 'open').mockImplementation(() => {});
   showCommentMenu({ _id: 'c1', comment: 'Spam', commentSourceUser: 'ben' }, about);

@@ -41,13 +41,16 @@ function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
       const reason = messageOf(error, 'Please try again.');
       return dialogs.alert('OOPS! - There was a problem deleting your comment', reason);
     }
-    // If it was the user's review, it is also stored with the item.
+    // If the comment was the user's review, it is also stored with the item.
     if (item) globalRootStore.itemStore.clearItemInsightIfCurrent(item, comment);
     onDelete?.();
   });
 }
 
-/** Returns what a comment is on, as far as known: a link to a discussion or post contains only its id. */
+/**
+ * Returns the record that a comment is on. For discussions and posts, returns the stored one, because a link contains
+ * only the id.
+ */
 function subjectOf({ discussion, post, ...others }: Commented) {
   if (discussion) return discussions.of(discussion);
   return post ? groupPosts.of(post) : Object.values(others).find((one) => !!one);

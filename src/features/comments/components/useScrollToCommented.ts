@@ -12,7 +12,7 @@ const HEADER_HEIGHT = Constants.STATUS_BAR_HEIGHT + 44 + TABS_HEIGHT;
 
 /**
  * Scrolls the row that the user is commenting on into view. `placeOf` returns its index in the visible list, or -1.
- * Returns a ref callback for the lists.
+ * Returns a ref callback, which takes the index of a list and the list.
  */
 export function useScrollToCommented(
   composeEvent: ComposeEvent,

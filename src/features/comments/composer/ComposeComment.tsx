@@ -36,9 +36,9 @@ interface Props {
   /** Focuses the field, because the user opened it. */
   takesFocus?: boolean;
   hideAutoTags?: boolean;
-  /** Called once the comment is saved. Without text, there is no comment, just the suggested item. */
+  /** Called once the comment is saved. If the user suggested an item without writing anything, there is no comment. */
   onCommentComplete(comment?: Comment | null): void;
-  /** If missing, replies can't be canceled. */
+  /** Without it, replies can't be canceled. */
   onReplyCancel?: () => void;
   /** Removes the attached item. */
   onDetach(): void;
@@ -48,7 +48,7 @@ interface Props {
 /** Browsers default to two rows. On Android, this would be the maximum height. */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
 
-/** Almost four people, so that the list looks scrollable. */
+/** Height of almost four people, so that the list looks scrollable. */
 const RESULTS_HEIGHT = 228;
 
 const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? category : category.replace(/s$/, ''));
@@ -60,7 +60,7 @@ const hintOf = ({ item }: ComposeRequest) =>
 export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...props }: Props) {
   const { onCommentComplete, onReplyCancel, onDetach, onHeight } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  // The keyboard covers the safe area.
+  // The open keyboard covers the safe area, so it needs no extra space.
   const { bottom } = useSafeAreaInsets();
   const edge = useKeyboardHeight() ? 0 : bottom;
   const author = authorOf(request);
@@ -122,7 +122,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
 
   const hint = hintOf(request);
   const isSuggesting = richText.results.show;
-  /** Height left for the suggestions, less than they want on small phones. */
+  /** Height available for the suggestions. On small phones, it is less than `RESULTS_HEIGHT`. */
   const [room, setRoom] = useState(RESULTS_HEIGHT);
   const category = (subject as { categories?: string[] } | undefined)?.categories?.[0];
   return (

@@ -14,7 +14,10 @@ interface Target {
   post(id: string, comment: KVComment, done: Done<Comment>): void;
 }
 
-/** For endpoints that return the subject with its comments: stores the subject, passes on the comments. */
+/**
+ * Returns a callback for endpoints that return the subject with its comments. It stores the subject and passes on the
+ * comments.
+ */
 function commentsOf<R extends { comments?: Comment[] }>(table: Table<R>, done: Done<Comment[]>): Done<R> {
   const upsert = table.deferUpsert();
   return (error, thing) => {
@@ -24,7 +27,7 @@ function commentsOf<R extends { comments?: Comment[] }>(table: Table<R>, done: D
 }
 
 /**
- * How to load and post comments for each type of subject. If a request names several subjects, the first match wins.
+ * How to load and post comments for each type of subject. If a request contains several subjects, the first match wins.
  */
 const TARGETS: Target[] = [
   { kind: 'item', load: CommentService.getCommentsForItem, post: CommentService.comment },
@@ -47,7 +50,7 @@ const TARGETS: Target[] = [
   },
 ];
 
-/** The subject that a request or route refers to, and how to comment on it. */
+/** Returns the subject of a request or route, and how to load and post comments on it. */
 export function targetOf(commented: Commented) {
   const target = TARGETS.find(({ kind }) => commented[kind]);
   return target && { ...target, subject: commented[target.kind]! };

@@ -9,9 +9,9 @@ const to = (id: string) => ({ replyingTo: { _id: id } }) as ComposeRequest;
 
 test.each([
   ['is still being written', false, undefined, 'Seen it'],
-  ['has been sent', true, undefined, undefined],
+  ['is being sent', true, undefined, undefined],
   ['would replace another draft', false, 'Not yet', 'Not yet'],
-])('replying to another comment: a draft that %s moves along or stays', (_, isSent, there, text) => {
+])('moves or keeps a draft that %s when the user replies to another comment instead', (_, isSent, there, text) => {
   drafts.discard(draftKey(to('b')));
   drafts.save(draftKey(to('a')), { text: 'Seen it' });
   if (there) drafts.save(draftKey(to('b')), { text: there });
@@ -26,7 +26,7 @@ test.each([
   ['a comment', 'ben', undefined, ''],
   ['a reply', 'ben', 'c1', '@ben '],
   ['the user’s own reply', 'ann', 'c1', ''],
-])('starts the answer to %s by %s (parent %s) with "%s"', (_, author, parent, text) => {
+])('starts a reply to %s by %s (parent %s) with "%s"', (_, author, parent, text) => {
   session.setUser({ _id: 'ann' });
   const replyingTo = { _id: 'c2', commentSourceUser: { _id: author, handle: author } };
   expect(initialText({ replyingTo, parent } as ComposeRequest)).toBe(text);

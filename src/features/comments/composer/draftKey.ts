@@ -8,13 +8,16 @@ import { isInProgress } from './useInProgress';
 
 export const authorOf = ({ replyingTo }: ComposeRequest) => recordOf(replyingTo?.commentSourceUser);
 
-/** Replies to a reply are shown next to it, so they start with a mention of its author, unless that is the user. */
+/**
+ * Returns the initial text. A reply to a reply starts with a mention of its author, because both are displayed at the
+ * same level.
+ */
 export function initialText(request: ComposeRequest) {
   const author = request.parent ? authorOf(request) : undefined;
   return request.placeholderText ?? (author?.handle && !ownership.isOwner(author._id) ? `@${author.handle} ` : '');
 }
 
-/** The storage key of a draft. Unique per comment or subject. */
+/** Returns the storage key of the draft for a comment or subject. */
 export function draftKey(request: ComposeRequest) {
   const subject = targetOf(request)?.subject;
   const id = request.replyingTo?._id ?? subject?._id ?? (request.item && identity.getItemKey(request.item));
@@ -22,8 +25,8 @@ export function draftKey(request: ComposeRequest) {
 }
 
 /**
- * Moves the draft when the user decides to reply to something else. Leaves it if it is being sent or if the new target
- * has a draft already.
+ * Moves the draft when the user decides to reply to something else. Leaves it where it is if it is being sent, or if
+ * there is a draft for the new target already.
  */
 export function moveDraft(from: ComposeRequest, to: ComposeRequest) {
   const [before, after] = [draftKey(from), draftKey(to)];

@@ -56,7 +56,7 @@ test.each<[string, ComposeRequest, string]>([
   expect(done.mock.calls).toEqual([[null, expect.objectContaining({ _id: 'new' })]]);
 });
 
-test('suggests an item only once when the comment on it has to be sent again', async () => {
+test('suggests an item only once if only the comment has to be resent', async () => {
   const suggestion: Suggestion = { _id: 's1' };
   const error = { code: 1, message: 'Not now.' };
   const asked = fakeServer({ suggestion }, { error }, { comment: { _id: 'new' } });

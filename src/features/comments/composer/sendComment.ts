@@ -22,7 +22,7 @@ export interface Written {
   mentions: string[];
   image?: string | null;
   origin?: string;
-  /** Written in the full-page editor, which analytics counts as a tip. */
+  /** Set by the full-page editor, whose comments analytics counts as tips. */
   isTip?: boolean;
 }
 
@@ -70,10 +70,10 @@ interface Report extends Pick<Written, 'origin' | 'isTip'> {
   isReply: boolean;
 }
 
-/** The review in a post. Comments on the post are sent as replies to it. */
+/** Returns the id of the review in a post. Comments on the post are sent as replies to the review. */
 function reviewId(post: ShownItem, kind: keyof Commented) {
   const { commentStore } = globalRootStore;
-  // Group posts aren't the user's own items.
+  // A group post is never one of the user's own items.
   const own = kind === 'item' && ownership.isItemOwner(post) ? itemRecords.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
   const { comments } = commentStore.getCommentSection(post);
@@ -109,7 +109,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   if (!target) return done('There is nothing to comment on.');
 
   if (item && !item.sourceUser) {
-    // A catalog item, not someone's post: comment on the user's own record of it.
+    // A catalog item, not another user's post: comment on the user's own record of it.
     const write: Done<Item> = (error, own) => {
       if (error || !own?._id) return done(error ?? 'No record');
       const review = own.latestInsight;

@@ -14,8 +14,8 @@ function watch(listener: () => void) {
 }
 
 /**
- * Whether a request is in progress. Shared between components, so it is still true after the field was closed and
- * reopened.
+ * Returns whether the request called `what` is in progress, and a function that sets this. All components share the
+ * state, so it survives closing and reopening the field.
  */
 export function useInProgress(what: string) {
   const key = keyOf(what);

@@ -23,7 +23,7 @@ import { MAX_LENGTH, useCreateComment } from './useCreateComment';
 const titleOf = ({ context, modalHeader, commentId }: NonNullable<ScreenProps<'CreateComment'>['route']['params']>) =>
   context === 'tip' ? 'Share Tip' : modalHeader || (commentId ? 'Reply' : 'Add Comment');
 
-/** Full-page editor for a comment or tip. */
+/** The full-page editor for a comment or tip. */
 export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const params = props.route.params ?? {};
   const { item, list, ask, suggestion, context, comment, commentId } = params;
@@ -105,7 +105,7 @@ CreateComment.navigationOptions = NavigationHeaders.defaultHeader();
 
 export default CreateComment;
 
-/** The item's category; for a place, its address. */
+/** Returns the item's category, or its address if it has none. */
 const kindOf = ({ categories: [category = ''] = [], address }: { categories?: string[]; address?: string }) =>
   category === 'Misc' ? Constants.SINGULAR_SHARE.Misc : checks.getProperCategory(category) || address;
 

@@ -23,7 +23,7 @@ import { usePhotoChoice } from '../composer/usePhotoChoice';
 
 export const MAX_LENGTH = 2000;
 
-/** State and submission of the full-page comment editor. */
+/** Returns the state and actions of the full-page comment editor. */
 export function useCreateComment({ navigation, route }: ScreenProps<'CreateComment'>) {
   const { item, list, ask, suggestion, commentId, comment, callback, fromActionModal } = route.params ?? {};
   const origin = route.params?.origin || 'CreateComment';
@@ -78,7 +78,7 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
         done,
       );
     }
-    // The server replaces all three fields at once.
+    // Include unchanged fields, because the server replaces all three.
     const whole = { comment: text, mentions, imageURLs: photos };
     CommentService.updateComment(commentId, whole, (error, written) => {
       if (!error && written) {

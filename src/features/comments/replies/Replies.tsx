@@ -20,8 +20,8 @@ type Props = ScreenProps<'Replies'>;
 const COMPOSE = 'commentsComposeEvent';
 
 /**
- * Target of links to a comment. Redirects to the page of the comment's subject, or shows the comment here if there is
- * none.
+ * Opened by links to a comment. Redirects to the page of the comment's subject, or shows the comment itself if there is
+ * no such page.
  */
 export const Replies = observer(function Replies({ navigation, route }: Props) {
   const { commentId, origin } = route.params ?? {};

@@ -30,13 +30,13 @@ type Given = NonNullable<ScreenProps<'ItemComments'>['route']['params']> & {
 
 const COMPOSE = 'commentsComposeEvent';
 
-/** All reviews of an item with ratings and replies. */
+/** All reviews of an item, with ratings and replies. */
 export function ItemComments(props: Props) {
   const { item } = props.route.params ?? {};
   return item ? <Reviews {...props} item={item} /> : <ReviewsByLink {...props} />;
 }
 
-/** Loads the item first: a link contains only its id. */
+/** Loads the item first, because a link contains only its id. */
 function ReviewsByLink(props: Props) {
   const { navigation, isEmbedded } = props;
   const { item, isThere, error, retry } = useItemDetails(props.route.params);

@@ -7,7 +7,7 @@ import { replaceFragment, fragmentAt, type Fragment, type ResultType } from './f
 
 export type Result = User | Hashtag;
 
-/** Shows or hides the suggestions for the current word. */
+/** Whether to show suggestions, and for which text. */
 export interface Toggle {
   show: boolean;
   type?: ResultType;
@@ -22,9 +22,9 @@ export interface RichTextControls extends TextEntryControls {
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selection'> {
   onChangeText(text: string): void;
   toggleTextResultsCallback?(toggle: Toggle): void;
-  /** Called with the typed handle, without "@", when the user continues typing after it. */
+  /** Called when the user continues typing after a handle. Passes the handle without "@". */
   onMentionTyped?(handle: string): void;
-  /** The picked suggestion. Replaces the part that was typed. */
+  /** The picked suggestion. It replaces the part that was typed. */
   selectedResult?: Result | null;
   selectedResultCallback?(): void;
   /** Suggestion types to disable, such as mentions in a list's title. */
@@ -32,7 +32,6 @@ interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selecti
   ref?: Ref<RichTextControls>;
 }
 
-/** Debounce delay for suggestions. */
 const DEBOUNCE_MS = 500;
 
 /** A text field with suggestions for hashtags and mentions. */
@@ -44,7 +43,7 @@ export function RichTextInput(props: Props) {
   const caret = useRef(defaultValue.length);
   const fragment = useRef<Fragment | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** The end of a suggestion that was just inserted, until the text changes. */
+  /** Caret position after a suggestion was inserted. Cleared when the text changes. */
   const insertedEnd = useRef<number>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -101,7 +100,7 @@ export function RichTextInput(props: Props) {
       // Selecting a suggestion with the keyboard has moved the focus to it.
       entry.current?.focus();
     }
-    // Don't look up the completed word again.
+    // Don't request suggestions for the completed word.
     clearTimeout(timer.current);
     selectedResultCallback?.();
   });
@@ -121,7 +120,7 @@ export function RichTextInput(props: Props) {
       onEdit={({ text: entered, range, previousText }, at) => {
         caret.current = at;
         const next = previousText.slice(0, range.start) + entered + previousText.slice(range.end);
-        // A letter typed right after "@ben" starts a new word. Otherwise the mention would be lost.
+        // A letter typed right after an inserted "@ben" starts a new word. Otherwise the mention would be lost.
         const isNextWord = range.start === insertedEnd.current && range.end === range.start && /^\w/.test(entered);
         insertedEnd.current = undefined;
         if (isNextWord && hasRoomFor(`${next} `))

@@ -59,7 +59,7 @@ function inviteFriend() {
   });
 }
 
-/** Suggestions for hashtags and mentions. The text field keeps the focus. */
+/** Suggestions for hashtags and mentions. The text field keeps the focus while the user picks one. */
 export function RichTextResults(props: Props) {
   const { show, type, value = '', sourceObjects, onSelectResult, onPeopleFound, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -71,7 +71,8 @@ export function RichTextResults(props: Props) {
   const newest = useNewestOnly();
 
   const { results, isBusy } = found;
-  // Return names the first person. If a handle is complete, it keeps its function, such as sending the comment.
+  // Return picks the first person. Once a complete handle is typed, it keeps its usual function, such as sending the
+  // comment.
   const typed = withoutFullStop(value).toLowerCase();
   const isNamed = results.some((result) => isPerson(result) && result.handle?.toLowerCase() === typed);
   const { reached, restart } = useSuggestionKeys({

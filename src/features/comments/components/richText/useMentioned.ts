@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react';
 import { UserService } from '@/api/UserService';
 import type { User } from '@/core/types';
 
-/** Loads the users mentioned in existing text. They can be mentioned again, and editing must not drop them. */
+/**
+ * Loads the users mentioned in existing texts, so that they can be mentioned again, and editing a text keeps its
+ * mentions.
+ */
 export function useMentioned(texts: ({ mentions?: unknown[] } | undefined)[]) {
   const [people, setPeople] = useState<User[]>([]);
   const ids = new Set(texts.flatMap((text) => text?.mentions ?? []));

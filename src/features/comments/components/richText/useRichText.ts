@@ -7,7 +7,7 @@ import type { Result, Toggle } from './RichTextInput';
 
 const CLOSED: Toggle = { show: false };
 
-/** Stores the picked users with the draft. */
+/** The part of a draft that stores the picked users. */
 interface Picked {
   people: User[];
   addPerson(person: User): void;
@@ -21,7 +21,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
   const [toggle, setToggle] = useState(CLOSED);
   const [selectedResult, select] = useState<Result | null>(null);
   const [people] = useState<User[]>([]);
-  /** People whose handles were typed completely instead of being picked. */
+  /** Remembers users whose handle was typed in full instead of being picked. */
   const rememberNamed = (found: User[], typed: string) => {
     const ids = MentionHelper.getMentions({ mentions: found, text: `@${typed}` });
     people.push(...found.filter(({ _id }) => ids.includes(_id)));
@@ -35,7 +35,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
     input: {
       toggleTextResultsCallback: setToggle,
       selectedResult,
-      /** Looks up the typed handle, because fast typists finish it before suggestions are requested. */
+      /** Looks up the typed handle, because fast typists complete it before suggestions are requested. */
       onMentionTyped(typed: string) {
         const isKnown = MentionHelper.getMentions({ mentions: [...people, ...known], text: `@${typed}` }).length > 0;
         if (!isKnown)
@@ -59,7 +59,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
         select(result);
       },
     },
-    /** Ids of the mentioned users. When editing, pass the previous ids as `before`. */
+    /** Returns the ids of the mentioned users. For an edited text, pass the previous ids as `before`. */
     mentionsIn: (text: string, before?: string[]) =>
       MentionHelper.getMentions({ mentions: [...people, ...(draft?.people ?? []), ...known], text, before }),
   };
