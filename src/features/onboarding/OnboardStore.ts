@@ -12,7 +12,7 @@ const LISTS = [
   'All Items',
 ];
 
-/** Whether the explainer on each My Stuff list is shown. Kept in memory only, and reset on sign-out. */
+/** Stores which lists in My Stuff show an explanation. Kept in memory only and reset on sign-out. */
 export class OnboardStore {
   myStuffExplainerTextEnabled = observable.map<string, boolean>();
 

@@ -48,7 +48,7 @@ test('restores the choices after a restart, but only for the same user', async (
   ]);
 });
 
-test('drops only the corrupt parts of stored choices', async () => {
+test('discards only the corrupt parts of stored choices', async () => {
   const item = show;
   const kept = {
     userId: 'ann',
@@ -88,7 +88,7 @@ test("offers a genre's subgenres once, and keeps them when the genre is deselect
   expect(choices.getActiveGenresForCategory('TV & Movies')).toEqual(['Romance']);
 });
 
-test('merges unsaved changes of streaming services with those from another device', async () => {
+test('merges unsaved changes to the streaming services with changes from another device', async () => {
   const choices = await start();
   const { session } = require('@/session/session') as typeof import('@/session/session');
   const save = (services: readonly string[]) => {
@@ -98,7 +98,7 @@ test('merges unsaved changes of streaming services with those from another devic
   choices.onStreamingServiceSelect('Netflix');
   const chosen = choices.selectedStreamingServices;
   choices.onStreamingServiceSelect('Hulu');
-  save(chosen); // a response to the earlier selection
+  save(chosen); // the response to an earlier selection
   expect(choices.selectedStreamingServices).toEqual(['Hulu']);
   session.setUser({ ...session.user, streamingServices: ['Max'] });
   expect(choices.selectedStreamingServices).toEqual(['Max', 'Hulu']);
@@ -107,7 +107,7 @@ test('merges unsaved changes of streaming services with those from another devic
   expect(choices.selectedStreamingServices).toEqual(['Max']);
 });
 
-test('keeps following a hashtag that another selected genre has', async () => {
+test('keeps following a hashtag that another selected genre also has', async () => {
   const choices = await start();
   const { HashtagService } = require('@/api/HashtagService') as typeof import('@/api/HashtagService');
   const unfollow = jest.spyOn(HashtagService, 'unfollow');

@@ -13,22 +13,21 @@ import { CATEGORIES, categoryOf } from './categories';
 export type OfferedGenre = Genre & { isSubgenre?: boolean };
 
 interface Pick {
-  /** The name on screen, where movies and shows are one category. */
+  /** Display name. Movies and shows share one. */
   category: string;
   item: Item;
 }
 
-/** The user's optional answers about themselves. */
+/** The user's optional answers to questions about themselves. */
 export interface About {
   birthYear?: number | null;
   gender?: string | null;
   phone?: string;
   smsOptIn?: boolean;
-  /** The user was told that they are too young. Stored, so that a restart doesn't let them choose another year. */
+  /** Whether the user is too young. Stored, so that they can't choose another year after a restart. */
   isTurnedAway?: boolean;
 }
 
-/** What the device stores. */
 interface StoredChoices {
   userId: string;
   about?: About;
@@ -42,7 +41,7 @@ const KEY = 'onboarding.choices';
 /** Number of picks that unlock a category if the server's configuration has none. */
 const DEFAULT_MINIMUM = 10;
 
-/** The expected type of each answer. Stored answers of another type are dropped. */
+/** The expected type of each answer. Stored answers of another type are discarded. */
 const ANSWER_SAMPLES: Record<string, unknown> = {
   birthYear: 0,
   gender: '',
@@ -56,18 +55,24 @@ const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const texts = (value: unknown) => list(value).filter((one) => typeof one === 'string');
 
 /**
- * What the user selects to unlock a category: genres, titles and streaming services. Shared by the setup screens and
- * stored on the device, so that a restart loses nothing.
+ * What the user has chosen during the setup: answers, genres, titles and streaming services. Shared by the setup
+ * screens and stored on the device, so that a restart loses nothing.
  */
 class Choices {
   private genres: Record<string, OfferedGenre[]> = OnboardingSubcategories;
   private chosenGenres: Record<string, Record<string, Subgenre>> = {};
-  /** By item key, in the order of picking. Observable by key, so that a tile re-renders only for its own item. */
+  /**
+   * By item key, in the order in which they were picked. Observable by key, so that a tile re-renders only for its own
+   * item.
+   */
   private readonly picks = observable.map<string, Pick>({}, { deep: false });
   private categories: string[] = [];
-  /** Empty once it has been sent. */
+  /** Answers to send. Empty once the server has them. */
   about: About = {};
-  /** Services toggled since the last save. Only the changes, because another device may change the others. */
+  /**
+   * Streaming services toggled since the last save, and whether they are selected. Contains only changes, because
+   * another device may change the other services.
+   */
   private services: Record<string, boolean> = {};
   private saving?: ReturnType<typeof setTimeout>;
 
@@ -90,7 +95,7 @@ class Choices {
       mergeStored: action,
     });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
-    // The picks are no longer needed, and must not mix with later ones.
+    // After the setup, the picks aren't needed anymore. They must not mix with later ones.
     EventEmitterManager.addListener(null, EVENTS.WELCOME_COMPLETE, () => this.resetItems());
   }
 
@@ -117,7 +122,7 @@ class Choices {
   onGenreSelect(genre: OfferedGenre, category: string) {
     const { [genre.name]: chosen, ...others } = this.chosenGenres[category] ?? {};
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen ? others : { ...others, [genre.name]: genre } };
-    // Movies and books share hashtags, such as "#comedy".
+    // Genres of different categories share hashtags, such as "#comedy".
     const stillChosen = Object.values(this.chosenGenres).flatMap((genres) => Object.values(genres));
     for (const tag of genre.hashtags) {
       const name = tag.slice(1);
@@ -171,7 +176,7 @@ class Choices {
     this.services = { ...others, [key]: !this.selectedStreamingServices.includes(key) };
     this.save();
   }
-  /** Call after a save. Drops the changes that the server now has, but not those made during the request. */
+  /** Call after a save. Discards the changes that the server now has, but not those made during the request. */
   markServicesSaved(saved: readonly string[]) {
     const isLeft = ([key, isOn]: [string, boolean]) => saved.includes(key) !== isOn;
     this.services = Object.fromEntries(Object.entries(this.services).filter(isLeft));
@@ -202,7 +207,10 @@ class Choices {
     this.genres = { ...this.genres, [category]: [...offered.slice(0, after), ...marked, ...offered.slice(after)] };
   }
 
-  /** Returns a stored genre and offers its siblings, so that the user can deselect it. */
+  /**
+   * Finds a stored genre by name. If it is a subgenre, also offers it and its siblings, so that the user can deselect
+   * it.
+   */
   private offeredGenre(name: string, category: string): OfferedGenre {
     const find = () => this.getGenresForCategory(category).find((one) => one.name === name);
     const isPartOf = ({ subgenres = [] }: OfferedGenre) => subgenres.some((one) => one.name === name);
@@ -237,7 +245,10 @@ class Choices {
     if (kept?.userId === session.userId && isSameSession()) this.mergeStored(kept);
   }
 
-  /** Merges the stored choices. The user's changes since the start win, and corrupt parts are dropped. */
+  /**
+   * Merges the stored choices. Changes that the user has made since the start take precedence, and corrupt parts are
+   * discarded.
+   */
   private mergeStored({ about, categories, genres, picks, services }: Partial<StoredChoices>) {
     const answers = membersOf(about).filter(([name, value]) => typeof value === typeof ANSWER_SAMPLES[name]);
     this.about = { ...Object.fromEntries(answers), ...this.about };

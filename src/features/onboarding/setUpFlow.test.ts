@@ -29,7 +29,7 @@ test.each([
   [{ Movies: [], Shows: [] }, 'Screenplay', 'FollowInterstitial'],
   [{ Books: [] }, 'Books', 'FollowInterstitial'],
   [undefined, 'Screenplay', 'DemographicInfo'],
-])('after %j, schedules the reminder for %s and opens %s', (interestProfile, category, next) => {
+])('with the interests %j, schedules the reminder for %s and opens %s', (interestProfile, category, next) => {
   session.setUser({ _id: 'nora', interestProfile });
   OnboardingManager.reset();
   if (next === 'FollowInterstitial') OnboardingManager.markDemographicScreenCompleted();
@@ -40,7 +40,7 @@ test.each([
   expect(push).toHaveBeenLastCalledWith(next, { origin: 'Onboarding' });
 });
 
-test('resends the optional answers after the picks if they failed before', async () => {
+test('resends the optional answers after the picks if the first request failed', async () => {
   jest.spyOn(navigation, 'push').mockImplementation(() => {});
   choices.setAbout({ birthYear: 1990, phone: 'none' });
   const asked = fakeServer({ error: { code: 1 } }, { user: { _id: 'nora', birthYear: 1990 } });

@@ -20,10 +20,10 @@ import { sendAbout } from './about/sendAbout';
 import { servedName } from './categories';
 
 const FROM = { origin: 'Onboarding' };
-/** Timeout for loading Facebook friends, which are optional. */
+/** Timeout for loading Facebook friends. The step is skipped without them. */
 const FRIENDS_TIMEOUT_MS = 8000;
 
-/** Categories unlocked since the sign-in. Each request sends all of them. */
+/** Categories unlocked since the sign-in. Each request contains all of them. */
 let onboardCategories: string[] = [];
 EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => void (onboardCategories = []));
 
@@ -34,9 +34,9 @@ const facebookFriends = () =>
     FRIENDS_TIMEOUT_MS,
   );
 
-/** Steps of setup that lead to different screens, depending on the user. */
+/** Actions shared by several screens of the setup. */
 export const setUpFlow = {
-  /** Unlocks categories, given by the server's names. */
+  /** Unlocks categories. Expects the server's names, such as "Movies" and "Shows". */
   onboardingFlowComplete(categories: string[], done?: Done<User>) {
     onboardingEvents.trackOnboardingCompleted(FROM.origin);
     const fresh = categories.filter((name) => !onboardCategories.includes(name));
@@ -59,7 +59,10 @@ export const setUpFlow = {
     push(OnboardingManager.completedDemographicScreen ? 'FollowInterstitial' : 'DemographicInfo', FROM);
   },
 
-  /** Also notifies the friends that the user has joined. Resolves once the next screen is open. */
+  /**
+   * Opens the list of Facebook friends, or the end of the setup if there are none. The friends are notified that the
+   * user has joined.
+   */
   async _navigateToFacebookFriends() {
     const isSameSession = session.createCheck();
     const isSameScreen = createScreenCheck();
@@ -74,8 +77,8 @@ export const setUpFlow = {
   navigateToFinishOnboarding: () => push('FinishedOnboardingScreen'),
 
   /**
-   * Passes true if there is no need to offer a TV connection: one exists, or the user has no interest in films and
-   * shows.
+   * Passes true if there is no need to offer a TV connection: the user has connected a TV, has seen the offer, or isn't
+   * interested in movies and shows.
    */
   getTVConnectComplete(callback: (isComplete: boolean) => void) {
     const { interestProfile = {}, tvConnected } = session.user;

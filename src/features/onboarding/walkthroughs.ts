@@ -15,7 +15,7 @@ import {
   TodayCardWalkthrough,
 } from './tips/walkthroughSteps';
 
-/** Returns a function that offers tips unless the user has seen them or another prompt is pending or shown. */
+/** Returns a function that offers tips, unless the user has seen them or another prompt is open or pending. */
 const offer = (isDone: () => boolean, steps: WalkthroughStep[]) => () => {
   if (promptQueue.isFree() && !isDone()) promptQueue.startWalkthrough(steps);
 };
@@ -29,7 +29,7 @@ const explain = (stage: string) => () => {
   if (!stageList.isComplete(stage)) promptQueue.showTutorial(stage);
 };
 
-/** Offers each walkthrough at the right moment, until the user has seen it. */
+/** Offers walkthroughs and tutorials that the user hasn't seen yet. */
 export const walkthroughs = {
   checkAskShareStatus: offerInTurn(() => stageList.isComplete(STAGES.STAGE_ASK_SHARE), AskShareWalkthrough),
   checkAskCardWalkthroughStatus: offer(stageFlags.isAskCardWalkthroughComplete, AskCardWalkthrough),
@@ -43,7 +43,10 @@ export const walkthroughs = {
     stageFlags.isPrivateGroupSettingWalkthroughComplete,
     PrivateGroupSettingsWalkthrough,
   ),
-  /** The event store knows who has seen this one. On short screens the tip would cover the attachments. */
+  /**
+   * The caller checks whether the user has seen this one. Skipped on short screens, where the tip would cover the
+   * attachments.
+   */
   triggerEventAttachmentsWalkthrough: offerInTurn(Device.isShortDevice, EventAttachmentsWalkthrough),
 
   checkCreateAskStatus: explain(STAGES.STAGE_CREATE_ASK),

@@ -30,10 +30,10 @@ import { turnAway } from './turnAway';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 const WHERE = 'Onboarding';
-/** The answers are optional, so the next step waits no longer than this. The request continues in the background. */
+/** Timeout for saving the answers before the next step opens. The request continues in the background. */
 const SAVING_MS = 5000;
 
-/** The first step of setup: optional questions about the user. */
+/** Asks optional questions about the user. This is the first step of the setup, unless it began on a TV. */
 export const DemographicInfo = observer(function DemographicInfo({ navigation }: ScreenProps<'DemographicInfo'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [busy, setBusy] = useState(false);

@@ -7,7 +7,7 @@ import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { setUpFlow } from '../setUpFlow';
 
-/** Opens the next step of setup, with no way back. */
+/** Opens the next step of the setup, with no way back. */
 export function leaveAbout(navigation: ScreenProps<'DemographicInfo'>['navigation'], onFailure: () => void) {
   const goTo = (name: string, params = {}) => navigation.reset({ index: 0, routes: [{ name, params }] });
   // Users who started on their TV have already chosen a category.
@@ -15,7 +15,7 @@ export function leaveAbout(navigation: ScreenProps<'DemographicInfo'>['navigatio
   if (!checks.isFromArcadeCampaign())
     return goTo(processState.useTVOnboardingFlow ? 'GenreSelection' : 'CategorySelection');
 
-  // Users from the arcade campaign skip the rest of setup.
+  // Users from the arcade campaign skip the rest of the setup.
   setUpFlow.onboardingFlowComplete([], (error, user) => {
     if (error || !user) {
       onFailure();

@@ -7,7 +7,10 @@ const REASON =
   'please see our Terms of Service.';
 const FAILED = 'Your account could not be deleted. Please try again.';
 
-/** Deletes the account of a user who is too young, and retries until the server has done so. */
+/**
+ * Tells a user who is too young that they can't register, and deletes their account. Repeats this until the deletion
+ * succeeds.
+ */
 export function turnAway(title = TITLE, message = REASON) {
   const leave = () => AuthManager.deleteAccount((error) => void (error && turnAway('Oops', FAILED)));
   dialogs.alert(title, message, [{ text: 'OK', onPress: leave }], { cancelable: false });

@@ -29,12 +29,12 @@ import { setUpFlow } from '../setUpFlow';
 const HEADER = NavigationHeaders.defaultHeader('Account Set up');
 const ICONS = { 'TV & Movies': 'MovieIcon', Books: 'BookIcon', Podcasts: 'PodcastIcon' } as const;
 
-/** The hub of setup: lists the categories and shows the user's progress. */
+/** The central screen of the setup: lists the categories and shows the user's progress. */
 export const CategorySelection = observer(function CategorySelection({ route }: ScreenProps<'CategorySelection'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const [leaving, setLeaving] = useState(false);
-  // After a restart the parameter is missing.
+  // The parameter is missing after a restart.
   const isUnlocked = route.params?.isUnlocked ?? ownership.getUnlockedCategories().length > 0;
   const done = choices.doneCategories;
 

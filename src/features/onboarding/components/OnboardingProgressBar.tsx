@@ -11,7 +11,7 @@ interface Props {
   progressText: string;
 }
 
-/** Shows the current step of a setup process above a progress bar. */
+/** Shows the current step of the setup above a progress bar. */
 export function OnboardingProgressBar({ completePercentage, currentStep, totalSteps, progressText }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -9,11 +9,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const SHOWN_MS = 1500;
 
-/** The last screen of setup. Opens the app after a moment. */
+/** The last screen of the setup. Opens the app after a moment. */
 export function FinishedOnboardingScreen() {
   const { Colors, TextStyles } = useTheme().Theme;
 
-  // Not canceled on unmount: setup is over even if the user goes back.
+  // Not canceled on unmount, because the setup is over even if the user goes back.
   useEffect(() => {
     const finish = session.unlessEnded(() => OnboardingManager.finishOnboarding());
     setTimeout(finish, SHOWN_MS);

@@ -10,10 +10,10 @@ import { unlockedNames } from '../categories';
 import { setUpFlow } from '../setUpFlow';
 
 const SHOWN_MS = 500;
-/** Categories accepted from links. Others are ignored, because anybody can write a link. */
+/** Categories accepted from links. Others are ignored, because anyone can create a link. */
 const KNOWN_CATEGORIES = ['Screenplay', 'Movies', 'Shows', 'Books', 'Podcasts'];
 
-/** Ends setup for a user who returns through the reminder. */
+/** Ends the setup for a user who has returned through the reminder notification. */
 export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
   const wanted = route.params?.category ?? '';
   const category = KNOWN_CATEGORIES.includes(wanted) ? wanted : 'Screenplay';

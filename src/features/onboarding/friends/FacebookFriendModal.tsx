@@ -25,10 +25,10 @@ function readFriends([friends]: [User[]]) {
   return friends as [User, ...User[]];
 }
 
-/** Number of friends shown by name and picture. */
+/** Maximum number of friends shown by name and picture. */
 const MAX_SHOWN = 3;
 
-/** "Ann, Ben & Cleo", or "Ann, Ben, Cleo & more". */
+/** Returns "Ann, Ben & Cleo", or "Ann, Ben, Cleo & more". */
 function namesOf(friends: User[]) {
   const names = friends.slice(0, MAX_SHOWN).map(getFullName);
   const last = friends.length > MAX_SHOWN ? 'more' : names.pop();

@@ -22,7 +22,7 @@ const NONE: User[] = [];
 
 const followed = (friends: User[]) => friends.filter(({ _id }) => UserService.isFollowing(_id));
 
-/** A step of setup that lists Facebook friends who already use the app. */
+/** A step of the setup that lists Facebook friends who already use the app. */
 export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
   route,
 }: ScreenProps<'FacebookFriendPrompt'>) {
@@ -60,7 +60,7 @@ export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
 /** The list's header, with a button that follows all remaining friends. */
 const FollowAll = observer(function FollowAll({ friends }: { friends: User[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  // Friends with a private profile get a request, which they have to accept.
+  // Friends with a private profile first have to accept a request, so a sent request is enough.
   const left = friends.filter(
     ({ _id }) => !UserService.isFollowing(_id) && !UserService.hasSentFollowRequestToUser(_id),
   );

@@ -27,7 +27,7 @@ export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInt
   const left = useRef(false);
 
   const leave = useStable(() => {
-    // The response may arrive after the user has left the screen.
+    // Leave only once: the user may press "Next" just before an empty response arrives.
     if (left.current) return;
     left.current = true;
     if (origin === 'Onboarding') return setUpFlow.navigateToFinishOnboarding();
@@ -35,7 +35,7 @@ export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInt
     popToTop();
   });
 
-  // Lets a user who comes back leave again.
+  // Reset it when the user comes back, so that they can leave again.
   useEffect(() => navigation.addListener('focus', () => void (left.current = false)), [navigation]);
 
   useEffect(() => {

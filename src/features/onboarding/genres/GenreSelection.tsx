@@ -27,7 +27,7 @@ const NONE: string[] = [];
 /** Asks for the user's favorite genres of a category, before they pick titles. */
 export const GenreSelection = observer(function GenreSelection({ navigation, route }: ScreenProps<'GenreSelection'>) {
   const { category = 'TV & Movies', genres = NONE, origin = 'Onboarding' } = route.params ?? {};
-  // Users who start on their TV begin setup here, without a category.
+  // Users who come from their TV begin the setup here, without a category.
   const isOnboarding = route.params?.isOnboarding ?? !route.params?.category;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isSaving, setSaving] = useState(false);

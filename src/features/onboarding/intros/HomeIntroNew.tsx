@@ -83,7 +83,7 @@ const Sixth: Slide = ({ onNext }) => (
   />
 );
 
-/** Doesn't detect swipes: the touch that begins one already ends the intro. */
+/** Doesn't detect swipes, because the touch that starts a swipe already ends the intro. */
 const SwipeUpSlide: Slide = ({ onNext }) => {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -8,9 +8,9 @@ import { useBack } from '@/nav/useBack';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** Keeps the slides clear of the system's status bar. */
+/** Top padding that keeps the slides clear of the status bar. */
 export const TOP = Dimensions.get('window').height < 813 ? 40 : 62;
-/** Browsers send the click shortly after the end of the touch. */
+/** Delay within which browsers send the click after a touch has ended. */
 const CLICK_MS = 50;
 
 export type Slide = ((props: { onNext(): void }) => ReactNode) & { ground?: ColorValue };
@@ -21,11 +21,14 @@ interface Props extends Pick<ScreenProps<'HomeIntroNew'>, 'route' | 'navigation'
   stages: Slide[];
   /** Called after the last slide, before the intro closes. */
   onComplete(): void;
-  /** Only the slides' buttons advance the intro. */
+  /** Ignores touches outside the slides' buttons. */
   disabled?: boolean;
 }
 
-/** Introduces a page in a few slides. Back doesn't close it; a touch anywhere advances. */
+/**
+ * Introduces a page in a few slides. A touch anywhere shows the next one, unless `disabled` is set. Back doesn't close
+ * the intro.
+ */
 export function Intro({ route, navigation, label, stages, onComplete, disabled = false }: Props) {
   const [index, setIndex] = useState(0);
   const location = route.params?.location ?? 'deeplink';
@@ -44,7 +47,7 @@ export function Intro({ route, navigation, label, stages, onComplete, disabled =
     onComplete();
     if (!isDown.current) close();
   };
-  // Delayed, because the touch's click would otherwise hit the next slide's button or the page below.
+  // Delayed, because the click that follows the touch would otherwise hit the next slide's button or the page below.
   const lift = () =>
     void setTimeout(() => {
       isDown.current = false;

@@ -28,7 +28,7 @@ interface Tutorial {
   /** Text between two "**" is emphasized. */
   text: string;
   place: ViewStyle;
-  /** Adds an arrow that points up at the page. */
+  /** Adds an arrow that points up from the card to the page. */
   hasArrow?: boolean;
 }
 
@@ -61,10 +61,10 @@ const TUTORIALS: { [stage: string]: Tutorial } = {
   },
 };
 
-/** Wraps the event in a new object, so that a second event of the same type also re-renders. */
+/** Ignores events without a tutorial. */
 const readTutorial = ([event]: [OnboardingEvent]) => (event.type in TUTORIALS ? { event } : null);
 
-/** Explains a feature when the user first meets it. Mounted once, beside the navigator. */
+/** Explains a feature when the user first comes across it. Mounted once, beside the navigator. */
 export function OnboardingModal() {
   const [asked, hide] = useAsked(Constants.ONBOARDING_EVENTS.SHOW_MODAL, readTutorial);
   return asked && <Card key={asked.event.type} {...asked} onHide={hide} />;

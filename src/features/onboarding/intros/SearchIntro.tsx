@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { Intro, type Slide } from './Intro';
 import { TipSlide } from './TipSlide';
 
-/** A copy of the search field below it. */
+/** A copy of the search field that the intro covers. */
 function Field() {
   const { TextStyles } = useTheme().Theme;
   return (
@@ -33,7 +33,7 @@ const Search: Slide = ({ onNext }) => (
   />
 );
 
-/** Explains what the search understands. */
+/** Explains what the user can search for. */
 export const SearchIntro = (screen: ScreenProps<'SearchIntro'>) => (
   <Intro {...screen} label="A tip for the search" stages={[Search]} onComplete={stageFlags.setSearchIntroComplete} />
 );

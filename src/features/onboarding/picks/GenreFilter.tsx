@@ -11,7 +11,7 @@ interface Props {
   onPress: (genre: string) => void;
 }
 
-/** The genres of the picked titles. Selecting one filters the grid. */
+/** The genres of the picked titles. Selecting one filters the grid of titles. */
 export const GenreFilter = observer(function GenreFilter({ category, active, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = Colors.CATEGORY_COLORS[category as 'Books'];

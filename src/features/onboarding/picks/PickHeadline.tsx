@@ -7,7 +7,7 @@ import { choices } from '../choices';
 
 interface CountdownProps {
   category: string;
-  /** Whether this countdown is shown. The page has two, but shows only one at a time. */
+  /** Whether to show this countdown. The page has two, of which only one is visible at a time. */
   isShown: boolean;
   style: ViewStyle;
 }
@@ -60,7 +60,7 @@ export const PickHeadline = observer(function PickHeadline({ category, action, i
   );
 });
 
-/** The headline if there is no minimum number of picks. */
+/** Replaces `PickHeadline` if there is no minimum number of picks. */
 export function FreeHeadline() {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -44,7 +44,7 @@ const GAP = 16;
 
 type Screen = ScreenProps<'RecSelection'>;
 
-/** A grid of titles. The user picks some that they like to unlock the category. */
+/** A grid of titles. The user unlocks the category by picking some that they like. */
 export function RecSelection({ navigation, route }: Screen) {
   const params = route.params ?? {};
   const { category = 'TV & Movies', origin = 'Onboarding', ignoreMinRequirement = false, tag } = params;
@@ -65,7 +65,7 @@ export function RecSelection({ navigation, route }: Screen) {
   });
   useEffect(() => {
     choices.setCurrentCategory(category);
-    // These picks become a list, which must not include earlier ones.
+    // A list will be created from these picks, so it must not include earlier ones.
     if (tag) void choices.restored.then(() => choices.resetItems());
     track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
     const picksRequired = choices.getMinForCategory(category);
@@ -77,7 +77,7 @@ export function RecSelection({ navigation, route }: Screen) {
     if (isPicked) choices.addSelection(item);
     else choices.removeSelection(item);
     if (isSearch) keep(item, isPicked);
-    // In separate frames, so that the next tap isn't delayed on slow phones.
+    // Reported and sent in separate frames, so that the next tap isn't delayed on slow phones.
     afterFrame(() =>
       itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false }),
     );
@@ -89,7 +89,7 @@ export function RecSelection({ navigation, route }: Screen) {
     track('Onboarding Recommend - Next Touched', { origin });
     retryFailedPicks();
     setUnlocking(true);
-    // Does nothing if the user has left the screen in the meantime.
+    // Isn't called if the user has left the screen in the meantime.
     const leave = newest((error?: Failure | null, isNew?: boolean | null) => {
       setUnlocking(false);
       if (error) return KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', next);

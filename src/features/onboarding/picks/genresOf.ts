@@ -4,7 +4,7 @@ import type { Item } from '@/core/types';
 const textsIn = (category: string, { tags, subcategories }: Item) =>
   ((category === 'Books' ? tags : subcategories) ?? []) as string[];
 
-/** Returns the share of titles per genre in percent, highest first. */
+/** Returns the genres of the titles, most frequent first, each with its share in percent. */
 export function genresOf(category: string, items: Item[]) {
   const counts = new Map<string, number>();
   for (const name of items.flatMap((item) => textsIn(category, item))) counts.set(name, (counts.get(name) ?? 0) + 1);

@@ -11,22 +11,22 @@ import { setUpFlow } from '../setUpFlow';
 
 type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
-/** Lets the page below appear first. */
+/** Gives the page below time to appear. */
 const BEFORE_CALLBACK_MS = 1000;
-/** Number of other categories: once they are done too, the user skips the hub. */
+/** Number of categories besides the current one. If all of them were unlocked before, there is none left to choose. */
 const OTHER_CATEGORIES = 2;
 
-/** Continues setup with the next category or, after the last one, with the next step. */
+/** Continues the setup: returns to the choice of categories or, after the last one, opens the next step. */
 export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();
-  // Users who came from their TV sign it in next.
+  // Users who came from their TV link it next.
   if (processState.useTVOnboardingFlow && processState.connectedTV) return push('TVConnectAccount');
   if (isNew && numCategoriesUnlocked >= OTHER_CATEGORIES) return setUpFlow.navigateToPostSelectionScreen();
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });
 }
 
-/** Returns to where the user came from. Shows a toast if the category was just unlocked. */
+/** Returns the user to where they came from. Shows a toast if the category was just unlocked. */
 export function leavePicks(screen: Screen, isNew: boolean) {
   const { category = '', origin, selectedGenres, finishCallback, ...from } = screen.route.params ?? {};
   const picked = choices.getSelectedItemsForCategory(category);

@@ -6,7 +6,7 @@ import { sendPick, retryFailedPicks } from './sendPick';
 const item = { _id: 'a', thirdPartyId: '1', title: 'Serial', categories: ['Podcasts'] } as Item;
 const failure = { message: 'No answer came.' };
 
-test('retries a failed pick once when the user continues, even if it fails only afterwards', () => {
+test('retries a failed pick once when the user continues, even if it fails only later', () => {
   const answers: Done<Item>[] = [];
   const like = jest.spyOn(ItemService, 'recommendUnrated');
   like.mockImplementation(((_item: Item, done: Done<Item>) => void answers.push(done)) as never);
@@ -26,7 +26,7 @@ test('retries a failed pick once when the user continues, even if it fails only 
   expect(like).toHaveBeenCalledTimes(4);
 });
 
-test('keeps a title liked that the user liked before picking and unpicking it', () => {
+test("unlikes an unpicked title only if the user hasn't liked it elsewhere", () => {
   const change = jest.spyOn(ItemService, 'unrecommendUnrated').mockImplementation(() => {});
   const titles = [
     { recommended: true, doneIt: true },

@@ -9,11 +9,11 @@ interface PickChange {
   item: Item;
   isPicked: boolean;
   isRefused?: boolean;
-  /** The user has left the grid and won't press again, so a failure is retried automatically. */
+  /** Whether the user has left the grid. They can't retry then, so a failure is retried automatically. */
   isLeft?: boolean;
 }
 
-/** The latest change of each item that the server hasn't accepted yet. */
+/** By item key: the latest change of each item that the server hasn't accepted yet. */
 const pendingChanges = new Map<string, PickChange>();
 EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => pendingChanges.clear());
 
@@ -31,7 +31,7 @@ function send(sent: PickChange) {
 
 const LIKED_FROM_STARS = 4;
 
-/** Whether the user has liked or rated the item elsewhere. Unpicking it must not undo that. */
+/** Whether the user has liked the item elsewhere or given it a high rating. Unpicking it must not undo that. */
 function isLikedElsewhere(item: Item) {
   const { recommended, fromRecSelection, rating } = ItemService.getItem(item) ?? {};
   return !!recommended && (!fromRecSelection || (rating ?? 0) >= LIKED_FROM_STARS);

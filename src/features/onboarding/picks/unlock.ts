@@ -11,7 +11,7 @@ import { session } from '@/session/session';
 import { servedName, unlockedNames } from '../categories';
 import { setUpFlow } from '../setUpFlow';
 
-/** The server needs a moment to create the category's first cards. */
+/** Gives the server time to create the category's first cards. */
 const BEFORE_CARDS_MS = 1000;
 
 const isUnlocked = (category: string) => ownership.getUnlockedCategories().includes(category);
@@ -24,13 +24,13 @@ function dealCards(category: string, done?: () => void) {
   setTimeout(addCards, BEFORE_CARDS_MS);
 }
 
-/** Whether Today still offers to unlock the category, because another device did so after Today had loaded. */
+/** Whether Today still offers to unlock the category. It may do so after another device has unlocked it. */
 const isOffered = (category: string) =>
   globalRootStore.todayStore.todayFeed.some(
     (card) => card.type === 'unlockCat' && card.category === servedName(category),
   );
 
-/** Unlocks a category during setup. Calls back with whether it was locked before. */
+/** Unlocks a category during the setup. Calls back with whether it was locked before. */
 export function unlockInSetUp(category: string, done: Done<boolean>) {
   const isNew = !isUnlocked(category);
   setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
@@ -42,7 +42,10 @@ export function unlockInSetUp(category: string, done: Done<boolean>) {
   });
 }
 
-/** Unlocks a category after setup. Calls back once its cards are on Today, and passes whether they are new. */
+/**
+ * Unlocks a category after the setup. Calls back with true once its new cards are on Today, or with false if there are
+ * none.
+ */
 export function unlockForToday(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
   UserService.flowComplete(unlockedNames(category), (error, user) => {
     if (error || !user) return done(error ?? { message: 'No user' });

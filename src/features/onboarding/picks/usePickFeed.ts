@@ -19,17 +19,17 @@ interface FeedOptions {
   origin: string;
 }
 
-/** Items without an id or a category can't be picked. */
+/** Items without an id, title or category can't be picked. */
 const isPickable = (item: Item | null) => !!item?.thirdPartyId && !!item.title && !!categoryOf(item);
 
-/** Puts the picked titles first. */
+/** Puts the titles that are already picked first, or removes them if `excludeSelected` is set. */
 function arrange(items: Item[], { category, excludeSelected }: FeedOptions) {
   const good = items.filter(isPickable);
   if (excludeSelected) return good.filter((item) => !choices.isItemSelected(item));
   return [...choices.getSelectedItemsForCategory(category), ...good];
 }
 
-/** The titles to pick from: suggestions for the genres or the tag, or search results. */
+/** Returns the titles to pick from: suggestions for the genres or the tag, or search results. */
 export function usePickFeed(wanted: FeedOptions) {
   const { category, tag, selectedGenres, excludeSelected, origin } = wanted;
   const [items, setItems] = useState<Item[]>([]);
@@ -64,7 +64,7 @@ export function usePickFeed(wanted: FeedOptions) {
       setError(failure ?? { message: 'No titles came.' });
       KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', () => open && retry());
     };
-    // Lets the page render first.
+    // Delayed, so that the page renders first.
     afterFrame(() => {
       if (!open) return;
       if (tag) FeedService.getItemsForPickRecs(served, tag, callback);
@@ -93,7 +93,10 @@ export function usePickFeed(wanted: FeedOptions) {
     [category, served, origin, newest],
   );
 
-  /** Keeps a picked search result in the grid after the search is cleared. */
+  /**
+   * Adds a picked search result to the grid, so that it stays there after the search is cleared. Removes an unpicked
+   * one.
+   */
   const keep = useCallback((item: Item, isPicked: boolean) => {
     setItems((before) => {
       const others = before.filter((one) => !identity.isSameItem(one, item));

@@ -35,10 +35,10 @@ const FILTERS: { type: ProviderGroup | 'all'; title: string }[] = [
   { type: 'free', title: 'Free' },
   { type: 'paid', title: 'Buy/Rent' },
 ];
-/** Lets the page below appear first. */
+/** Gives the page below time to appear. */
 const BEFORE_TOAST_MS = 500;
 
-/** Confirms that the preferred services have changed. */
+/** Tells the user that their preferred services have changed. */
 function tellChange(isFirst: boolean, origin: string, tell?: (message: string) => void) {
   if (tell) return tell(isFirst ? 'Streaming Services Set' : 'Updated Streaming Services');
   const toast = {
@@ -52,7 +52,7 @@ function tellChange(isFirst: boolean, origin: string, tell?: (message: string) =
   setTimeout(() => overlays.showToast(toast), BEFORE_TOAST_MS);
 }
 
-/** Lets users select their streaming services, during setup or later. */
+/** Lets the user select their streaming services, during the setup or later. */
 export const StreamingServiceSelection = observer(function StreamingServiceSelection({ navigation, route }: Screen) {
   const { origin = 'Onboarding', actionText = 'Next', finishCallback, ...params } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
@@ -64,7 +64,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
 
   useEffect(() => {
     track('Streaming Service Selection Loaded', { origin });
-    // A save replaces the whole list, so it needs services selected on another device.
+    // Saving replaces the whole list, so first load what the user has selected on another device.
     AuthManager.refreshCurrentUser();
   }, [origin]);
   useBack(() => {

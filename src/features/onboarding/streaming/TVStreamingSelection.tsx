@@ -47,12 +47,15 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
 
   useEffect(() => track('Loaded Streaming Devices Info', { Location: location }), [location]);
 
-  /** The page closes before the server has responded, so a toast tells the user if that fails. */
+  /**
+   * Saves the devices and leaves the page without waiting for the response. If the request fails, a toast tells the
+   * user.
+   */
   const saveAndLeave = usePressGuard((way: 'Back' | 'Next') => {
     if (way === 'Back') track('Tapped Back on Streaming Devices Info', { Location: location });
     else setLeaving(true);
     const streamingDevices = writeDevices(chosen, typed);
-    // If the user has only looked, the list may have changed on another device since.
+    // Without changes, Back doesn't save: the list may have changed on another device in the meantime.
     if (way === 'Next' || chosen !== before.chosen || typed !== before.typed)
       UserService.updateUser({ streamingDevices }, (error) => error && showChangeError(error));
     track('Tapped Next on Streaming Devices Info', { Location: location });

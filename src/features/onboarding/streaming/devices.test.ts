@@ -1,6 +1,6 @@
 import { readDevices, writeDevices } from './devices';
 
-test('returns unlisted devices as text, and saves them again', () => {
+test('reads unlisted devices as text and writes them back', () => {
   const { chosen, typed } = readDevices(['Roku', 'MyBox', 'Den']);
   expect([chosen, typed]).toEqual([['Roku'], 'MyBox,Den']);
   expect(writeDevices(chosen, 'MyBox , Den')).toEqual(['Roku', 'MyBox', 'Den']);

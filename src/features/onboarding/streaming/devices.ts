@@ -20,7 +20,7 @@ const device = (name: string, color: string, logo: Device['logo'], width: number
   height,
 });
 
-/** The devices offered as tiles. */
+/** The devices offered for selection. */
 export const DEVICES: { title: string; devices: Device[] }[] = [
   {
     title: 'Streaming Device',
@@ -55,7 +55,7 @@ export const DEVICES: { title: string; devices: Device[] }[] = [
 
 const known = new Set(DEVICES.flatMap(({ devices }) => devices.map(({ name }) => name)));
 
-/** Splits the saved names into selected tiles and text for the field. */
+/** Splits the saved names into the selected devices and the text for the others. */
 export const readDevices = (saved: readonly string[] = []) => ({
   chosen: saved.filter((name) => known.has(name)),
   typed: saved.filter((name) => !known.has(name)).join(','),

@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { WalkthroughStyles } from '@/ui/theme/walkthroughStyles';
 
 export interface Tip {
-  /** Id of the anchor that the tip points at. */
+  /** Id of the anchor to which the tip points. */
   id: string;
   headline?: string;
   text?: string;
@@ -24,9 +24,9 @@ export interface Tip {
   nextElement?: string;
   /** Called once, when the user finishes the tip. */
   onPressed?(): void;
-  /** Closing the tip by a touch outside also finishes it. */
+  /** Closing the tip in another way, such as by a touch outside it, also finishes it. */
   continueOnBackgroundTouch?: boolean;
-  /** Disables the tab bar and the search header while the tip is shown. */
+  /** Disables the tab bar while the tip is shown. */
   isOnToday?: boolean;
 }
 

@@ -11,7 +11,7 @@ import { WalkthroughOverlay, type Tip } from './WalkthroughOverlay';
 const { defaultTooltip, computeLeftPosition } = WalkthroughStyles;
 const WIDTH = Dimensions.get('window').width;
 const READY = ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY;
-/** Lets the tip disappear before the buttons move. */
+/** Gives the tip time to disappear before the buttons move. */
 const EXPAND_MS = 300;
 
 export const makeTooltipContent = (tip: Tip) => (
