@@ -25,7 +25,7 @@ beforeEach(() => {
   resetRecords();
 });
 
-test('shows live suggestions and votes in the loaded ask, most votes first', async () => {
+test('adds live suggestions and votes to the stored ask, one vote for each user', async () => {
   fakeServer({ ask: { _id: 'a', owner: { _id: 'ben' }, suggestions: [suggestion('s0'), suggestion('s2', 2)] } });
   const held = await store.fetchRemoteAskById('a');
   expect(ids()).toEqual(['s2', 's0']);
@@ -102,7 +102,7 @@ test('removes asks that have ended when it reloads a category', async () => {
   expect(titles(store.getAsksForCategory('TV & Movies'))).toBe('film');
 });
 
-test.each(['mute_user', 'mute_category_for_user'])('hides a user’s asks after "%s"', (actionType) => {
+test.each(['mute_user', 'mute_category_for_user'])('hides a user’s asks after "%s", until something is unmuted', (actionType) => {
   store.updateAsks([ask('his'), ask('hers', { owner: 'cleo' })]);
   const report = new FeedbackReport({ user: { _id: 'ben' }, reportedCategory: 'Books' });
   EventEmitterManager.emit(null, 'PreferenceService.updated', { report, actionType });

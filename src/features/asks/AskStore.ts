@@ -44,15 +44,15 @@ const PAGE_SIZE = 100;
 const OWN_RECORD_DELAY_MS = 3000;
 
 /**
- * Loads asks, changes them and applies live updates. Each ask and suggestion is stored once, in `records/`. Its
- * promises never reject.
+ * Loads asks, changes them and applies live updates. Each ask and suggestion is stored once, in `records/`. The
+ * promises of this store never reject.
  */
 export class AskStore {
-  /** Ids of the asks that the app's own account posted. */
+  /** Ids of asks from the app's own account. */
   private readonly korvantaIds = observable.set<string>();
   /**
-   * What the user hid or muted in this session. The server leaves it out of new responses, but earlier asks are still
-   * stored.
+   * What the user has hidden or muted in this session. The server leaves such asks out of new responses, but some may
+   * already be stored.
    */
   private readonly hidden = observable.array<{ report: FeedbackReport; actionType: string }>([], { deep: false });
   private readonly fetches = new Map<string, Promise<Outcome>>();
@@ -70,7 +70,7 @@ export class AskStore {
     );
   }
 
-  // Reading stored asks. Categories have their display names: "TV & Movies", "Books", "Podcasts".
+  // Stored asks. `category` is a display name: "TV & Movies", "Books" or "Podcasts".
 
   getStoredAskById = (askId?: string): Ask | undefined => asks.get(askId);
   hasAskLoadedForId = (askId?: string) => !!asks.get(askId);
@@ -85,7 +85,7 @@ export class AskStore {
 
   updateAsk = (ask?: Ask | null) => this.updateAsks([ask]);
 
-  /** Stores asks that were part of another response. */
+  /** Stores the asks of a response, except incomplete ones. */
   updateAsks = action((found?: readonly (Ask | null | undefined)[] | null) => {
     if (Array.isArray(found)) for (const ask of found) if (ask?._id && ask.owner) upsertAsk(ask);
   });
@@ -99,7 +99,7 @@ export class AskStore {
     );
   }
 
-  /** Also removes asks that have ended since they were stored. */
+  /** Also closes stored asks that the server no longer lists, because they have ended. */
   fetchAsksForCategory(category: string) {
     const known = this.getAsksForCategory(category);
     const upsert = asks.deferUpsert();
@@ -108,7 +108,7 @@ export class AskStore {
       ({ feed }) => {
         const open = feed?.data ?? [];
         this.updateAsks(open);
-        if (!open.length || open.length >= PAGE_SIZE) return; // there may be more open asks
+        if (!open.length || open.length >= PAGE_SIZE) return; // the response may not contain all open asks
         const ids = new Set(open.map(({ _id }) => _id));
         for (const { _id } of known) if (!ids.has(_id)) upsert({ _id, open: false });
       },
@@ -129,7 +129,7 @@ export class AskStore {
     return this.fetch<Ask[]>((done) => AskService.getAsksForGenre(category, genre, done), this.updateAsks);
   }
 
-  /** Refetches an ask. Concurrent callers share a request. */
+  /** Fetches an ask, even if it is stored. Concurrent callers share a request, unless `skipCache` is set. */
   loadAsk(askId: string, skipCache = false): Promise<Outcome> {
     const running = this.fetches.get(askId);
     if (running && !skipCache) return running;
@@ -140,7 +140,7 @@ export class AskStore {
     return fetch;
   }
 
-  /** Refetches an ask and returns its record, or null on failure. */
+  /** Same as `loadAsk`, but resolves to the ask, or to null on failure. */
   fetchRemoteAskById = async (askId: string, skipCache = false) => (await this.loadAsk(askId, skipCache)).ask;
 
   getOrFetchAskById = async (askId: string) => asks.get(askId) ?? (await this.fetchRemoteAskById(askId));
@@ -151,7 +151,7 @@ export class AskStore {
         if (error || !made) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
         upsertAsk({ ...made, owner: session.user });
         const draft = askDraft(ask.categories, ask.club);
-        // In a group, the user may have started the next question in the meantime.
+        // In a group, the composer has closed already, and the user may have started another question.
         if (drafts.get(draft)?.text.trim() === ask.askText) drafts.discard(draft);
         resolve({ error: null, ask: made });
       });
@@ -169,11 +169,11 @@ export class AskStore {
 
   /** Suggests an item for an ask. If it was suggested before, this adds a vote. */
   suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
-    // Feeds don't store their asks, but the suggestion must show up there too.
+    // The ask may be from a feed and not stored yet. Store it, so that its card displays the suggestion.
     if (!asks.get(ask._id)) upsertAsk(ask);
     AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
       done(error, suggestion);
-      // The ask may have been closed since it was loaded.
+      // The ask may have been closed since it was loaded. Refetch it to find out.
       if (codeOf(error) !== undefined) void this.fetchRemoteAskById(ask._id, true);
       const { categories, thirdPartyId } = suggestion?.itemInfo ?? {};
       const category = categories?.[0];
@@ -216,7 +216,7 @@ export class AskStore {
     if (suggestion) addSuggestionToAsk(ask._id, suggestion);
   }
 
-  /** Adds a user's vote. Each user has one per suggestion. */
+  /** Adds a user's vote, unless they have already voted. */
   onUpvote(user: User, suggestionId: string) {
     const suggestion = suggestions.get(suggestionId);
     if (suggestion && !voterIdsOf(suggestion).includes(user._id)) {
@@ -224,16 +224,16 @@ export class AskStore {
     }
   }
 
-  /** Works before the suggestion itself has arrived. */
+  /** Stores a comment, even if its suggestion hasn't arrived yet. */
   addCommentToSuggestion = (suggestionId: string, comment: Comment) => threads.upsert([comment], suggestionId);
 
-  /** Sorts by votes. Later votes don't re-sort, or rows would jump under the user's finger. */
+  /** Sorts an ask's suggestions by votes. Don't call it after each vote: rows would move under the user's finger. */
   sortSuggestionsByUpvote(askId: string) {
     const ask = asks.get(askId);
     if (ask?.suggestions?.length) ask.suggestions = byVotes(suggestionsOf(ask));
   }
 
-  /** Polls the server until the companion has answered the ask. */
+  /** Polls the server until the companion has suggested several items. */
   checkForVeskSuggestions = (askId: string) => pollForCompanion(this, askId);
 
   getSuggestionWithCommentsForAsk = (askId: string, withSilent?: boolean) =>

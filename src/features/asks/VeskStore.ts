@@ -15,7 +15,7 @@ const NO_NUMBER = '000-000-0000';
 const BEFORE_NOW = 'null';
 const BUNDLE_URL = /\/bundles\/([^/?#]+)/;
 
-/** The server includes the headers of emails in the prompt. */
+/** Returns the prompt of a chat, without the email headers that the server includes. */
 const promptOf = ({ transport, prompt = '' }: VeskChat) =>
   transport === 'EMAIL' ? (prompt.split('Body: ')[1] ?? prompt) : prompt;
 
@@ -33,7 +33,7 @@ export class VeskStore {
       });
     },
   });
-  /** Number to which users send text messages for the companion. */
+  /** Phone number that users text to reach the companion. */
   veskPhoneNumber: string = Constants.VESK_PHONE_NUMBER;
 
   constructor(readonly rootStore: RootStore) {

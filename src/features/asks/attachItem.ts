@@ -8,7 +8,10 @@ import { pop, push } from '@/nav/navigationRef';
 /** The screen below the item picker ignores events until the picker has closed. */
 const CLOSE_DELAY_MS = 100;
 
-/** Opens the comment field for an ask in a private group. An attached item also becomes a suggestion. */
+/**
+ * Returns functions that open the comment field for an ask in a private group. `attach` lets the user pick an item
+ * first, which then also becomes a suggestion.
+ */
 export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: string) {
   const request: ComposeRequest = { ask, type: 'ask', onAddAttachment: () => attach() };
   const compose = (attachedItem?: Item) =>

@@ -16,7 +16,7 @@ interface Options {
   headerTintColor?: string;
   headerBackgroundGradient?: readonly string[];
   origin: string;
-  /** Event that opens the comment field of the surrounding screen. */
+  /** Event that opens the page's comment field. Without it, the menu doesn't offer to comment. */
   composeEvent?: ComposeEvent;
 }
 
@@ -26,7 +26,7 @@ const tellOpinion = (item: Ask) =>
   giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' });
 const report = (ask: Ask) => openReport(createReport(ask.categories?.[0], ownerOf(ask), null, null, ask));
 
-/** The options of an ask, depending on its owner. They do nothing until the ask is loaded. */
+/** Returns functions that share an ask and open its menu. They do nothing until the ask has loaded. */
 export function useAskShare(askId: string | undefined, options: Options) {
   const { askStore } = useStores();
   const { origin, composeEvent, ...header } = options;

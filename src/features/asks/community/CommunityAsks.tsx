@@ -26,7 +26,7 @@ type Props = ScreenProps<'CommunityAsks'>;
 const TITLE = 'Community Asks';
 const COLORS = DefaultColors.GRADIENTS.PRIMARY as readonly [string, string];
 
-/** Shows the open asks of other users one at a time, so that the user can answer one after another. */
+/** Displays the open asks of other users one at a time, so that the user can answer one after another. */
 export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   const { navigation, route } = props;
   const { askStore } = useStores();

@@ -21,11 +21,11 @@ import { TopPosters } from './TopPosters';
 interface Props {
   ask: Ask;
   origin?: string;
-  /** Event that opens the comment field of the surrounding screen. */
+  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   /** Hides the author, for use below a header that names them. */
   hideUser?: boolean;
-  /** Shows this suggestion instead of the number of suggestions. */
+  /** Displays this suggestion instead of the number of suggestions. */
   showSuggestion?: SuggestionRecord;
   feedStyleCard?: boolean;
 }

@@ -18,7 +18,7 @@ const ELLIPSIS = '... ';
 /** The question on a card's gradient. */
 export function AskWords({ children, size, lines, longest, style }: Props) {
   const { TextStyles } = useTheme().Theme;
-  // Empty lines would take the place of the question.
+  // Empty lines would use up the available lines.
   const text = children.trim().replace(/\s+/g, ' ');
   const isLong = text.length >= longest;
   return (

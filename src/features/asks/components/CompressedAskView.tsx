@@ -12,12 +12,11 @@ import { shownAsk } from './shownAsk';
 interface Props {
   ask: Ask;
   onPress(ask: Ask): void;
-  /** Word to highlight in the question. */
+  /** Hashtag to highlight in the question. */
   activeHashtag?: string;
-  /** Shows "By Ann". */
+  /** Displays "By Ann". */
   showAuthor?: boolean;
   showSuggestionCount?: boolean;
-  /** Renders an additional line. */
   renderMessage?(): ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -17,13 +17,13 @@ import { Suggested } from './Suggested';
 import { VoteButton, type Voting } from './VoteButton';
 
 export interface SuggestionProps extends Voting {
-  /** Event that opens the comment field of the surrounding screen. */
+  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   hideComments?: boolean;
   /** Hides the users who like the item. */
   disableRecBy?: boolean;
   commentsRef?: Ref<CommentSectionControls>;
-  /** Uses the layout of the feeds. */
+  /** Uses the feed layout for the comments. */
   feedStyleCard?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -6,7 +6,7 @@ import type { ShownAsk } from './shownAsk';
 
 const POSITIONS = [0, 1, 2];
 
-/** The upper edges of the posters of the top suggestions, across the width of a card. */
+/** The posters of the top three suggestions, side by side. Only their upper parts are visible. */
 export const TopPosters = ({ shown, style }: { shown: ShownAsk; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.row, style]}>
     {POSITIONS.map((at) => {

@@ -11,8 +11,8 @@ import { session } from '@/session/session';
 const TOP_COUNT = 3;
 
 /**
- * What cards display of an ask, without invalid fields. Suggestions are getters, so that a vote re-renders only the
- * components that read them.
+ * Returns what cards display of an ask, with defaults for invalid fields. Suggestions are getters, so that a vote
+ * re-renders only the components that read them.
  */
 export function shownAsk(copy: Ask) {
   const ask = asks.of(copy);
@@ -21,7 +21,7 @@ export function shownAsk(copy: Ask) {
     ask,
     categories,
     category: checks.getProperCategory(categories[0] ?? ''),
-    /** Singular category name, such as "Book". */
+    /** Singular name of the category, such as "Book". */
     singular: Constants.SINGULAR_CATEGORY[categories[0] ?? ''] ?? 'recommendation',
     text: isText(ask.askText) ? ask.askText : 'Question without a text',
     owner: ownerOf(ask),
@@ -30,7 +30,7 @@ export function shownAsk(copy: Ask) {
     get suggestions() {
       return suggestionsOf(ask);
     },
-    /** The suggestions with the most votes. */
+    /** The three suggestions with the most votes. */
     get top() {
       return byVotes(suggestionsOf(ask).filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP_COUNT);
     },

@@ -14,7 +14,7 @@ import { dialogs } from '@/platform/dialogs';
 
 interface Question {
   text: string;
-  /** The category's plural name: "Books". */
+  /** Plural name of the category, such as "Books". */
   kind: string;
   categories: string[];
   mentions: string[];
@@ -24,7 +24,7 @@ interface Question {
 const refuse = (title: string, error: Failure | null, fallback: string) =>
   dialogs.alert(title, messageOf(error, fallback), [{ text: 'OK' }]);
 
-/** Posts a new ask or saves an edited one. On failure the text stays on the screen, ready to be sent again. */
+/** Posts a new ask or saves an edited one. On failure, the page stays open so that the user can try again. */
 export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>) {
   const { navigation, route } = props;
   const { ask, editing, forClub, location = null } = route.params ?? {};

@@ -38,7 +38,7 @@ const Content = observer(function Content(props: Props) {
   );
 });
 
-/** As many suggestions and comments as fit. */
+/** The ask's suggestions and comments, as many as fit into the tray. */
 const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents, ask }: Props & { ask: Ask }) {
   const { Colors } = useTheme().Theme;
   useLiveAsk(ask._id);
@@ -63,7 +63,7 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
   return (
     <View>
       <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
-        {/* The number of comments appears once the tab is selected. */}
+        {/* The number of comments is hidden until the tab is selected. */}
         <PageTabs
           labels={[page.labels[0]!, tab ? page.labels[1]! : 'Comments']}
           active={tab}
@@ -97,7 +97,7 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
   );
 });
 
-/** An ask in a tray over the card that opened it. */
+/** An ask in a tray. */
 export const AskDetailTray = withBottomTray<'AskDetailTray'>(
   Object.assign(Content, { defaultProps: { label: 'Ask', extraHeight: 200 } }) as typeof Content,
   TrayExtras,

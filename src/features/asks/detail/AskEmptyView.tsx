@@ -11,7 +11,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useWaitingForVesk } from '../live/useWaitingForVesk';
 
-/** Shown instead of suggestions while the companion is looking for some. */
+/** Displayed instead of suggestions while the companion is looking for some. */
 export const AskEmptyView = observer(function AskEmptyView({ ask }: { ask: Ask }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwner = ownerIdOf(ask) === session.userId;

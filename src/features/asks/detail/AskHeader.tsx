@@ -22,7 +22,7 @@ const { ASK_TEXT_SMALL, ASK_TEXT_MED } = Constants.STRING_LENGTHS;
 const POSTER_WIDTH = 106;
 const POSTER_GAP = 16;
 
-/** Short questions have larger text; `less` makes room for a poster. */
+/** Returns the text size for a question: the shorter the question, the larger. `less` reduces it. */
 const sizeOf = ({ length }: string, less: number) => {
   const [size, lineHeight] = length <= ASK_TEXT_SMALL ? [42, 44] : length <= ASK_TEXT_MED ? [32, 36] : [22, 26];
   return { fontSize: size! - less, lineHeight: lineHeight! - less };
@@ -93,7 +93,7 @@ function Attached({ shown: { ask, club }, origin }: Pick<Props, 'shown'> & { ori
   );
 }
 
-/** Conversation starters come from the service, so they show the group instead of an author. */
+/** Conversation starters come from the server, so they name the group instead of an author. */
 function ConversationStarter({ shown: { club }, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   if (!club?.name) return null;
@@ -120,7 +120,7 @@ const Numbers = observer(function Numbers({ shown: { ask }, tint }: Props) {
   );
 });
 
-/** Shown in the bar once the header has collapsed. */
+/** Displayed in the bar once the header has collapsed. */
 export const AskTitle = observer(function AskTitle({ shown, tint }: Props) {
   return shown.ask.seedy ? null : <PostOwnerTitle owner={shown.owner} tint={tint} />;
 });

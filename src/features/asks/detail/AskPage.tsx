@@ -24,7 +24,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 export type AskPageProps = ScreenProps<
   'AskDetail' | 'AskComments' | 'AskEnding' | 'CommunityAsks' | 'PrivatePostDetail'
 > & {
-  /** A stored record. */
+  /** The stored record, not a copy. */
   ask: Ask;
 };
 
@@ -55,7 +55,7 @@ interface Props extends AskPageProps {
   title: ReactElement;
   /** The page opens on the first tab, and Back returns to it from the second. */
   tabs: [Tab, Tab];
-  /** Index of the tab that the link leads to. */
+  /** Index of the tab that the link opens. */
   linkedTab?: number;
   onShare(): void;
   onOptions(): void;
@@ -69,7 +69,7 @@ interface Props extends AskPageProps {
 export const COMPOSE_EVENT = 'askComposeEvent';
 const CLOSE_EVENT = 'closeAskComposeEvent';
 const HEADER_HEIGHT = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
-/** Usual height of a row. */
+/** Usual height of a row, for the placeholders. */
 const ROW_HEIGHT = 290;
 const keyOf = ({ _id }: Row) => _id;
 

@@ -9,7 +9,7 @@ import { useFetchedAsk } from './useFetchedAsk';
 
 type Props = ScreenProps<'AskDetail' | 'AskComments' | 'AskEnding' | 'PrivatePostDetail'>;
 
-/** The screen behind all links to asks: fetches the ask, then renders the page for its kind. */
+/** The screen that all links to asks open. Fetches the ask, then displays the page for its kind. */
 export const BaseAskDetail = observer(function BaseAskDetail(props: Props) {
   const { navigation, route } = props;
   const { ask, trouble, load } = useFetchedAsk(route.params?.askId ?? route.params?.ask?._id);

@@ -17,7 +17,7 @@ const suggestion = (_id: string, count: number) => ({
   comments: Array.from({ length: count }, (_, at) => comment(_id, `${_id}${at}`)),
 });
 
-test('keeps the order of an ask’s open Comments tab and appends new rows', () => {
+test('keeps the rows of the open Comments tab in order and appends new ones', () => {
   const ask = upsertAsk({
     _id: 'ask',
     suggestions: [suggestion('quiet', 1), suggestion('busy', 2), suggestion('none', 0)],

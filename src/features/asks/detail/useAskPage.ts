@@ -26,13 +26,13 @@ const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdVi
 const countLabel = (count: number, word: string) =>
   count ? `${checks.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 
-/** Ignores votes: they don't change which rows are shown. */
+/** Returns whether both have the same rows and number of comments. Votes don't matter. */
 const hasSameRows = (one: CommentedSuggestions, other: CommentedSuggestions) =>
   one.totalComments === other.totalComments && compareShallow(one.comments, other.comments);
 
 /**
- * Keeps rows in the order in which they were when the tab opened and appends new ones, so that no row moves under the
- * user's finger.
+ * Returns the rows in the order that they had when the tab was opened, followed by new ones, so that no row moves under
+ * the user's finger.
  */
 function inOrder<Row extends { _id: string }>(rows: Row[], order: readonly string[]): Row[] {
   const places = new Map(order.map((id, at) => [id, at]));
@@ -47,7 +47,7 @@ interface Options {
   isPrivate?: boolean;
 }
 
-/** What an ask's page and tray share: colors, both lists, labels and analytics. */
+/** Returns what an ask's page and tray share: colors, both lists, labels and analytics. */
 export function useAskPage(
   ask: Ask,
   page: 'Ask Detail' | 'Ask Tray',

@@ -3,7 +3,10 @@ import { messageOf } from '@/core/messageOf';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Refetches an ask for a page, or returns why that failed. With `isHeldEnough` a stored ask isn't refetched. */
+/**
+ * Fetches an ask for a page. `trouble` says why that failed, and `load` retries. With `isHeldEnough`, a stored ask
+ * isn't refetched.
+ */
 export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
   const { askStore } = useStores();
   const [loaded, setLoaded] = useState<string>();

@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AskCategoryTabs, tabNamed, type AskCategoryTab } from './AskCategoryTabs';
 import { AskList } from './ListOfAsks';
 
-/** Returns the tab named in a link, or that of the user's last category. A reload opens it again. */
+/** Returns the tab that a link names, or else the one for the user's last category. Saves it as the last one. */
 function firstTab(wanted?: string) {
   const tab = tabNamed(wanted) ?? tabNamed(AppSessionManager.getPreferredCategory()) ?? AskCategoryTabs[0]!;
   AppSessionManager.setPreferredCategory(tab.title);
@@ -22,7 +22,7 @@ export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
   const { Colors } = useTheme().Theme;
   const wanted = route.params?.defaultCategory;
   const [active, setActive] = useState(() => firstTab(wanted));
-  /** Visited lists stay mounted and keep their scroll position. */
+  /** Titles of the visited tabs. Their lists stay mounted and keep their scroll position. */
   const [seen, setSeen] = useState([active.title]);
   useEffect(() => AppSessionManager.initializeSession('Ask'), []);
 
@@ -37,7 +37,7 @@ export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
   const follow = useStable((name?: string) => {
     const tab = tabNamed(name);
     if (tab && tab.title !== active.title) change(tab);
-    // The URL in a browser contains the category.
+    // Adds the category to the URL in browsers.
     if (!tab) navigation.setParams({ defaultCategory: active.title });
   });
   useEffect(() => follow(wanted), [wanted, follow]);

@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/nav/params';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ListOfAsks } from './ListOfAsks';
 
-test('shows only the app’s own asks when opened from their band', async () => {
+test('lists only asks from the app’s own account when opened from their band', async () => {
   const ask = (_id: string, owner: string): Ask => ({ _id, owner, askText: `by ${owner}`, categories: ['Books'] });
   globalRootStore.askStore.updateAsk(ask('1', 'ben'));
   jest

@@ -35,7 +35,7 @@ const TWO_COLUMN_WIDTH = Constants.GRID_WIDTH;
 const SCROLL_DELAY_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
 
-/** The open asks of a category, newest first; or only those of a genre or of the app's own account. */
+/** The open asks of a category, newest first. Can be limited to a genre, or to asks from the app's own account. */
 export const AskList = observer(function AskList({ origin: from = 'List Of Asks', band, ...params }: Props) {
   const { categoryTab, hideHeader } = params;
   const { askStore } = useStores();
@@ -147,7 +147,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   );
 });
 
-/** The list as a screen, opened from bands. */
+/** `AskList` as a screen, opened from bands. */
 export function ListOfAsks({ route }: ScreenProps<'ListOfAsks'>) {
   // React doesn't pass on a prop called `key`.
   const { key: band, ...params } = route.params ?? {};

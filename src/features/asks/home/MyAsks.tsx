@@ -14,7 +14,7 @@ const { WIDTH } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
 const MAX_CARDS = 50;
 const keyOf = ({ _id }: Ask) => _id;
 
-/** The user's own open asks. */
+/** The user's own open asks in a category. */
 export const MyAsks = observer(function MyAsks({ category, origin }: { category: string; origin: string }) {
   const { askStore } = useStores();
   const isWide = useWindowDimensions().width >= Constants.GRID_WIDTH;
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   band: { marginTop: 28 },
   title: { marginHorizontal: Constants.PAGE_SIDE, marginBottom: 12 },
   row: { paddingHorizontal: Constants.PAGE_SIDE },
-  // As wide as the cards of everybody's asks below.
+  // Matches the width of the cards in the list below.
   alone: { width: '100%', height: 'auto', aspectRatio: 1 },
   narrow: { maxWidth: 310 },
 });

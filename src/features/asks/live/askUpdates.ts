@@ -6,7 +6,7 @@ import { idOf } from '@/core/refs';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { openHub, ticketsFrom } from '@/platform/hub';
 
-/** Updates appear one by one, so that the user can follow them. */
+/** Updates are applied one by one, so that the user can follow them. */
 const UPDATE_INTERVAL_MS = 1000;
 
 /** Applies an update to the stored ask. */
@@ -21,7 +21,7 @@ function apply(askId: string, { name, data }: AskUpdate) {
 }
 
 /**
- * Connects to an ask's live updates and returns a function that disconnects. If connecting fails, the ask just doesn't
+ * Connects to an ask's live updates and returns a function that disconnects. Errors are ignored: the ask just doesn't
  * update.
  */
 function connectTo(askId: string) {
@@ -40,7 +40,6 @@ function connectTo(askId: string) {
     const { url = '', accessToken = '' } = await requestTicket();
     if (!isOpen) return;
     const askUpdate = (update: AskUpdate) => {
-      // A newer server may send updates that this app version doesn't know.
       if (!isOpen || !update?.data) return;
       queue.push(update);
       if (!timer) next();

@@ -3,12 +3,12 @@ import { session } from '@/session/session';
 
 const POLL_INTERVAL_MS = 1000;
 const MAX_POLLS = 60;
-/** The companion suggests about five items. After this many, polling can stop. */
+/** The companion suggests up to five items. Polling stops once there are more than this many. */
 const ENOUGH_SUGGESTIONS = 3;
 
 const polled = new Set<string>();
 
-/** Polls until the companion has suggested something, because the live connection may fail. */
+/** Polls an ask until the companion has suggested several items, because the live connection may fail. */
 export async function pollForCompanion(store: AskStore, askId: string) {
   const isSameSession = session.createCheck();
   const key = `${session.epoch} ${askId}`;

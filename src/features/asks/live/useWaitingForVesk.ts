@@ -4,10 +4,13 @@ import { useStores } from '@/features/stores/StoreContext';
 import { FIRST_TEXT, GENERAL, TRIVIA } from './waitingLines';
 
 const TEXT_INTERVAL_MS = 10_000;
-/** If the companion hasn't answered after this time, it won't. */
+/** After this time, the app no longer expects an answer from the companion. */
 const MAX_WAIT_MS = 60_000;
 
-/** Whether an ask is waiting for the companion's first suggestion, and the text that its owner reads meanwhile. */
+/**
+ * Returns whether an ask is waiting for the companion's first suggestion, and a text for its owner to read in the
+ * meantime.
+ */
 export function useWaitingForVesk(ask: Ask, category: string, isOwner: boolean) {
   const { askStore } = useStores();
   const [veskSaying, setVeskSaying] = useState(FIRST_TEXT);

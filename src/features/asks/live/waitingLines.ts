@@ -1,4 +1,4 @@
-/** Messages shown while the companion looks for suggestions. */
+/** Messages that are displayed while the companion looks for suggestions. */
 export const GENERAL = [
   'Looking through thousands of titles for the one that fits you.',
   'Good things take a moment. Yours is nearly picked.',
@@ -17,7 +17,7 @@ export const GENERAL = [
   'Your next evening is in good hands. Picking now.',
 ];
 
-/** More of these messages, each with a fact, by category. */
+/** Further messages by category, each with a fact. */
 export const TRIVIA: Record<string, string[]> = {
   screenplay: [
     'While you wait: the great shark of “Jaws” is not seen in full for over an hour. Your recommendation will be quicker.',

@@ -24,7 +24,7 @@ const location = 'Ask';
 /** After an ask has been posted, offers notifications about its answers. */
 export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNotificationModal'>) {
   const { TextStyles } = useTheme().Theme;
-  /** Opens the app's own instructions instead of the system's settings. */
+  /** Whether the button opens the app's own notification settings instead of the system's. */
   const [isExplained] = useState(() =>
     FeatureManager.isActive(Constants.FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS),
   );

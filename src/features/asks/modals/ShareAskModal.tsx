@@ -25,7 +25,7 @@ export function ShareAskModal() {
   if (!ask) return null;
 
   const share = () => {
-    // On Android the sheet opens in this modal and would close with it.
+    // On Android, the sheet is a separate screen, so close the modal first.
     if (Device.isAndroid()) hide();
     const place = ask.displayLocation ? `${ask.displayLocation} ` : '';
     const wish = `Hey ${place} friend! Can you help me with a ${ask.categories?.[0] ?? ''} recommendation?`;

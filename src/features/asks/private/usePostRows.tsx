@@ -13,7 +13,9 @@ import { Suggestion } from '../components/Suggestion';
 import { SuggestionCommentCard } from '../components/SuggestionCommentCard';
 import { COMPOSE_EVENT } from '../detail/AskPage';
 
-/** The row between the ask's comments and its suggestions: expands the comments and opens the comment field. */
+/**
+ * The row between the ask's comments and those on its suggestions. Expands the comments and opens the comment field.
+ */
 interface Composer {
   _id: string;
   /** Number of comments, or 0 if there is nothing to expand. */

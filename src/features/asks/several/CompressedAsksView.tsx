@@ -14,7 +14,7 @@ import { CompressedAskView } from '../components/CompressedAskView';
 
 type Props = ScreenProps<'CompressedAsksView'>;
 
-/** A list of asks that a search found. */
+/** All asks that a search has found. */
 export function CompressedAsksView({ route }: Props) {
   const { asks = [], origin = 'Unknown' } = route.params ?? {};
   const { Layout } = useTheme().Theme;

@@ -28,7 +28,7 @@ async function create({ list }: NewList, ask: Ask, origin: string, tell: typeof 
   const { listStore } = globalRootStore;
   const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
   const created = await listStore.createListWithItems(list, items, (error) => {
-    // The form has closed, so retry with the same input.
+    // The form has closed, so the retry uses the same input.
     const again = () => void create({ list }, ask, origin, tell);
     dialogs.alert('Oops!', messageOf(error, 'There was a problem creating your list.'), [
       { text: 'Retry', onPress: again },
@@ -42,7 +42,7 @@ async function create({ list }: NewList, ask: Ask, origin: string, tell: typeof 
   tell(created, origin);
 }
 
-/** Opens a form that creates a list of an ask's suggested items. */
+/** Opens a form that creates a list from the items suggested for an ask. */
 export function saveAsList(ask: Ask, origin: string, tell = tellSaved) {
   if (!suggestionsOf(ask).length) {
     return overlays.simpleAlert('Nothing to save yet', 'Nobody has suggested anything so far.');

@@ -5,7 +5,7 @@ import { asks } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 
-/** Categories by the name of their tab. */
+/** The categories of each tab. */
 const CATEGORIES: Record<string, string[]> = {
   'TV & Movies': ['Movies', 'Shows'],
   Books: ['Books'],
@@ -15,7 +15,10 @@ const CATEGORIES: Record<string, string[]> = {
 type View = (category: string) => readonly Ask[];
 const NONE: readonly Ask[] = [];
 
-/** Returns a getter for the open asks of a category that match, newest first. Each list is cached until it changes. */
+/**
+ * Returns a function that returns the matching open asks of a category, sorted by `date` from newest to oldest. Each
+ * list is cached until it changes.
+ */
 export function categoryView(matches: (ask: Ask) => boolean, date: 'createDate' | 'lastUpdateDate'): View {
   const newestFirst = (one: Ask, other: Ask) => (other[date] ?? '').localeCompare(one[date] ?? '');
   const lists: Record<string, IComputedValue<Ask[]>> = {};

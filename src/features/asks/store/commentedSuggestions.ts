@@ -10,7 +10,7 @@ export interface CommentedSuggestions {
   totalComments: number;
 }
 
-/** An ask's suggestions, those with the most comments and likes first. */
+/** Returns an ask's suggestions, sorted by the number of comments and likes on comments. */
 const byActivity = (ask: Ask, commentStore: CommentStore) =>
   suggestionsOf(ask)
     .map((suggestion) => {
@@ -24,7 +24,7 @@ const byActivity = (ask: Ask, commentStore: CommentStore) =>
         other.rank - one.rank || (one.suggestion.createdAt ?? '').localeCompare(other.suggestion.createdAt ?? ''),
     );
 
-/** Returns the rows of the Comments tab: suggestions with comments, or all of them if `withSilent` is set. */
+/** Returns the rows of the Comments tab: suggestions with comments, or all suggestions if `withSilent` is set. */
 export function commentedSuggestions(
   ask: Ask | undefined,
   commentStore: CommentStore,
@@ -39,7 +39,7 @@ export function commentedSuggestions(
   };
 }
 
-/** Whether a row contains a comment or reply. */
+/** Returns whether a row contains a comment or reply. */
 export const hasComment = (row: { _id: string }, ask: Ask, commentId: string, commentStore: CommentStore) =>
   commentStore
     .getCommentSection(row._id === ASK_COMMENTS._id ? ask : row)

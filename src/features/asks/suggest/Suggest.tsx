@@ -78,7 +78,7 @@ const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask:
         );
       },
     },
-    // Right after app start the user's own items are still loading.
+    // The user's own items may still be loading, so reload the list when they are complete.
     query ? `search: ${query}` : `own: ${itemRecords.allItemsLoaded}`,
   );
 

@@ -18,10 +18,10 @@ export const VeskResponseDetail = observer(function VeskResponseDetail({ route }
   const { ellistration: given, transactionId = given?.transactionId } = route.params ?? {};
   const { chats } = useStores().veskStore;
   const { Colors, Layout, TextStyles } = useTheme().Theme;
-  // Linked items may have loaded since the list was rendered.
+  // Prefer the stored chat, because its linked items may have loaded since the user opened this page.
   const chat = chats.rows.find((row) => row.transactionId === transactionId) ?? given;
 
-  // After a reload, the page finds the chat by its id.
+  // After a reload, only the chat's id is known. Load more chats until it is found.
   const { busy, ended, error } = chats;
   const isMissing = !chat && !busy && !ended;
   useEffect(() => {
