@@ -102,7 +102,7 @@ test('removes asks that have ended when it reloads a category', async () => {
   expect(titles(store.getAsksForCategory('TV & Movies'))).toBe('film');
 });
 
-test.each(['mute_user', 'mute_category_for_user'])('hides a user’s asks after "%s", until something is unmuted', (actionType) => {
+test.each(['mute_user', 'mute_category_for_user'])('hides a user’s asks after "%s"', (actionType) => {
   store.updateAsks([ask('his'), ask('hers', { owner: 'cleo' })]);
   const report = new FeedbackReport({ user: { _id: 'ben' }, reportedCategory: 'Books' });
   EventEmitterManager.emit(null, 'PreferenceService.updated', { report, actionType });

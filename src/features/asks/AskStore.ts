@@ -40,7 +40,9 @@ interface Band {
 const EMPTY_RESPONSE = {};
 const MY_PAGE_SIZE = 50;
 const PAGE_SIZE = 100;
-/** The server creates the user's own record of a suggested item shortly after the suggestion. */
+/**
+ * Delay before the app fetches the user's own record of a suggested item. The server creates it with the suggestion.
+ */
 const OWN_RECORD_DELAY_MS = 3000;
 
 /**
@@ -151,7 +153,7 @@ export class AskStore {
         if (error || !made) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
         upsertAsk({ ...made, owner: session.user });
         const draft = askDraft(ask.categories, ask.club);
-        // In a group, the composer has closed already, and the user may have started another question.
+        // In a group, the composer has already closed, so the user may have started another question.
         if (drafts.get(draft)?.text.trim() === ask.askText) drafts.discard(draft);
         resolve({ error: null, ask: made });
       });

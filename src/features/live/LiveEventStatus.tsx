@@ -13,8 +13,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 const HALF_MS = 2000;
 
 /**
- * Replaces the system's status bar during a call, except in the room. Shows whether the microphone is on, and opens the
- * room.
+ * Replaces the system's status bar during a call, except in the room. Says whether the microphone is on, and opens the
+ * room when tapped.
  */
 export const LiveEventStatus = observer(function LiveEventStatus() {
   const { current, call, stage } = useStores().liveEventStore;

@@ -97,7 +97,6 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
   );
 });
 
-/** An ask in a tray. */
 export const AskDetailTray = withBottomTray<'AskDetailTray'>(
   Object.assign(Content, { defaultProps: { label: 'Ask', extraHeight: 200 } }) as typeof Content,
   TrayExtras,

@@ -19,7 +19,7 @@ import { useAskShare } from '../useAskShare';
 
 type Params = ScreenProps<'AskDetail'>['route']['params'];
 
-/** The server may insert ads among the suggestions. */
+/** The suggestions may contain ads. */
 const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdView';
 
 /** Returns a label such as "3 Suggestions". */

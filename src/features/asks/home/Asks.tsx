@@ -10,7 +10,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AskCategoryTabs, tabNamed, type AskCategoryTab } from './AskCategoryTabs';
 import { AskList } from './ListOfAsks';
 
-/** Returns the tab that a link names, or else the one for the user's last category. Saves it as the last one. */
+/**
+ * Returns the tab that a link names, or else the one for the user's last category. Saves its category as the last one.
+ */
 function firstTab(wanted?: string) {
   const tab = tabNamed(wanted) ?? tabNamed(AppSessionManager.getPreferredCategory()) ?? AskCategoryTabs[0]!;
   AppSessionManager.setPreferredCategory(tab.title);

@@ -49,7 +49,7 @@ test('closes a connection that opens after its view has closed', async () => {
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('applies updates one by one, ignores invalid ones and those of other asks, and refetches the ask after reconnecting', async () => {
+test('applies updates one by one, ignores invalid and unrelated ones, and refetches the ask after reconnecting', async () => {
   const unsubscribe = subscribe('a');
   await jest.advanceTimersByTimeAsync(10);
   [added('s1'), null, { name: 'global.suggestionAdded' }, added('s2', 'b'), added('s3')].forEach(send);

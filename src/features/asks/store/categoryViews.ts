@@ -16,8 +16,8 @@ type View = (category: string) => readonly Ask[];
 const NONE: readonly Ask[] = [];
 
 /**
- * Returns a function that returns the matching open asks of a category, sorted by `date` from newest to oldest. Each
- * list is cached until it changes.
+ * Creates a getter for the open asks of a category that match. They are sorted by `date`, newest first, and cached
+ * until they change.
  */
 export function categoryView(matches: (ask: Ask) => boolean, date: 'createDate' | 'lastUpdateDate'): View {
   const newestFirst = (one: Ask, other: Ask) => (other[date] ?? '').localeCompare(one[date] ?? '');

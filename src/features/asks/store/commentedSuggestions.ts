@@ -10,7 +10,7 @@ export interface CommentedSuggestions {
   totalComments: number;
 }
 
-/** Returns an ask's suggestions, sorted by the number of comments and likes on comments. */
+/** Returns an ask's suggestions. Those with the most comments, and likes on them, come first. */
 const byActivity = (ask: Ask, commentStore: CommentStore) =>
   suggestionsOf(ask)
     .map((suggestion) => {

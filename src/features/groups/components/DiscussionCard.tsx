@@ -154,7 +154,7 @@ function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
   const [preview, setPreview] = useState<Attachment<Preview> | null>(null);
   const url = linkPreviews.checkForUrl(text);
-  // Channels and playlists can't be embedded, so they get a preview.
+  // Links to channels and playlists have no player, so they get a preview.
   const isVideo = linkPreviews.checkIfVideoUrl(url) && isPlayer(embedAddress(url!));
   useEffect(() => {
     if (!url || isVideo) return undefined;

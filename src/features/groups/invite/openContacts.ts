@@ -4,10 +4,7 @@ import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 
-/**
- * Opens the contact picker. Without permission to read the contacts, first opens the page that explains why it is
- * needed.
- */
+/** Opens the contact picker or, without permission to read the contacts, first the page that asks for it. */
 export async function openContacts(club: Club) {
   const isAllowed = (await permissions.check('contacts')) === 'granted';
   push(isAllowed ? 'GroupCreationInviteContacts' : 'GroupCreationInvitePrompt', { club, editMode: true });

@@ -3,7 +3,9 @@ import { isMember } from '@/core/members';
 import type { Club, Done, User } from '@/core/types';
 import { session } from '@/session/session';
 
-/** In larger public groups, loading all members would take too long, because each request returns only 20. */
+/**
+ * Size of the largest public group whose members are loaded. More would take too long, because each request returns 20.
+ */
 const MAX_MEMBERS = 200;
 
 /** Calls back with the people who aren't members yet. For very large public groups, members aren't left out. */

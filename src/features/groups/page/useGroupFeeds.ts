@@ -34,7 +34,7 @@ const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
 };
 
 /**
- * The feeds of a group, one for each kind of post. Each loads when it is first displayed; later refreshes call
+ * Returns the feeds of a group, one for each kind of post. Each loads when it is first displayed; later refreshes call
  * `onRefresh`.
  */
 export function useGroupFeeds(clubId: string, onRefresh: () => void) {

@@ -8,8 +8,8 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 
 /**
- * Returns a function that offers to share the user's first post in a group, once per device. It does nothing in private
- * groups, because others couldn't read the post.
+ * Returns a function that offers to share the user's first post in the group. It does nothing in private groups,
+ * because others couldn't read the post.
  */
 export function useShareOffer(club: Club, origin: string) {
   const isOpen = useRef(false);

@@ -149,7 +149,7 @@ class Manager {
   muteRemoteAudio = () => voice.silenceAll(true);
   unmuteRemoteAudio = () => voice.silenceAll(false);
   setEnableSpeakerPhone = (on: boolean) => voice.setLoudspeaker(on);
-  /** Whether volume reports tell if the user is speaking. */
+  /** Sets whether volume reports include the user. */
   setEnableVolumeDetection = (on: boolean) => voice.reportVolumes(VOLUME_MS, on);
 
   endCall = () => voice.leave();

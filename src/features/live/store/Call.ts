@@ -36,7 +36,7 @@ export class Call {
   hasSeenFeaturedAttachmentsWalkthrough = false;
   /** Whether the room is the frontmost screen. */
   viewingEventDetail = false;
-  /** The latest leave request, until the service responds. */
+  /** The latest leave request, until the server responds. */
   private leaving?: Promise<ClubEvent | null>;
 
   constructor(
@@ -272,7 +272,7 @@ export class Call {
     return left;
   }
 
-  /** Call on sign-out. Pending requests never call back after it, so the next user must not wait for them. */
+  /** Leaves the event on sign-out. Requests don't call back afterwards, so the next user must not wait for them. */
   leaveForSignOut() {
     void this.leaveEvent();
     this.leaving = undefined;

@@ -50,7 +50,7 @@ export class Stage {
     this.hasSilencedRoom = false;
   }
 
-  /** Call on sign-out. Pending requests never call back after it, so the next user must not wait for them. */
+  /** Call on sign-out. Requests don't call back afterwards, so the next user must not wait for them. */
   forgetRequests() {
     this.microphoneTold = Promise.resolve();
   }
@@ -196,7 +196,8 @@ export class Stage {
   onRoleUpdated(update: MemberUpdate) {
     const isPromoted = this.current.role === 'member' && update.role === 'speaker' && update.user === session.userId;
     const isOnAir = update.isMuted === false;
-    // If a host unmutes a listener who hasn't asked to speak, `offerToUnmute` asks them instead.
+    // If a host turns on the microphone of a listener who hasn't asked to speak, `offerToUnmute` opens its own dialog
+    // instead.
     if (isPromoted && (this.wantsToSpeak || !isOnAir)) {
       const microphone = isOnAir ? 'Your microphone is on.' : 'Remember to unmute yourself.';
       dialogs.alert("You're a speaker!", `You can speak now. ${microphone} This event may be recorded.`);
