@@ -13,7 +13,7 @@ const KEPT_KEYS = [
   Constants.USER_ITEMS,
   'onboarding.app_loaded',
 ];
-/** Delay that lets the stored values be removed before the managers read them again. */
+/** Gives the stored values time to be removed before the managers read them again. */
 const REMOVAL_MS = 2000;
 
 function restartOnboarding(kept: string[], callback?: Answer) {
@@ -27,7 +27,10 @@ function restartOnboarding(kept: string[], callback?: Answer) {
   }, REMOVAL_MS);
 }
 
-/** Provides callbacks, and resets for developers. The variants are in the server's configuration. */
+/**
+ * Lets developers restart onboarding. The other functions only call back, because the variants are part of the server's
+ * configuration.
+ */
 export const ABTestingManager = {
   setVariantsAfterConfig: (callback?: Answer) => callback?.(true),
   setNewUserVariants: (callback?: Answer) => callback?.(true),

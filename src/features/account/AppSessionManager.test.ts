@@ -40,7 +40,7 @@ beforeEach(() => {
   open = jest.spyOn(DeeplinkManager, 'launchInitialDeeplink').mockImplementation(() => {});
 });
 
-test('counts sessions and offers friends from the second one on', async () => {
+test('counts sessions, and offers to follow Facebook friends from the second one on', async () => {
   const first = await start();
   const done = jest.fn();
   first.initializeSession('Today', done);
@@ -54,7 +54,7 @@ test('counts sessions and offers friends from the second one on', async () => {
   expect([processState.feedSessionNumber, friends.mock.calls.length]).toEqual([2, 1]);
 });
 
-test('opens the link that started the app, and offers friends another time', async () => {
+test('opens the link that started the app instead of offering friends', async () => {
   const manager = await start({ link: 'korvanta://saves' });
   manager.initializeSession('Today');
   await prompts();

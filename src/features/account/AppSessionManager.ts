@@ -51,7 +51,7 @@ export const AppSessionManager = {
     // If a link started the app, that link opens instead.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
-        // Skipped if the group is already open, as in a browser that was started with its URL.
+        // Skip it if the group is already open, for example in a browser that was started with the group's URL.
         if (processState.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
       }, 1000);
@@ -62,14 +62,15 @@ export const AppSessionManager = {
 
   isInitialized: () => processState.sessionStarted,
 
-  /** Runs once, when the first tab is shown. */
+  /** Call when a tab is displayed. Only the first call has an effect. */
   initializeSession(screen: string, callback?: () => void) {
     if (processState.sessionStarted) return;
     void setUpNotifications();
     void countFeedSession();
     const names: Record<string, string> = telemetry.mixPanelScreenMapping;
     afterStart(() => {
-      // The navigator has reported the tab that is displayed: another one, if the app was opened by a link.
+      // Skip it if the navigator has already reported the displayed screen. It may be another one if a link opened the
+      // app.
       if (!focus.screen) sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen });
     });
     if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();
@@ -77,7 +78,7 @@ export const AppSessionManager = {
     callback?.();
   },
 
-  /** Offers the first prompts shortly after the start, from the second session on. */
+  /** Offers to follow Facebook friends shortly after the start, from the second session on. */
   showInitialModalsIfNeeded() {
     if (promptsShown) return;
     promptsShown = true;
@@ -107,7 +108,7 @@ export const AppSessionManager = {
     CacheManager.setItem(Constants.PREFERRED_CATEGORY, preferredCategory);
   },
 
-  /** The next user starts on the first tab, but the analytics session continues. */
+  /** Runs on sign-out: the next user starts on the first tab. The analytics session continues. */
   reset() {
     initialRoute = '';
     promptsShown = false;

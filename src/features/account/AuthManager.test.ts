@@ -17,10 +17,10 @@ type Reply = object | Promise<object>;
 const ann: User = { _id: 'ann', firstName: 'Ann', defaultCoinColor: '#082E7A', items: [1], lists: [2] };
 const bob: User = { _id: 'bob', firstName: 'Bob', defaultCoinColor: '#2DCEE3' };
 
-/** The server's responses by the end of the path. Tests change them. */
+/** The server's responses, by the end of the path. Tests can replace them. */
 let replies: Record<string, (body: { email: string; user: User }) => Reply> = {};
 let requests: { path: string; token?: string }[] = [];
-/** The users in the request bodies, newest last. */
+/** The users in the request bodies, in order. */
 let sent: Partial<User>[] = [];
 
 async function mockServer(url: string, { body, headers }: RequestInit) {
@@ -107,7 +107,7 @@ test.each([
   expect(await start().auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
-test('has the token before it announces the user', async () => {
+test('sets the token before it emits the change of the user', async () => {
   const { auth, bus, login } = start();
   const tokens: unknown[] = [];
   bus.addListener(null, 'userUpdated', () => tokens.push(auth.authToken));
@@ -123,7 +123,7 @@ test('returns the error of a failed sign-in and changes nothing', async () => {
   expect(auth.hasAuthToken()).toBe(false);
 });
 
-test("signs out once, removes the user's data and calls back the last caller", async () => {
+test("signs out once, removes the user's data and calls back only the last caller", async () => {
   const { auth, aboveSession, cache, heard, login, processState } = start();
   await login('ann');
   await quiet();
@@ -165,7 +165,7 @@ test("signs out once, removes the user's data and calls back the last caller", a
 
 test('ignores a sign-out that was requested before a sign-in', async () => {
   const { auth, login } = start();
-  auth.logOut(); // as after a rejected request of the previous run
+  auth.logOut(); // for example, after the server has rejected a request
   await login('ann');
   jest.advanceTimersByTime(500);
   await quiet();
@@ -230,24 +230,27 @@ test("removes the first user's data when a second one signs in, with or without 
 
 test.each([
   ['bob', [], null],
-  ['ann', [], null], // unknown owner
+  ['ann', [], null], // the owner of the cached data is unknown
   ['bob', ['user'], null],
   ['ann', ['user'], ['of ann']],
-])("if %s signs in on ann's phone and the keychain has only %j, returns the right cache", async (name, kept, found) => {
-  const { cache, login } = start();
-  await login('ann');
-  cache.setItem('asks', ['of ann']);
-  await quiet();
-  for (const key of Array.from(phone.secrets.keys())) if (!kept.includes(key)) phone.secrets.delete(key);
+])(
+  "returns cached data only to its owner: %s signs in on ann's phone, and the keychain has %j",
+  async (name, kept, found) => {
+    const { cache, login } = start();
+    await login('ann');
+    cache.setItem('asks', ['of ann']);
+    await quiet();
+    for (const key of Array.from(phone.secrets.keys())) if (!kept.includes(key)) phone.secrets.delete(key);
 
-  const next = start();
-  expect(await next.auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
-  expect(await next.cache.getItemWithPromise('asks')).toEqual(['of ann']); // the keychain may be readable after the next start
-  await next.login(name);
-  await quiet();
-  expect(await next.cache.getItemWithPromise('asks')).toEqual(found);
-  expect(next.auth.currentUser._id).toBe(name);
-});
+    const next = start();
+    expect(await next.auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
+    expect(await next.cache.getItemWithPromise('asks')).toEqual(['of ann']); // the keychain may be readable after the next start
+    await next.login(name);
+    await quiet();
+    expect(await next.cache.getItemWithPromise('asks')).toEqual(found);
+    expect(next.auth.currentUser._id).toBe(name);
+  },
+);
 
 test('returns the error of a failed deletion and keeps the user signed in', async () => {
   const { auth, login, heard } = start();
@@ -266,7 +269,7 @@ test('returns the error of a failed deletion and keeps the user signed in', asyn
   expect(heard.slice(-2)).toEqual(['loggedOut', 'logOut']);
 });
 
-test('passes the user first after an email sign-up, once the session has begun', async () => {
+test('passes the user as the first argument after an email sign-up, once the session has begun', async () => {
   const { auth } = start();
   replies['/api/users'] = () => ({ user: ann, authToken: 'new' });
   const answer = jest.fn(() => expect(auth.authToken).toBe('new'));
@@ -283,7 +286,7 @@ test('passes the user first after an email sign-up, once the session has begun',
 test.each([
   ['new', [], { firstName: 'Ann Lee', lastName: '', emailOptIn: true }],
   ['known', [ann], {}],
-])('signs in a %s provider account with its proof and marks it as connected', async (_name, users, added) => {
+])('signs in a %s provider account with its ID token and marks it as connected', async (_name, users, added) => {
   const { auth } = start();
   replies['/from/googleids'] = () => ({ users });
   replies['/api/users'] = () => ({ user: ann, authToken: 'token' });
@@ -301,7 +304,7 @@ test.each([
   expect(auth.googleConnected()).toBe(true);
 });
 
-test('neither signs in nor links an id without its proof', async () => {
+test('neither signs in nor links a provider account without its ID token', async () => {
   const { auth, login } = start();
   const answer = jest.fn();
   auth.createUser('facebook', { id: 'f1' }, answer);

@@ -9,7 +9,8 @@ import { linking } from './session/linking';
 import { signingIn } from './session/signingIn';
 import { sessionState } from './sessionState';
 
-// `Object.assign` adds to this object instead of spreading it, because a spread would evaluate the getters once.
+// `Object.assign` adds to this object instead of spreading it, because a spread would replace the getters with their
+// current values.
 const fields = {
   get pixelAdsOn() {
     return processState.pixelAdsOn;
@@ -36,5 +37,5 @@ export const AuthManager = Object.assign(fields, {
   ...ending,
 });
 
-// Loads the token first, so that requests made before the stored user is restored already contain it.
+// Load the token now, so that even requests that are sent before the stored user is restored contain it.
 void storedSession.read();

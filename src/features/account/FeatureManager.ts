@@ -4,7 +4,9 @@ import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { session } from '@/session/session';
 
-/** Feature flags that the server has set for the user. Loaded at sign-in. */
+/**
+ * Feature flags that the server has set for the user. Loaded at sign-in and not stored, so all are off after a restart.
+ */
 export const FeatureManager = {
   features: {} as Record<string, boolean>,
 

@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('hides the confirmation after a while', () => {
+test('hides the confirmation automatically after a few seconds', () => {
   show(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL);
   expect(screen.getByText(SENT)).toBeVisible();
   act(() => jest.advanceTimersByTime(3500));

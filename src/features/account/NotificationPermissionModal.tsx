@@ -15,7 +15,7 @@ import { permissionFlows } from './permissionFlows';
 
 const WHERE = { location: 'Recommended Returning Series' };
 
-/** Offers notifications to a user who likes a returning series. */
+/** Offers notifications to a user who has just recommended a returning series. */
 function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissionModal'>) {
   const { TextStyles } = useTheme().Theme;
   const closed = useRef(false);

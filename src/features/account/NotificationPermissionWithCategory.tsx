@@ -18,13 +18,12 @@ const PICTURES = {
   Restaurants: ['NotificationArtRestaurants', 'NotificationArtRestaurants'],
 } as const;
 
-/** Returns the first of these categories that the user has unlocked. */
+/** Returns the first category in `PICTURES` that the user has unlocked. */
 function categoryOf({ interestProfile = {} }: Pick<User, 'interestProfile'>): keyof typeof PICTURES {
   if (interestProfile.Shows || interestProfile.Movies) return 'TV & Movies';
   return (['Books', 'Podcasts', 'Restaurants'] as const).find((name) => interestProfile[name]) ?? 'TV & Movies';
 }
 
-/** Returns the picture for the user's category and theme. */
 const categoryArt = (user: Pick<User, 'interestProfile'>, themeName: string) =>
   PICTURES[categoryOf(user)][themeName === 'light' ? 0 : 1];
 

@@ -13,13 +13,17 @@ import { setUpTelevision } from './setUpTelevision';
 import { snoozes } from './snoozes';
 
 const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
-/** Set while a user who has already unlocked a category is still in the setup. */
+/**
+ * Storage key of a flag that is set until the user has finished the setup. An unlocked category alone doesn't mean that
+ * they have.
+ */
 const UNDER_WAY = 'onboarding.setUpUnderWay';
 
 let completedDemographicScreen = false;
 let isUnderWay = false;
 
-// `Object.assign` adds to this object instead of spreading it, because a spread would evaluate the getters once.
+// `Object.assign` adds to this object instead of spreading it, because a spread would replace the getters with their
+// current values.
 const fields = {
   get stages() {
     return stageList.all;
@@ -54,7 +58,9 @@ export const OnboardingManager = Object.assign(fields, {
     isUnderWay = false;
   },
 
-  /** Returns the route where the setup starts, or continues after a restart. Users from a TV start with genres. */
+  /**
+   * Returns the route where the setup starts, or continues after a restart. Users who come from a TV start with genres.
+   */
   getInitialOnboardingRoute() {
     if (completedDemographicScreen) return 'CategorySelection';
     return processState.useTVOnboardingFlow ? 'GenreSelection' : 'DemographicInfo';

@@ -25,7 +25,7 @@ const DELETED = 1029;
 const BURST_MS = 200;
 
 /**
- * Groups presses that follow each other within 200 ms: calls `first` immediately, and `repeated` once after the last.
+ * Groups presses within 200 ms of each other: calls `first` immediately, and `repeated` once after the last of them.
  */
 function useBurst(first: () => void, repeated: () => void) {
   const [{ newest, press }] = useState(() => {
@@ -33,7 +33,7 @@ function useBurst(first: () => void, repeated: () => void) {
     let last = -Infinity;
     let timer: ReturnType<typeof setTimeout>;
     const run = () => {
-      const now = performance.now(); // monotonic, unlike `Date.now()`
+      const now = performance.now(); // not the system time, which may be set back
       const isRepeat = now - last < BURST_MS;
       last = now;
       if (!isRepeat) return handlers.first();
@@ -46,7 +46,9 @@ function useBurst(first: () => void, repeated: () => void) {
   return press;
 }
 
-/** Uses the same message for a wrong address and a wrong password, so as not to reveal who has an account. */
+/**
+ * Returns the same message for an unknown email address and a wrong password, so as not to reveal who has an account.
+ */
 const explain = (error?: Failure | null) =>
   codeOf(error) === DELETED
     ? `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`

@@ -35,7 +35,7 @@ const TOUCHED: Record<Provider, string> = {
 const FIRST_MS = 2400;
 const NEXT_MS = 3000;
 
-/** The state of the carousel, which advances automatically until `stop` is called. */
+/** Returns the state of the carousel, which advances automatically until `stop` is called. */
 function useSlides() {
   const carousel = useRef<CarouselControls>(null);
   const [x] = useState(() => new Animated.Value(0));
@@ -101,7 +101,6 @@ export function FBLoginButton({ text = 'Continue with Facebook', ...props }: Pro
   );
 }
 
-/** Opens the sign-up by email. */
 export const EmailSignupButton = (props: Pick<ProviderButtonProps, 'disabled' | 'style' | 'onPress'>) => (
   <SignInPill text="Continue with Email" icon="EmailLoginIcon" color={DefaultColors.E5E5EA} {...props} />
 );
@@ -141,7 +140,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const handlers = (provider: Provider) => ({
     onPress() {
       track(TOUCHED[provider], { location: 'Onboarding' });
-      // Otherwise the provider would be linked to the account whose setup wasn't finished.
+      // Otherwise, the provider would be linked to the account whose setup the user has left.
       AuthManager.leaveUnfinishedSession();
       stop();
       setBusy(provider);
@@ -225,7 +224,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Animated.View>
       </View>
 
-      {/* Loads the sign-in code after the entrance, because the buttons can't be pressed earlier. */}
+      {/* Loads the sign-in code after the opening animation, because the buttons can't be pressed before. */}
       <Entrance values={values} onOver={() => identity.prepare()} />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>

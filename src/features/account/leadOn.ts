@@ -13,7 +13,7 @@ const MINUTE_MS = 60_000;
 
 /**
  * Whether a provider's sign-in has just created this account. The server doesn't say, so the account's age decides. An
- * interest profile proves that it is older, even if the device's clock is wrong.
+ * account with an interest profile is never new, even if the device's clock is wrong.
  */
 export function isNewAccount({ interestProfile, createDate }: User) {
   if (interestProfile) return false;
@@ -27,7 +27,7 @@ export function finishLogin(user: User, mechanism: string, navigation: Navigatio
   try {
     telemetry.setAppSessionFromServerInCache(user.appSessionNumber);
   } catch (error) {
-    KVLogger.logError(error); // a failed report must not prevent the log-in
+    KVLogger.logError(error); // an analytics error must not prevent the login
   }
   void permissionPrompts.tokenAndPermissionCheck(navigation);
 }

@@ -51,7 +51,7 @@ test.each([
   expect([answers, alert.mock.calls.length]).toEqual([[answer], alerts]);
 });
 
-test('calls back both of two concurrent requests, and asks the system once outside of them', async () => {
+test("calls back both of two concurrent requests, and doesn't ask the system again by itself", async () => {
   request.mockClear().mockResolvedValue();
   const ask = (where: string) =>
     new Promise((resolve) => NotificationManager.initiateRequestPermissionFlow(where, resolve));
@@ -62,7 +62,7 @@ test('calls back both of two concurrent requests, and asks the system once outsi
   expect(request).toHaveBeenCalledTimes(2);
 });
 
-test("doesn't continue for the next user if the system's prompt outlives the session", async () => {
+test("doesn't call back a request of the previous user after a sign-out", async () => {
   request.mockResolvedValue();
   const called: string[] = [];
   const ask = (who: string) => NotificationManager.initiateRequestPermissionFlow('Ask', () => called.push(who));

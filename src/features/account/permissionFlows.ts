@@ -18,7 +18,7 @@ interface Flow {
   callback?: Granted;
 }
 
-/** Whether the system has been asked since the app started. Only explicit requests ask again. */
+/** Whether the system has been asked since the app started. After that, only explicit requests ask again. */
 let asked = false;
 /** Pending requests. Each is called back once. */
 let flows: Flow[] = [];
@@ -43,13 +43,16 @@ async function answered(result: { token: string } | null, error?: unknown) {
 }
 
 function start({ callback, ...flow }: Flow) {
-  // A browser's prompt stays open after a sign-out.
+  // The user may sign out while a browser's prompt is open.
   flows.push({ ...flow, ...(callback && { callback: session.unlessEnded(callback) }) });
   asked = false;
   void permissionFlows.requestPermissions();
 }
 
-/** Requests permission to send notifications. Always calls back, at the latest after the platform's timeout. */
+/**
+ * Requests permission to send notifications. Calls back at the latest after the platform's timeout, unless the user
+ * opens the system's settings.
+ */
 export const permissionFlows = {
   listen: () =>
     push.setHandlers(
@@ -72,8 +75,8 @@ export const permissionFlows = {
     start({ location, withBackup: true, callback }),
 
   /**
-   * After a refusal, only the system's settings can allow notifications. "Open Settings" doesn't call back: users
-   * return and press the button again.
+   * Call after a refusal, when only the system's settings can allow notifications. "Open Settings" doesn't call back:
+   * users return and press the button again.
    */
   openBackupRequestPermissionModal(callback?: Granted) {
     dialogs.alert(

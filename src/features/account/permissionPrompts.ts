@@ -16,7 +16,10 @@ import { permissionFlows } from './permissionFlows';
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';
 
-/** The session in which the user was last asked about returning series. They are asked once per session. */
+/**
+ * The session in which the user was last offered notifications about returning series. This happens only once per
+ * session.
+ */
 let seriesOfferedIn = -1;
 
 interface Navigation {
@@ -26,7 +29,7 @@ interface Navigation {
 const savedToken = () => new Promise<string | null>((resolve) => deviceToken.getSavedToken(resolve));
 const authorized = () => new Promise<boolean>((resolve) => permissionFlows.isAuthorized(resolve));
 
-/** Requests that the app makes on its own for permission to send notifications. */
+/** Prompts for permission to send notifications that the app shows by itself. */
 export const permissionPrompts = {
   /** The last step of a sign-in: opens the app, or first asks for permission to send notifications. */
   async tokenAndPermissionCheck(navigation: Navigation, showProgressBar?: boolean, resetAction?: NavigationAction) {
@@ -47,7 +50,7 @@ export const permissionPrompts = {
     OnboardingManager.finishOnboarding();
   },
 
-  /** Offers notifications to a user who recommends a returning series. */
+  /** Offers notifications to a user who has just recommended a returning series. */
   async handleNotificationPermission({ thirdPartyId, categories }: Item) {
     const isSameSession = session.createCheck();
     const dismissed = await CacheManager.getItemWithPromise(Constants.NOTE_PERMISSION_ON_REC_DISMISSED);

@@ -31,8 +31,8 @@ export const sessionState = {
   getCurrentUser: () => storedSession.restoreUser(),
 
   /**
-   * Merges fields into the user's record, announces the change and stores it. Ignores records of other users and those
-   * that arrive after a sign-out.
+   * Merges fields into the user's record, stores it and emits the change. Ignores records of other users and those that
+   * arrive after a sign-out.
    */
   setCurrentUser(fields?: Partial<User> | null, callback?: (user: User) => void) {
     const _id = idOf(fields ?? {}) ?? session.userId;
@@ -50,7 +50,7 @@ export const sessionState = {
     callback?.(user);
   },
 
-  /** Stores the user on the device, without lists and items, which have their own stores. */
+  /** Stores the user on the device, except for lists and items, which are stored separately. */
   saveCurrentUser() {
     if (!session.signedIn) return;
     const { lists: _lists, items: _items, ...user } = session.user;
@@ -61,7 +61,7 @@ export const sessionState = {
     sessionState.refreshCurrentUserFields(null, null, callback);
   },
 
-  /** Calls back with null if no user is signed in or the request fails. */
+  /** Reloads the user's record. Calls back with null if no user is signed in or the request fails. */
   refreshCurrentUserFields(fields: string | null, populate: string | null, callback?: (user: User | null) => void) {
     if (!session.signedIn) return callback?.(null);
     const take = ownStaleFilter();

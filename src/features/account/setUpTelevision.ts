@@ -7,7 +7,10 @@ const KEY = 'onboarding.television';
 /** How long a TV shows its code. */
 const VALID_MS = 10 * 60_000;
 
-/** The TV that started the setup. Stored until it is linked, so that the setup keeps it after a restart. */
+/**
+ * The TV on which the user started the setup. Stored until it is linked to the account, so that a restart doesn't lose
+ * it.
+ */
 export const setUpTelevision = {
   keep() {
     const { connectedTV: television } = processState;
@@ -21,7 +24,7 @@ export const setUpTelevision = {
       KEY,
     );
     const { _id } = await storedSession.restoreUser();
-    // The TV from a link that was just opened is newer.
+    // A TV from a link that was just opened takes precedence.
     if (!kept?.television || kept.userId !== _id || processState.connectedTV) return;
     processState.connectedTV = kept.television;
     processState.useTVOnboardingFlow = true;

@@ -67,7 +67,7 @@ async function open(name: string, component: unknown, params?: object) {
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const next = () => screen.queryByRole('button', { name: 'Next' });
 
-/** Presses twice at the same time, even if the machine is busy. */
+/** Presses twice at the same time, no matter how busy the machine is. */
 async function tapNextTwice() {
   const button = next()!;
   await act(async () => {
@@ -98,10 +98,10 @@ const WRONG = 'Invalid email or password. Please try again.';
 test.each<[string, Service, string | RegExp]>([
   ['a wrong password', fails(1000), WRONG],
   ['a deleted account', fails(1029), /^Your account has been deleted\. Please contact .* for further details\.$/],
-  ['a stopped service', stopped, WRONG],
-  ['a reply that is no JSON', html, WRONG],
-  ['a reply without a token', async () => ({ user: mary }), WRONG],
-])('explains a failed log-in once and lets the user retry: %s', async (_, service, words) => {
+  ['an unreachable server', stopped, WRONG],
+  ['an invalid response', html, WRONG],
+  ['a response without a token', async () => ({ user: mary }), WRONG],
+])('explains a failed login once and lets the user retry: %s', async (_, service, words) => {
   mockService = service;
   await open('Signin', Signin, { email: 'mary@example.com' });
   expect(next()).toBeDisabled();
@@ -112,7 +112,7 @@ test.each<[string, Service, string | RegExp]>([
   expect(next()).toBeEnabled();
 });
 
-test('continues once after a successful log-in', async () => {
+test('continues once after a successful login', async () => {
   const leadOn = jest.fn();
   const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.WELCOME_COMPLETE, leadOn);
   mockService = async () => ({ user: mary, authToken: 'token' });
@@ -139,18 +139,18 @@ const PROBLEM = 'There was a problem creating your account. \n Please try again.
 
 test.each<[string, Service, string]>([
   [
-    'a taken address',
+    'a registered email address',
     fails(1011),
     'Oops, Account Already Exists: This email is already taken. Please try a new email.',
   ],
   ['an account with Facebook', fails(1010, 'Use Facebook.'), "You've registered with Facebook: Use Facebook."],
   ['an account with Google', fails(1032, 'Use Google.'), "You've registered with Google: Use Google."],
   ['an account with Apple', fails(1033, 'Use Apple.'), PROBLEM],
-  ['a rude name', fails(1026), 'Name or email contains profanity'],
-  ['a stopped service', stopped, PROBLEM],
-  ['a reply that is no JSON', html, PROBLEM],
-  ['a reply without a user', async () => ({ ok: true }), PROBLEM],
-  ['a reply without a token', async () => ({ user: mary }), PROBLEM],
+  ['a name with profanity', fails(1026), 'Name or email contains profanity'],
+  ['an unreachable server', stopped, PROBLEM],
+  ['an invalid response', html, PROBLEM],
+  ['a response without a user', async () => ({ ok: true }), PROBLEM],
+  ['a response without a token', async () => ({ user: mary }), PROBLEM],
 ])('explains a failed sign-up once and lets the user retry: %s', async (_, service, words) => {
   mockService = service;
   await signUp();
@@ -190,7 +190,7 @@ test('reuses the idempotency key if the response to a sign-up was lost', async (
   expect(keep).not.toHaveBeenCalled(); // the password must never be stored
 });
 
-test('opens the log-in with the address filled in if the account exists', async () => {
+test('opens the login with the email address filled in if the account exists', async () => {
   mockService = fails(1011);
   await signUp();
   const buttons = jest.mocked(Alert.alert).mock.calls[0]?.[2];
@@ -200,16 +200,16 @@ test('opens the log-in with the address filled in if the account exists', async 
 });
 
 test.each<[string, Outcome, string[]]>([
-  ['is left', { end: 'cancelled' }, []],
+  ['is canceled', { end: 'cancelled' }, []],
   ['fails', { end: 'failed', error: new Error('Closed.') }, ['Login failed with error: Closed.']],
-  ['names nobody', { end: 'nobody', error: new Error() }, ['Problem creating user. Try again later.']],
-  ['brings no user', { end: 'refused', linking: false }, ['Problem creating user. Try again later.']],
+  ['returns no identity', { end: 'nobody', error: new Error() }, ['Problem creating user. Try again later.']],
+  ['returns no user', { end: 'refused', linking: false }, ['Problem creating user. Try again later.']],
   [
-    'is refused',
+    'is rejected',
     { end: 'refused', error: { code: 1010, message: 'Use Facebook.' }, linking: false },
     ['Use Facebook.'],
   ],
-])('lets the user retry if the offered log-in with Google %s', async (_, outcome, words) => {
+])('lets the user retry if the offered login with Google %s', async (_, outcome, words) => {
   mockOutcome = outcome;
   mockService = fails(1032);
   await signUp();

@@ -5,7 +5,7 @@ const DAYS = 14;
 
 const snooze = (key: string) => () => CacheManager.setItem(key, dayjs().add(DAYS, 'day').toISOString());
 
-/** Hide messages about notifications for two weeks. */
+/** Each function hides a message about notifications for two weeks. */
 export const snoozes = {
   setPermissionFollowUserInAppMessageComplete: snooze('completeUntil.stagePermissionsFollowUserMessage'),
   setPermissionEventsInAppMessageComplete: snooze('completeUntil.stagePermissionsEventsMessages'),

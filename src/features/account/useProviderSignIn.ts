@@ -6,7 +6,6 @@ import { identity, type Provider } from '@/platform/identity';
 import { connectAccount, type Outcome } from './providers/connectAccount';
 import { explainOutcome } from './providers/explainOutcome';
 
-/** Props of every provider's button. */
 export interface ProviderButtonProps {
   disabled?: boolean;
   style?: object;
@@ -20,7 +19,7 @@ export interface ProviderButtonProps {
 /** Signs out of the provider after the server has rejected the account. */
 function forget(provider: Provider) {
   void identity.signOut();
-  // Also resets the choices made during the setup.
+  // Also returns to the welcome screen.
   if (provider === Constants.APPLE) EventEmitterManager.emit(null, Constants.EVENTS.LOG_OUT);
 }
 

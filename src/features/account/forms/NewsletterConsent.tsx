@@ -15,7 +15,7 @@ interface Props {
   onChange: (agreed: boolean) => void;
 }
 
-/** Canadian law requires consent before the first newsletter. */
+/** Asks for consent to the newsletter, which Canadian law requires. */
 export function NewsletterConsent({ value, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [uri, setUri] = useState<string | null>(null);

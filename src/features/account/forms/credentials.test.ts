@@ -17,7 +17,7 @@ test.each([
   ['mary@example.c', false],
   ['mary@[192.168.0.1]', true],
   ['', false],
-])('validates the address %p: %p', (email, valid) => expect(isValidEmail(email)).toBe(valid));
+])('validates the email address %p: %p', (email, valid) => expect(isValidEmail(email)).toBe(valid));
 
 test.each([
   ['12345678', true],

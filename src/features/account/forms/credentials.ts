@@ -2,7 +2,7 @@ import { Config } from '@/api/Config';
 
 const longEnough = (text: string, atLeast: number) => text.trim().length >= atLeast;
 
-// Leading and trailing spaces don't count toward the minimum length, but are sent.
+// Leading and trailing spaces don't count toward the minimum length, but they aren't removed.
 
 export const isValidName = (name: string) => longEnough(name, 2) && !name.toLowerCase().includes('korvanta');
 

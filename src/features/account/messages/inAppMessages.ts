@@ -56,5 +56,5 @@ const MESSAGES: Record<string, InAppMessage> = {
   ),
 };
 
-/** Returns the message of a type. Its text is empty if the type is unknown. */
+/** Returns the message of a type, or one without text if the type is unknown. */
 export const messageOfType = (type?: string): InAppMessage => (type && MESSAGES[type]) || { text: '' };

@@ -10,7 +10,7 @@ interface Props {
 
 export const MaybeLater = ({ onPress }: { onPress: () => void }) => <ModalLink text="Maybe later" onPress={onPress} />;
 
-/** The buttons that accept or postpone notifications. */
+/** The buttons that allow or postpone notifications. */
 export function PermissionButtons({ onAccept, onDismiss }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 32,
   },
   white: { color: 'white' },
-  // The distance is 24 points including the touch area.
+  // Together with the link's touch area, the gap is 24 points.
   later: { marginTop: 10 },
 });

@@ -12,7 +12,7 @@ const NO_TOKENS_HERE = 3010;
 
 const platform = () => (deviceInfo.os === 'android' ? 'android' : 'ios');
 
-/** The device's push token. The server stores it with the user. */
+/** Manages the device's push token, which the server stores with the user. */
 export const deviceToken = {
   async onRegister({ token }: { token?: string }) {
     if (!token || !session.signedIn) return;
@@ -41,7 +41,7 @@ export const deviceToken = {
     UserService.updateUser({ notificationTokens }, () => callback?.());
   },
 
-  /** Call before a sign-out. Marks the device as signed out, so that it gets no more notifications. */
+  /** Call before a sign-out. Marks the device as signed out, so that it receives no more notifications. */
   signout(callback: () => void) {
     track('Notification Permission - Signout', { location: 'Profile' });
     push.cancel();

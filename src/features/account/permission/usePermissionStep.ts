@@ -17,7 +17,10 @@ const LEAVE_MS = 200;
 /** Initial offset of the last part in points. */
 const RISE = 160;
 
-/** The logic of the screens that offer notifications after a login. Continues once, whatever the answer is. */
+/**
+ * Returns the animation and the actions of the screens that offer notifications after a login. Continues only once,
+ * even if the user answers twice.
+ */
 export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'route'>) {
   const [shown] = useState(() => new Animated.Value(0));
   const left = useRef(false);
@@ -37,7 +40,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     fade(0);
     const leave = session.unlessEnded(() => {
       OnboardingManager.setNotificationStatusComplete();
-      // If the screen is open over the tabs, the sign-in is already complete.
+      // If the screen was opened above the tabs, the sign-in is already complete.
       if (phase.current === 'main') closeSelf(screen);
       else OnboardingManager.finishOnboarding();
     });
@@ -49,7 +52,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     CacheManager.setItem(Constants.NOTIFICATION_PERMISSION_DISMISSED, true);
     goOn();
   };
-  // Otherwise the browser's Back would lead a signed-in user to the welcome screen.
+  // Without this, the browser's Back button would lead a signed-in user to the welcome screen.
   useBack(dismiss, phase.current !== 'main');
 
   return {

@@ -18,7 +18,7 @@ import { snoozes } from '../snoozes';
 const { ONBOARDING_EVENTS } = Constants;
 const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 
-/** Whether a page is open. An intro is shown only over the page that it explains. */
+/** Whether a page is in front. An intro may only cover the page that it explains. */
 const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
 const BADGES_MS = 1000;
@@ -26,7 +26,7 @@ let badgeTimer: ReturnType<typeof setTimeout> | null = null;
 
 /** Offers notifications where they would be useful, at most every two weeks. */
 const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, key: string) => async () => {
-  if (!processState.accountAge) return; // New users were already asked today.
+  if (!processState.accountAge) return; // On their first day, users have already been asked during the setup.
   const offer = session.unlessEnded((granted: boolean) => {
     if (granted) snoozes[snooze]();
     else promptQueue.showInAppMessage(messageType);
@@ -36,7 +36,7 @@ const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, k
   permissionFlows.isAuthorized(offer);
 };
 
-/** Called at moments when a prompt may be due. */
+/** Call these functions at moments when a prompt may be due. */
 export const checks = {
   /** Call when the first tab is shown. */
   checkHomeIntroStatus() {
@@ -47,7 +47,7 @@ export const checks = {
     promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));
   },
 
-  /** Call when the search page is shown. `isUnused` returns whether the user hasn't started searching yet. */
+  /** Call when the search page is shown. `isUnused` tells whether the user still hasn't started a search. */
   checkSearchIntroStatus(isUnused = () => true) {
     if (promptQueue.isFree() && !stageList.isComplete('onboarding.searchIntro')) {
       promptQueue.showModalWithoutConflict('SearchIntro', undefined, () => isOn('NewFind') && isUnused());
@@ -65,10 +65,7 @@ export const checks = {
     'completeUntil.stagePermissionsFollowUserMessage',
   ),
 
-  /**
-   * Offers Facebook friends whom the user doesn't follow: all of them the first time, then only if one has joined
-   * since.
-   */
+  /** Offers to follow Facebook friends: all of them the first time, and later only if another one has joined since. */
   checkFacebookFriendStatus() {
     const isSameSession = session.createCheck();
     UserService.getFacebookFriends(false, async (_error, found) => {

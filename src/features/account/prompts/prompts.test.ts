@@ -38,7 +38,7 @@ test('shows only the most important of several prompts, and none that is no long
   expect(push).toHaveBeenCalledWith('SharedBundle', undefined);
 });
 
-test('delays prompts while another one is shown, except messages, and drops them on sign-out', () => {
+test('delays prompts while another one is shown, except messages, and discards them on sign-out', () => {
   const letNextCome = promptQueue.hold();
   expect(promptQueue.isFree()).toBe(false);
   promptQueue.showInAppMessage('sent');
@@ -55,7 +55,7 @@ test('delays prompts while another one is shown, except messages, and drops them
   jest.runAllTimers();
   expect([push.mock.calls.length, promptQueue.isFree()]).toEqual([1, true]);
 
-  promptQueue.disableAllWalkthroughs(); // as after a link
+  promptQueue.disableAllWalkthroughs(); // as after opening a link
   promptQueue.showInAppMessage('offer');
   promptQueue.showInAppMessage('invited', {}, true);
   jest.runAllTimers();
@@ -66,7 +66,7 @@ test('delays prompts while another one is shown, except messages, and drops them
   expect(promptQueue.isFree()).toBe(true);
 });
 
-test('shows patient prompts after the others, and not while the user writes', () => {
+test('shows patient prompts after the others, and not while the user is typing', () => {
   const isInField = jest.spyOn(modalFocus, 'isInField').mockReturnValue(true);
   const shown: string[] = [];
   promptQueue.showInTurn(() => shown.push('offer'));
@@ -86,8 +86,8 @@ test('shows patient prompts after the others, and not while the user writes', ()
 test.each([
   ['on the first day', 0, 'undetermined', []],
   ['later', 3, 'undetermined', [OFFER]],
-  ['when they are on', 3, 'granted', []],
-] as const)('offers notifications about events: %s', async (_when, age, status, expected) => {
+  ['if they are already allowed', 3, 'granted', []],
+] as const)('offers notifications about events only if they are due: %s', async (_when, age, status, expected) => {
   processState.accountAge = age;
   CacheManager.removeItem('completeUntil.stagePermissionsEventsMessages');
   jest.spyOn(permissions, 'check').mockResolvedValue(status as never);

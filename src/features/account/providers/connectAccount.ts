@@ -14,12 +14,14 @@ export type Outcome =
   | { end: 'failed'; error: unknown }
   /** The provider didn't return the user's identity. */
   | { end: 'nobody'; error: Error }
-  /** The server rejected the account. `linking` tells whether it was to be linked to the signed-in user. */
+  /**
+   * The server rejected the account. `linking` tells whether the account should have been linked to the signed-in user.
+   */
   | { end: 'refused'; error?: Failure | null; linking: boolean };
 
 type Settle = (outcome: Outcome) => void;
 
-/** Creates or signs in the account and begins the session. */
+/** Signs in to the provider's account, or creates it, and begins the session. */
 function signIn(provider: Provider, profile: object, settle: Settle) {
   AuthManager.createUser(provider, profile, (error, user, token) => {
     if (error === OVERTAKEN) return settle({ end: 'overtaken' });
@@ -43,7 +45,7 @@ const way =
     void connect(
       () => settle({ end: 'cancelled' }),
       (_, profile) => {
-        // If the user has signed in another way since then, they didn't ask to link the accounts.
+        // If the user has signed in another way in the meantime, they didn't ask to link the accounts.
         if (!isSameSession()) return settle({ end: 'overtaken' });
         if (!session.signedIn) return signIn(provider, profile, settle);
         link(profile, (error, user) =>

@@ -7,9 +7,7 @@ import type { Outcome } from './connectAccount';
 const PROBLEM = 'Problem creating user. Try again later.';
 const DELETED = 1029;
 
-/**
- * Alert titles by the server's code for accounts that were created another way. The provider's own code has no title.
- */
+/** Titles of the alert for an account that was created in another way, by the server's error code. */
 const REGISTERED: Record<Provider, Record<number, string>> = {
   facebook: {
     1011: "You've registered with email.",
@@ -38,7 +36,7 @@ export function explainOutcome(provider: Provider, outcome: Outcome) {
   }
   if (outcome.end === 'failed') {
     if (provider === 'apple') return; // Apple's own dialog has already shown the error.
-    // Shows only the provider's messages. The browser's own, such as "Failed to fetch", don't help users.
+    // Shows only messages from the provider. The browser's own, such as "Failed to fetch", don't help users.
     const { name, message } = (outcome.error ?? {}) as Partial<Error>;
     const reason = (name === 'Error' && message) || 'The sign-in was interrupted.';
     return say('', `Login failed with error: ${reason}`);

@@ -61,17 +61,17 @@ const PROBLEM = 'Problem creating user. Try again later.';
 const refused = (code: number) => ({ error: { code, message: 'Use the other way.' } });
 
 test.each<[string, object, string, string]>([
-  ['made with Facebook', refused(1010), "You've registered with Facebook", 'Use the other way.'],
-  ['made with e-mail', refused(1011), "You've registered with email.", 'Use the other way.'],
-  ['made with this very provider', refused(1032), '', PROBLEM],
+  ['registered with Facebook', refused(1010), "You've registered with Facebook", 'Use the other way.'],
+  ['registered with an email address', refused(1011), "You've registered with email.", 'Use the other way.'],
+  ['registered with the same provider', refused(1032), '', PROBLEM],
   [
     'deleted',
     refused(1029),
     'Your account has been deleted.',
     'Please contact support@korvanta.example for further details.',
   ],
-  ['not in the answer', {}, '', PROBLEM],
-])('explains an account that is %s, and re-enables the button', async (_, reply, title, message) => {
+  ['missing in the response', {}, '', PROBLEM],
+])('explains the problem with an account that is %s, and re-enables the button', async (_, reply, title, message) => {
   mockReply = reply;
   await press();
   expect(alerts()).toEqual([[title, message]]);

@@ -36,10 +36,10 @@ beforeEach(() => {
 });
 
 test.each([
-  ['an unknown address', { error: { code: 1000, message: 'Nobody.' } }, 'Nobody.'],
-  ['an error without words', { error: { code: 1000 } }, 'Please try again later.'],
-  ['an answer without a user', {}, 'Please try again later.'],
-])('explains %s, and lets the user send the address again', async (_, reply, words) => {
+  ['an unknown email address', { error: { code: 1000, message: 'Nobody.' } }, 'Nobody.'],
+  ['an error without a message', { error: { code: 1000 } }, 'Please try again later.'],
+  ['a response without a user', {}, 'Please try again later.'],
+])('explains %s, and lets the user resubmit the email address', async (_, reply, words) => {
   mockReply = reply;
   const reset = form();
   await askForCode(reset);

@@ -13,7 +13,10 @@ const TRY_LATER = 'Please try again later.';
 const tell = (title: string, message: string, onPress?: () => void) =>
   dialogs.alert(title, message, [{ text: 'OK', onPress }], { cancelable: false });
 
-/** The steps of a password reset: email address, code, new password. Passes the address to `onDone`. */
+/**
+ * Returns the state of a password reset. The steps are: email address, code, new password. Passes the address to
+ * `onDone`.
+ */
 export function usePasswordReset(onDone: (email: string) => void) {
   const [stage, setStage] = useState<Stage>('send');
   const [email, setEmail] = useState('');
@@ -29,7 +32,10 @@ export function usePasswordReset(onDone: (email: string) => void) {
   const ready = { send: valid.email, reset: !codeValid, create: !!userId && codeValid && valid.password };
   const canSubmit = !submitting && ready[stage];
 
-  /** Returns a callback that calls `next` on success. Shows an error otherwise and leaves the form as it is. */
+  /**
+   * Returns a callback for the server's response. It calls `next` on success; otherwise it shows the error and keeps
+   * the form.
+   */
   const then =
     (next: (user: User) => void): Done<User> =>
     (error?: Failure | null, user?: User | null) => {

@@ -1,4 +1,4 @@
-/** Functions of higher layers that the session calls. Assigned at startup in `app/start/connect.ts`. */
+/** Functions of higher layers that the session calls. Assigned when the app starts, in `app/start/`. */
 export const aboveSession = {
   /** Unregisters the device from push notifications and cancels local ones. */
   signOutOfPush: (done: () => void): void => done(),

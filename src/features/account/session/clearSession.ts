@@ -41,8 +41,8 @@ function resetValues() {
 }
 
 /**
- * Steps that run in this order when a session ends. None is awaited: storage applies changes in order, so whatever the
- * next user writes comes later.
+ * The steps that end a session, in order. None is awaited: the storage applies changes in order, so whatever the next
+ * user stores comes later.
  */
 const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
   { name: 'unsent', run: (kept) => kept.push(...unsent.store()) },
@@ -61,7 +61,7 @@ const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
   { name: 'product analytics', run: forgetUser },
   { name: 'videos', run: () => aboveSession.clearVideos() },
   { name: 'cookies', run: () => cookies.clearAll() },
-  // Last, because some of the other steps store their initial state.
+  // After the steps above, because some of them store their initial state.
   {
     name: 'stored values',
     run: (kept) => CacheManager.removeAllItemsExcept(kept),

@@ -15,7 +15,7 @@ import { leaveUnfinishedSession, OVERTAKEN, signingIn, type SignedIn } from './s
 
 interface Mechanism {
   read(profile: never): SignUp;
-  /** Names of the fields that contain the provider's id and its proof. */
+  /** Names of the fields that contain the provider's id and the ID token that proves it. */
   id: 'facebookId' | 'googleId' | 'appleId';
   proof: 'facebookToken' | 'googleToken' | 'appleToken';
   find(id: string, done: Done<User[]>): void;
@@ -42,7 +42,7 @@ const MECHANISMS: Record<string, Mechanism> = {
   },
 };
 
-/** Signs in the account that belongs to a provider's id, or creates one. The caller begins the session. */
+/** Signs in to the account with a provider's id, or creates it. The caller begins the session. */
 function createByProvider({ read, id, proof, find }: Mechanism, profile: object, callback: SignedIn) {
   const { known, added } = read(profile as never);
   const providerId = known[id];
@@ -53,7 +53,7 @@ function createByProvider({ read, id, proof, find }: Mechanism, profile: object,
     const record = !unknown && users?.length ? known : { ...known, ...added };
     UserService.createNewUser(record, (error, user, token) => {
       if (!isSameSession()) return callback(OVERTAKEN, null);
-      // The server doesn't return the proof. It is added here, since it marks the account as connected.
+      // The server doesn't return the ID token. It is added here, because it marks the account as connected.
       callback(error, user && { ...user, [id]: providerId, [proof]: known[proof] }, token);
     });
   });
@@ -61,7 +61,10 @@ function createByProvider({ read, id, proof, find }: Mechanism, profile: object,
 
 type EmailDone = (user?: User | null, error?: Failure | null) => void;
 
-/** Creates an account and begins its session. Unlike all other callbacks, this one gets the user first. */
+/**
+ * Creates an account and begins its session. Unlike other callbacks, this one receives the user first and the error
+ * second.
+ */
 function createByEmail(data: Partial<User>, callback: EmailDone) {
   leaveUnfinishedSession();
   const isSameSession = session.createCheck();
@@ -73,7 +76,8 @@ function createByEmail(data: Partial<User>, callback: EmailDone) {
 }
 
 /**
- * Creates an account from a provider's response or the email form. Signs in instead if the provider's account is known.
+ * Creates an account from a provider's response or the email form. If the provider's account is already registered,
+ * signs in instead.
  */
 export function createUser(mechanism: 'facebook' | 'google' | 'apple', data: object, callback?: SignedIn): void;
 export function createUser(mechanism: 'email', data: object, callback?: EmailDone): void;

@@ -8,7 +8,7 @@ import { session } from '@/session/session';
 import { aboveSession } from './aboveSession';
 import { clearSession } from './clearSession';
 
-/** Several sign-outs are often requested at once. */
+/** Several callers may request a sign-out at the same time. */
 const DEBOUNCE_MS = 500;
 /** Timeout for unregistering from notifications. The request continues in the background. */
 const UNREGISTER_TIMEOUT_MS = 1000;
@@ -37,14 +37,14 @@ export const ending = {
   /** Signs out, debounced. Only the last caller is called back. */
   logOut(callback?: () => void) {
     lastCallback = callback;
-    // Leave immediately, so that others no longer hear the user and the request still has a token.
+    // Leave immediately, so that other participants no longer hear the user, and while the request still has a token.
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
-    // Doesn't sign out a user who has signed in since then.
+    // `unlessEnded` protects a user who has signed in since then.
     timer = setTimeout(session.unlessEnded(leave), DEBOUNCE_MS);
   },
 
-  /** Passes an error and keeps the user signed in if the deletion fails. */
+  /** Deletes the account and ends the session. If that fails, passes the error and keeps the user signed in. */
   deleteAccount(callback?: (error?: Failure | null) => void) {
     UserService.deleteUser((error) => {
       if (error) return callback?.(error);

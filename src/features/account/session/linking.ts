@@ -22,17 +22,17 @@ const connect =
     else onCancel();
   };
 
-/** Links a provider's id to the signed-in user. The server accepts it only with its proof. */
+/** Links a provider's id to the signed-in user. The server accepts it only with the ID token that proves it. */
 function link(fields: Partial<User>, proof: string | undefined, callback?: Done<User>) {
   if (!proof) return callback?.({ message: 'The sign-in was not confirmed. Please try again.' }, null);
   UserService.updateUser(fields, (error, user) => {
-    // The response may lack the proof, which marks the account as connected.
+    // The response may lack the ID token, which marks the account as connected.
     if (!error) sessionState.setCurrentUser(fields);
     callback?.(error, user);
   });
 }
 
-/** Connects accounts of providers and links them to the signed-in user. */
+/** Signs in with providers and links their accounts to the signed-in user. */
 export const linking = {
   connectFacebook: connect('facebook', ({ id, idToken, firstName, lastName, email, picture }): FacebookProfile => ({
     id,

@@ -15,13 +15,13 @@ import { clearSession } from './clearSession';
 
 export type SignedIn = (error?: Failure | null, user?: User | null, token?: string | null) => void;
 
-/** Timeout for the server's configuration. Until it arrives, the default one is used. */
+/** Timeout for loading the server's configuration. Until it arrives, the default one is used. */
 const CONFIG_TIMEOUT_MS = 10_000;
 
-/** Error passed if another sign-in has replaced this one. Callers don't display it. */
+/** The error for a sign-in that another one has replaced. Callers don't display it. */
 export const OVERTAKEN = { code: Constants.IGNORE_RESULT };
 
-/** Ends the session of a user who left the setup, which shows the sign-in screens after a restart. */
+/** Ends the session of a user who has left the setup and returned to the sign-in screens. */
 export function leaveUnfinishedSession() {
   if (session.signedIn) clearSession();
 }

@@ -6,13 +6,13 @@ import { startPicture } from '@/platform/startPicture';
 import { prepareSplash, Splash } from './Splash';
 
 interface Entry {
-  /** Initial distance to the right, in a window 375 points wide. */
+  /** Initial offset to the right, for a window that is 375 points wide. */
   offset: number;
   delay?: number;
   fade?: { duration: number; delay: number };
 }
 
-/** All elements move for the same time, so those with a larger offset move faster. */
+/** All elements take the same time to move, so those with a larger offset move faster. */
 const ENTRIES = {
   logo: { offset: 132, fade: { duration: 100, delay: 100 } },
   slides: { offset: 375 },

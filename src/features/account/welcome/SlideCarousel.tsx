@@ -20,7 +20,7 @@ interface Props {
   ref?: Ref<CarouselControls>;
 }
 
-/** Relative to the window's width. More than 1, so that the backgrounds move faster than the messages. */
+/** Width of a slide relative to the window. Larger than 1, so that the backgrounds move faster than the messages. */
 export const SLIDE_WIDTH = 1.3;
 
 /** The backgrounds of the welcome screen. A swipe moves by one slide. */

@@ -12,7 +12,7 @@ interface Props {
   page: number;
 }
 
-/** The slides' messages, on top of each other. Each moves through the window together with its slide. */
+/** The messages of the slides, on top of each other. Each moves through the window together with its slide. */
 export function SlideMessages({ width, height, x, page }: Props) {
   const slideWidth = Math.round(width * SLIDE_WIDTH);
   const across = (index: number) =>

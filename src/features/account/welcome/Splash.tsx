@@ -4,7 +4,7 @@ import { startAnimations } from '@/ui/art/startAnimations';
 import { prepareLottie, ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** Loads the animation. */
+/** Loads the animation. Call it before rendering `Splash`. */
 export const prepareSplash = () =>
   prepareLottie(startAnimations.NewOnboardingSplash, startAnimations.NewOnboardingSplashAssets);
 
