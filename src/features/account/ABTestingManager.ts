@@ -4,7 +4,7 @@ import { aboveSession } from './session/aboveSession';
 
 type Answer = (ready: true) => void;
 
-/** Stored values that survive a reset of onboarding. */
+/** Keys of the stored values that survive a reset of onboarding. */
 const KEPT_KEYS = [
   Constants.USER,
   Constants.AUTH_TOKEN,

@@ -29,7 +29,7 @@ interface Navigation {
 const savedToken = () => new Promise<string | null>((resolve) => deviceToken.getSavedToken(resolve));
 const authorized = () => new Promise<boolean>((resolve) => permissionFlows.isAuthorized(resolve));
 
-/** Prompts for permission to send notifications that the app shows by itself. */
+/** Offers notifications at suitable moments, such as after a login. */
 export const permissionPrompts = {
   /** The last step of a sign-in: opens the app, or first asks for permission to send notifications. */
   async tokenAndPermissionCheck(navigation: Navigation, showProgressBar?: boolean, resetAction?: NavigationAction) {

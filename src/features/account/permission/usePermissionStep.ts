@@ -14,7 +14,7 @@ import { permissionFlows } from '../permissionFlows';
 const WHERE = { location: 'Onboarding' };
 const FADE_MS = 300;
 const LEAVE_MS = 200;
-/** Initial offset of the last part in points. */
+/** Initial vertical offset of the page's last part, in points. */
 const RISE = 160;
 
 /**

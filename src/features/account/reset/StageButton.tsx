@@ -22,7 +22,7 @@ const LongArrow = drawIcon('LongArrow', {
   ),
 });
 
-/** The main button of each step. Orange when enabled. */
+/** The main button of each step of the password reset. Orange when enabled. */
 export function StageButton({ text, enabled, busy, onPress }: Props) {
   const { Colors, TextStyles, themeName } = useTheme().Theme;
   // The theme's gray gradient is too light for dark themes.

@@ -90,7 +90,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
       steps[stage]();
     },
     sendAgain() {
-      // A new email would invalidate the accepted code.
+      // A new code would invalidate the accepted one.
       if (submitting || codeValid) return;
       setSubmitting(true);
       UserService.forgotPassword(

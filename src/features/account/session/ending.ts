@@ -40,7 +40,7 @@ export const ending = {
     // Leave immediately, so that other participants no longer hear the user, and while the request still has a token.
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
-    // `unlessEnded` protects a user who has signed in since then.
+    // `unlessEnded` prevents this from signing out a user who has signed in since then.
     timer = setTimeout(session.unlessEnded(leave), DEBOUNCE_MS);
   },
 

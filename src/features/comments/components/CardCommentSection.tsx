@@ -75,7 +75,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   }, [commentStore, item]);
 
   const all = commentStore.getCommentSection(item);
-  // Replies to a review are part of the item's comments.
+  // The item's comments may contain the review with its replies.
   const reviewId = insight?.commentId ?? insight?._id;
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;

@@ -18,7 +18,7 @@ interface FieldControls {
 }
 
 interface FieldProps extends Pick<ScreenProps, 'navigation'> {
-  /** Event that opens the field for a certain comment or post. */
+  /** Event that opens the field for a certain subject or for a reply. */
   composeEventName: ComposeEvent;
   closeEvent?: ComposeEvent;
   /** The page's own subject. If set, the field is always visible; otherwise it opens on `composeEventName`. */

@@ -35,7 +35,6 @@ export function useCreateList({ navigation, route }: CreateProps) {
   const { category = 'Misc', origin = 'UNKNOWN', spark, forClub, callback, ...given } = route.params ?? {};
   const { listStore } = useStores();
   const form = useListForm(given);
-  // A copy, so that removing an item here doesn't remove it from the caller's card.
   const [items, setItems] = useState<Item[]>(() => [...(given.items ?? [])]);
   const [found, setFound] = useState<Item[]>([]);
   const [isLive, setLive] = useState(false);

@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 export type ListItem = ShownItem & Pick<ListedItem, 'listTip' | 'userLikes'>;
 
-/** Old versions stored this as the text of a tip with only a picture. */
+/** Placeholder text of tips that consist of a picture only. */
 const NO_TEXT = '`';
 const MAX_PICTURE_HEIGHT = 200;
 

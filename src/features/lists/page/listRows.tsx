@@ -53,7 +53,6 @@ interface EmptyProps {
   page: ListPage;
 }
 
-/** Shown in an empty list. */
 export function EmptyList({ page }: EmptyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

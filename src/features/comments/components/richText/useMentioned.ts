@@ -3,7 +3,7 @@ import { UserService } from '@/api/UserService';
 import type { User } from '@/core/types';
 
 /**
- * Loads the users mentioned in existing texts, so that they can be mentioned again, and editing a text keeps its
+ * Loads the users mentioned in existing texts, so that they can be mentioned again and an edited text keeps its
  * mentions.
  */
 export function useMentioned(texts: ({ mentions?: unknown[] } | undefined)[]) {
