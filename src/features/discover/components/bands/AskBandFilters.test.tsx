@@ -6,7 +6,7 @@ import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { AskBandFilters } from './AskBandFilters';
 
-test('reloads failed genres when the user opens another screen, but not loaded ones', () => {
+test('reloads failed genres when the user returns, but not loaded ones', () => {
   const request = jest.spyOn(AskService, 'getAvailableAskGenres');
   request.mockImplementationOnce((_category, done) => done?.({ code: 1 }));
   request.mockImplementation((_category, done) => done?.(null, ['Comedy']));
@@ -16,9 +16,9 @@ test('reloads failed genres when the user opens another screen, but not loaded o
     </ThemeContext>,
   );
   expect(screen.queryByText('Comedy')).toBeNull();
-  const navigate = () => act(() => EventEmitterManager.emit(null, Constants.NAV.GLOBAL_NAV_CHANGE, 'Friends'));
-  navigate();
+  const comeBack = () => act(() => EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME));
+  comeBack();
   screen.getByText('Comedy');
-  navigate();
+  comeBack();
   expect(request).toHaveBeenCalledTimes(2);
 });

@@ -1,12 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
 import { AskService } from '@/api/AskService';
 import { Constants } from '@/core/Constants';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { checks } from '@/session/checks';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -41,14 +41,13 @@ export function AskBandFilters(props: Props) {
   const color = interests()[checks.getProperCategory(categories[0] ?? '')] ?? Colors.PRIME_TANGERINE;
 
   const newest = useNewestOnly();
-  const hasFailed = useRef(false);
+  const [hasFailed, setFailed] = useState(false);
 
   const load = useStable(() => {
-    hasFailed.current = false;
     AskService.getAvailableAskGenres(
       categories,
       newest((error, found) => {
-        hasFailed.current = !!error;
+        setFailed(!!error);
         const named = (!error && found) || [];
         setGenres(sortGenres(named, categories));
         askEvents.loadedGenreAskFilters({ categories, genres: named, origin });
@@ -56,12 +55,7 @@ export function AskBandFilters(props: Props) {
     );
   });
   useEffect(load, [load]);
-  // There is no Retry button, so failed genres are reloaded when the user opens another screen or returns.
-  useEffect(() => {
-    const retry = () => void (hasFailed.current && load());
-    const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);
-    return () => subscription.remove();
-  }, [load]);
+  useRetryOnReturn(hasFailed ? load : undefined);
 
   const choose = (genre: string) => {
     if (!onGenrePress) return openGenreAsks({ genre, categories, bandKey, origin, hideHeader: true });

@@ -10,6 +10,7 @@ import { useNewestOnly } from '@/core/newestOnly';
 import type { Ask, Done, Item, List, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import type { Content } from '@/records/isHidden';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
@@ -141,15 +142,9 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
     load();
   }, [round, load]);
 
-  // A failed band has no Retry button, so it is reloaded when the user opens another screen or returns.
-  useEffect(() => {
-    const retry = () => void (failed.has(load) && load());
-    const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);
-    return () => {
-      failed.delete(load);
-      subscription.remove();
-    };
-  }, [load]);
+  // A failed band has no Retry button.
+  useRetryOnReturn(() => void (failed.has(load) && load()));
+  useEffect(() => () => void failed.delete(load), [load]);
 
   const change = (edit: (entries: object[]) => object[]) => {
     const { current } = previous;
