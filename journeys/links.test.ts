@@ -117,6 +117,17 @@ test('opens the screen of each link above the tabs in the running app', async ()
   expect(complaints).toEqual([]);
 });
 
+test('closes the page of a post once the user has deleted it', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const own = service.world.itemsByUser.get(userId('ann'));
+  const post = own.find(({ rating, latestInsight }) => !!rating && !latestInsight)!;
+  await deliver(page, 'link', `korvanta://item/${post._id}`);
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  for (const name of ['More', 'Delete', 'Yes']) await button(name).click();
+  await comesTo(page, 'Today');
+  expect(service.world.items.get(post._id)!.rating).toBeNull();
+});
+
 /** Waits for the tabs. A page without results may show an alert first. */
 const comesToTabs = (page: Page) =>
   page.waitForFunction((tabs) => {
