@@ -64,7 +64,6 @@ function explainSignUpFailure(error: Failure | null | undefined, { signInWithEma
   }
 }
 
-/** Creates an account with a name, an email address and a password. */
 export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [name, setName] = useState('');

@@ -54,7 +54,6 @@ const explain = (error?: Failure | null) =>
     ? `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`
     : 'Invalid email or password. Please try again.';
 
-/** Signs in with an email address and a password. */
 export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
   const known = route.params?.email;

@@ -31,7 +31,6 @@ function Page({ uri, onClose }: Props) {
   );
 }
 
-/** Shows a page of the website in a full-screen modal. */
 export function WebPageModal(props: Props) {
   const isOpen = !!props.uri;
   const [wasOpened, setOpened] = useState(isOpen);

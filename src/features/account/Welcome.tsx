@@ -62,7 +62,6 @@ function useSlides() {
 /** Maximum width of the buttons and messages. */
 const MAX_WIDTH = 480;
 
-/** Returns the layout for a window size. */
 function sizesOf(width: number, height: number) {
   const compact = height < 750;
   const medium = height < 1000;

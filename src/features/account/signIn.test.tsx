@@ -14,7 +14,6 @@ import type { Outcome } from './providers/connectAccount';
 import { clearSession } from './session/clearSession';
 import { Signin } from './Signin';
 
-/** The result of a sign-in with a provider. */
 let mockOutcome: Outcome;
 jest.mock('./providers/connectAccount', () => ({ connectAccount: async () => mockOutcome }));
 

@@ -7,7 +7,6 @@ interface Props {
   onChange: (shown: boolean) => void;
 }
 
-/** Toggles whether the password is readable. */
 export function ShowPassword({ shown, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

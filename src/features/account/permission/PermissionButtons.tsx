@@ -10,7 +10,6 @@ interface Props {
 
 export const MaybeLater = ({ onPress }: { onPress: () => void }) => <ModalLink text="Maybe later" onPress={onPress} />;
 
-/** The buttons that allow or postpone notifications. */
 export function PermissionButtons({ onAccept, onDismiss }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -46,7 +46,6 @@ async function press() {
   });
 }
 
-/** Returns the titles and messages of the alerts. */
 const alerts = () => jest.mocked(Alert.alert).mock.calls.map(([title, message]) => [title, message]);
 
 beforeEach(() => {

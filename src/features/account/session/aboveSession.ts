@@ -2,7 +2,6 @@
 export const aboveSession = {
   /** Unregisters the device from push notifications and cancels local ones. */
   signOutOfPush: (done: () => void): void => done(),
-  /** Leaves the current live event. */
   leaveLiveEvent: (): void => {},
   /** Updates the Today categories after the user's interests have changed. */
   checkInterests: (): void => {},

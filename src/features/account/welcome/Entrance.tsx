@@ -36,7 +36,6 @@ const useNativeDriver = Platform.OS !== 'web';
 
 /** The splash is skipped if the app took longer than this to start. */
 const LONG_START_MS = 3000;
-/** Timeout for loading the splash. */
 const SPLASH_TIMEOUT_MS = 1500;
 
 async function mayPlay() {

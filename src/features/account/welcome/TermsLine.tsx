@@ -4,7 +4,6 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Links to the terms and conditions and to the privacy policy. */
 export function TermsLine({ onOpen }: { onOpen: (url: string) => void }) {
   const { TextStyles } = useTheme().Theme;
   const page = (text: string, url: string) => (

@@ -44,7 +44,6 @@ export function AttachmentView({ attachment, hideClose, callback, style }: Props
   );
 }
 
-/** The button that removes an attachment. */
 export const RemoveCross = ({ label, onPress }: { label: string; onPress?: () => void }) => (
   <TouchableButton aria-label={label} hitSlop={10} style={styles.close} onPress={onPress}>
     <Glyph name="close" size={20} line={2} color={DefaultColors.WHITE} />

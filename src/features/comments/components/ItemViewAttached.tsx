@@ -49,7 +49,6 @@ export function factsOf(item: Attached) {
   };
 }
 
-/** An attached item, with its poster and details. */
 export function ItemViewAttached({
   item,
   imageSize = 44,

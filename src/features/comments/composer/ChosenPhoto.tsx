@@ -11,7 +11,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Thumbnail of the attached photo, with a button to remove it. */
 export function ChosenPhoto({ image, size = 40, onRemove, style }: Props) {
   const { Colors } = useTheme().Theme;
   const square = { width: size, height: size };

@@ -32,7 +32,6 @@ interface Props {
 /** Enough posters for the widest card. */
 const MAX_POSTERS = 10;
 
-/** A curated list: a strip of posters, the title and the description. */
 export const CuratedListCard = observer(function CuratedListCard({ curatedList, origin, style }: Props) {
   const { category, meta } = curatedList;
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;

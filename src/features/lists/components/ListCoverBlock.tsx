@@ -15,7 +15,6 @@ import type { ShownList } from './shownList';
 interface Props {
   shown: ShownList;
   origin?: string;
-  /** Shows the owner below the title. */
   showOwner?: boolean;
 }
 

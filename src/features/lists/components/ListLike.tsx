@@ -14,7 +14,6 @@ interface Props extends HeartLook {
   onListFieldsUpdate?: (change: Pick<List, 'likes'>) => void;
 }
 
-/** The like button of a list. */
 export const ListLike = observer(function ListLike({ list, origin, onListFieldsUpdate, ...look }: Props) {
   const toggle = (likesNow: boolean) =>
     lists.change(

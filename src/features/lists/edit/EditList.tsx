@@ -17,7 +17,6 @@ type Props = ScreenProps<'EditList' | 'EditListModal'>;
 
 const NO_LIST: List = { _id: '' };
 
-/** Edits the title, description and privacy of the user's list. */
 export function EditList({ navigation, route }: Props) {
   const { list = NO_LIST, origin = 'UNKNOWN' } = route.params ?? {};
   const { listStore } = useStores();

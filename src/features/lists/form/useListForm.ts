@@ -24,7 +24,6 @@ export function useListForm(list: Partial<List>) {
     forDescription,
     titleField,
     hasTitle: !!title.trim(),
-    /** Returns the fields to send. */
     fields: () => ({
       title: title.trim(),
       description,

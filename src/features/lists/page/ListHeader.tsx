@@ -28,7 +28,6 @@ interface Props {
   tint: string;
 }
 
-/** The header of a list: title, description, owner and actions. */
 export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   const { list, title, owner, isOwn } = page.shown;
   const { TextStyles } = useTheme().Theme;

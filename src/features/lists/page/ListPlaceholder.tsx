@@ -7,7 +7,6 @@ interface Props {
   headerHeight: number;
 }
 
-/** Shown while there is no data for a list yet. */
 export function ListPlaceholder(props: Props) {
   const [Shining] = useState(() => withSheenAnimation(<Blocks {...props} />));
   return <Shining />;

@@ -7,11 +7,9 @@ interface Props {
   completePercentage: number;
   currentStep: number;
   totalSteps: number;
-  /** Describes the current step. */
   progressText: string;
 }
 
-/** Shows the current step of the setup above a progress bar. */
 export function OnboardingProgressBar({ completePercentage, currentStep, totalSteps, progressText }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -38,7 +38,6 @@ const FILTERS: { type: ProviderGroup | 'all'; title: string }[] = [
 /** Gives the page below time to appear. */
 const BEFORE_TOAST_MS = 500;
 
-/** Tells the user that their preferred services have changed. */
 function tellChange(isFirst: boolean, origin: string, tell?: (message: string) => void) {
   if (tell) return tell(isFirst ? 'Streaming Services Set' : 'Updated Streaming Services');
   const toast = {

@@ -20,7 +20,6 @@ const device = (name: string, color: string, logo: Device['logo'], width: number
   height,
 });
 
-/** The devices offered for selection. */
 export const DEVICES: { title: string; devices: Device[] }[] = [
   {
     title: 'Streaming Device',
