@@ -11,7 +11,7 @@ import { linkPreviews } from '@/nav/links/linkPreviews';
 
 const PAGE_SIZE = 20;
 const NO_NUMBER = '000-000-0000';
-/** The server reads this value as "now". */
+/** With this value instead of a date, the server returns the latest chats. */
 const BEFORE_NOW = 'null';
 const BUNDLE_URL = /\/bundles\/([^/?#]+)/;
 

@@ -5,7 +5,7 @@ import { recordOf } from '@/core/refs';
 import type { Ask, Item } from '@/core/types';
 import { pop, push } from '@/nav/navigationRef';
 
-/** The screen below the item picker ignores events until the picker has closed. */
+/** Time for the item picker to close before the comment field opens. */
 const CLOSE_DELAY_MS = 100;
 
 /**

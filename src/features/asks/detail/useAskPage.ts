@@ -19,7 +19,7 @@ import { useAskShare } from '../useAskShare';
 
 type Params = ScreenProps<'AskDetail'>['route']['params'];
 
-/** The suggestions may contain ads. */
+/** Returns whether a row of the suggestions is an ad. */
 const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdView';
 
 /** Returns a label such as "3 Suggestions". */

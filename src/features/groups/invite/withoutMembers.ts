@@ -4,11 +4,14 @@ import type { Club, Done, User } from '@/core/types';
 import { session } from '@/session/session';
 
 /**
- * Size of the largest public group whose members are loaded. More would take too long, because each request returns 20.
+ * The members of larger public groups aren't loaded. That would take too long, because each request returns only 20.
  */
 const MAX_MEMBERS = 200;
 
-/** Calls back with the people who aren't members yet. For very large public groups, members aren't left out. */
+/**
+ * Calls back with the people who aren't members yet. For public groups with more than `MAX_MEMBERS`, members aren't
+ * left out.
+ */
 export function withoutMembers(club: Club, people: User[], done: Done<User[]>) {
   const others = people.filter(({ _id }) => _id !== session.userId);
   const isTooLarge = !club.isPrivate && Number(club.memberCount) > MAX_MEMBERS;

@@ -32,7 +32,7 @@ import { useSubmissions } from './useSubmissions';
 
 export type GroupPageProps = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'> & {
   club: Club;
-  /** The event whose link opened the page. */
+  /** The event that the page was opened for. */
   event?: ClubEvent;
 };
 export type GroupPage = ReturnType<typeof useGroupPage>;

@@ -12,7 +12,7 @@ export const RecordingNotice = () => {
   );
 };
 
-/** Covers the room until the call is connected. */
+/** Covers the room while the user is joining the event. */
 export function LoadingCover() {
   const { TextStyles } = useTheme().Theme;
   return (
