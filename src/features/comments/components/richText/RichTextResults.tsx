@@ -8,6 +8,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import { MentionHelper, withoutFullStop } from '@/core/MentionHelper';
 import { useNewestOnly } from '@/core/newestOnly';
+import { getFullName } from '@/core/personNames';
 import type { Done, Hashtag, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { Person } from '@/features/people/components/Person';
@@ -101,9 +102,14 @@ export function RichTextResults(props: Props) {
     if (show) lookUp();
   }, [lookUp, show, type, value]);
 
+  const selected = results[reached];
   if (!show || (type === HASHTAGS && !results.length && !isBusy)) return null;
   return (
     <KeepFocus style={[{ backgroundColor: Colors.WHITE }, style]}>
+      {/* Tells users of screen readers whom Return would name. */}
+      <Text aria-live="polite" style={styles.spoken}>
+        {selected && !isBusy ? (isPerson(selected) ? getFullName(selected) : selected.name) : ''}
+      </Text>
       <FlatList
         role="list"
         aria-label={type === MENTIONS ? 'People to name' : 'Hashtags'}
@@ -158,6 +164,7 @@ export function RichTextResults(props: Props) {
 }
 
 const styles = StyleSheet.create({
+  spoken: { position: 'absolute', width: 1, height: 1, opacity: 0, overflow: 'hidden', pointerEvents: 'none' },
   // Shrinks to fit its rows.
   list: { flexGrow: 0 },
   person: { height: 60 },
