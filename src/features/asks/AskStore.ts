@@ -205,7 +205,6 @@ export class AskStore {
   /** Whether the user may add a suggestion to an ask, or an option to a poll. */
   canSuggest = (ask: Ask) => (ask.poll ? checks.isVorlinBuild() && isOwn(ask) : ask.open !== false);
 
-  /** Opens the page on which the user suggests items. */
   openAddSuggestion(ask: Ask, origin?: string) {
     const title = checks.getProperCategoryTitle(ask.categories?.[0] ?? '');
     const filter = new KVFilter({ title, data: { pluralTitle: title, categories: ask.categories } });

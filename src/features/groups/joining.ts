@@ -9,7 +9,6 @@ import { membership } from '@/session/membership';
 
 interface Options {
   origin: string;
-  /** The inviter's id. */
   invitedBy?: string;
 }
 

@@ -32,7 +32,6 @@ interface Props {
 
 const MAX_LENGTH = 118;
 
-/** An ask in a feed: author, question, posters of the top suggestions, and comments. */
 export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props) {
   const { origin, composeEventName, hideUser, showSuggestion, feedStyleCard } = props;
   const shown = shownAsk(copy);

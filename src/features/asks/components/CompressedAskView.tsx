@@ -14,7 +14,6 @@ interface Props {
   onPress(ask: Ask): void;
   /** Hashtag to highlight in the question. */
   activeHashtag?: string;
-  /** Displays "By Ann". */
   showAuthor?: boolean;
   showSuggestionCount?: boolean;
   renderMessage?(): ReactNode;

@@ -28,7 +28,6 @@ export interface SuggestionProps extends Voting {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A suggested item: who suggested it, its details, votes and comments. */
 export const Suggestion = observer(function Suggestion({ suggestion: copy, ...props }: SuggestionProps) {
   const { ask, origin = 'Ask Detail', composeEventName, feedStyleCard } = props;
   const { Colors } = useTheme().Theme;

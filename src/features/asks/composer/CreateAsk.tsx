@@ -31,7 +31,6 @@ const EXAMPLES: Record<string, string> = {
   Podcasts: 'e.g. What’s a good podcast to listen to on my commute?',
 };
 
-/** The page on which the user writes or edits an ask. */
 export function CreateAsk(props: Props) {
   const { navigation, route } = props;
   const { editing, ask, category } = route.params ?? {};

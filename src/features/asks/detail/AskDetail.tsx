@@ -10,7 +10,6 @@ import { useAskRows } from './askRows';
 import { NoSuggestions } from './NoSuggestions';
 import { useAskPage } from './useAskPage';
 
-/** The page of an ask, with its suggestions and comments. Updates live. */
 export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   const { ask, route } = props;
   const { askStore, commentStore } = useStores();

@@ -12,7 +12,6 @@ const PROMPTS: Record<string, string> = {
   Podcasts: 'I’m looking for a podcast to listen to...',
 };
 
-/** A box that opens the composer for a new ask. */
 export function ComposeBox({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const thing = Constants.SINGULAR_CATEGORY[category];

@@ -14,7 +14,6 @@ const { WIDTH } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
 const MAX_CARDS = 50;
 const keyOf = ({ _id }: Ask) => _id;
 
-/** The user's own open asks in a category. */
 export const MyAsks = observer(function MyAsks({ category, origin }: { category: string; origin: string }) {
   const { askStore } = useStores();
   const isWide = useWindowDimensions().width >= Constants.GRID_WIDTH;

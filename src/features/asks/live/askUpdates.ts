@@ -9,7 +9,6 @@ import { openHub, ticketsFrom } from '@/platform/hub';
 /** Updates are applied one by one, so that the user can follow them. */
 const UPDATE_INTERVAL_MS = 1000;
 
-/** Applies an update to the stored ask. */
 function apply(askId: string, { name, data }: AskUpdate) {
   const { askStore } = globalRootStore;
   if (name === 'global.suggestionLiked') return askStore.onUpvote(data.likedByUser, data.suggestionId);

@@ -13,7 +13,6 @@ import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A prompt to the companion with the full answer. */
 export const VeskResponseDetail = observer(function VeskResponseDetail({ route }: ScreenProps<'VeskResponseDetail'>) {
   const { ellistration: given, transactionId = given?.transactionId } = route.params ?? {};
   const { chats } = useStores().veskStore;

@@ -46,7 +46,6 @@ interface Props {
 const MAX_PREVIEW_LENGTH = 250;
 const POSTER_WIDTH = 83;
 
-/** A discussion in a group, with its item and a preview of the comments. */
 export const DiscussionCard = observer(function DiscussionCard({ discussion: copy, ...props }: Props) {
   const { origin, composeEventName, isFullThread = false, feedStyleCard } = props;
   const { commentStore } = useStores();

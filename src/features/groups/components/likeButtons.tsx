@@ -14,7 +14,6 @@ interface Kind<R extends Liked> {
   report(record: R, likesNow: boolean, origin?: string): void;
 }
 
-/** Creates the like button for one kind of group post. */
 const likeButton = <R extends Liked & { _id: string }>({ table, send, report }: Kind<R>) =>
   observer(function GroupLike({ record, origin, ...look }: HeartLook & { record: R; origin?: string }) {
     const toggle = (likesNow: boolean) =>

@@ -24,7 +24,6 @@ import { createGroup } from './createGroup';
 import { defaultGroupName } from './defaultGroupName';
 import { GroupNameForm } from './GroupNameForm';
 
-/** The sheet on which the user names and creates a private group. */
 function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   const { origin } = route.params ?? {};
   const category = categoryLabel(route.params?.category);

@@ -29,7 +29,6 @@ const CAPTURE_DELAY_MS = 1000;
 const TIP_DURATION_MS = 3000;
 const HEADER = { ...NavigationHeaders.defaultHeader(), ...NavigationHeaders.initialHeader() };
 
-/** Asks the owner of a new group to invite friends. */
 export const GroupInviteDuringCreation = observer(function GroupInviteDuringCreation({
   navigation,
   route,

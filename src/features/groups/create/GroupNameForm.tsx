@@ -24,7 +24,6 @@ interface Props {
 
 const MAX_LENGTH = 40;
 
-/** The fields for a group's name and background. */
 export function GroupNameForm({ name, start, gradient, onName, onGradient, onDone, isBusy }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextEntryControls>(null);

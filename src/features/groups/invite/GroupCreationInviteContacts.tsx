@@ -55,7 +55,6 @@ function confirmAll(category: string, origin: string) {
   });
 }
 
-/** Invites people from the device's contacts. */
 export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreationInviteContacts'>) {
   const { club = { _id: '' } as Club, editMode, isOnboarding, completeOnboarding } = route.params ?? {};
   const { category = '' } = club;

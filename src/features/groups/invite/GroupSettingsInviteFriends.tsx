@@ -16,7 +16,6 @@ import { openContacts } from './openContacts';
 
 const ORIGIN = 'Edit Group';
 
-/** Lists the ways to invite people to a group. */
 export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettingsInviteFriends'>) {
   const club = route.params?.club ?? ({ _id: '' } as Club);
   const { Colors } = useTheme().Theme;

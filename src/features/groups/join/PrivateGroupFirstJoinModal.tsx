@@ -14,7 +14,6 @@ import { PromptSheet } from './PromptSheet';
 
 const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
 
-/** An invitation to a private group. */
 function Invitation({ navigation, route }: ScreenProps<'PrivateGroupFirstJoinModal'>) {
   const { club, user, onFeed = false, onJoin, onLater } = route.params ?? {};
   const isTold = useRef(false);

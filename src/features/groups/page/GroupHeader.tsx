@@ -104,7 +104,6 @@ interface ButtonProps {
   onPress(): void;
 }
 
-/** A white outlined button for the header. */
 export function HeaderButton({ icon, text, isPressed, isBusy, onPress }: ButtonProps) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -11,7 +11,6 @@ import { lists } from '@/records/tables';
 
 export type FeedKind = 'global' | 'asks' | 'discussions' | 'posts' | 'lists';
 
-/** Returns the record in a feed entry. */
 export const recordIn = ({ source, entry }: FeedEntry) => (source ?? entry ?? {}) as { _id?: string };
 
 const keyOf = (row: FeedEntry) => row._id ?? recordIn(row)._id ?? JSON.stringify(row);

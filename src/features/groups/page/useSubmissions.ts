@@ -138,7 +138,6 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   return {
     /** Call before opening a composer. */
     composes: () => void (pages.opener = key),
-    /** Whether a post is being sent. */
     isPosting: pendingCount > 0,
   };
 }

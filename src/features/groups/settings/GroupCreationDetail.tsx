@@ -57,7 +57,6 @@ function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
   ]);
 }
 
-/** Settings of an existing group. */
 const GroupSettings = observer(function GroupSettings({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const { Colors, TextStyles } = useTheme().Theme;

@@ -21,7 +21,6 @@ interface Props {
   presentationStyle: 'preview' | 'tray' | 'band' | 'event';
   eventId?: string;
   title?: string;
-  /** Category of the group. */
   category?: string;
   date?: string | Date;
   endDate?: string | Date;

@@ -24,7 +24,6 @@ type Props = ScreenProps<'CreateClubEvent' | 'CreateClubEventModal'>;
 const MAX_ITEMS = 10;
 const BOX = 44;
 
-/** Lets a member schedule or edit a live event of the group. */
 export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const form = useEventForm(props);
   const { editing, category, attachments, speakers, canContinue, isBusy, openPreview, origin } = form;

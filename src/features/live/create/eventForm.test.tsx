@@ -29,7 +29,6 @@ function openForm(params: RouteParams['CreateClubEvent'] = {}) {
   render(<Page />, { wrapper: StoreProvider });
   return held;
 }
-/** Selects items on the item page. */
 const choose = async (items: Item[], held: ReturnType<typeof openForm>) => {
   held.current.form.attachItems();
   const { onItemSelectionFinished } = push.mock.lastCall![1] as RouteParams['ItemSelection'];

@@ -25,7 +25,6 @@ async function linkTo({ _id, club }: ClubEvent) {
   return Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(_id));
 }
 
-/** Buttons to add an event to a calendar and to invite others. */
 export function EventActions({ event, inTray }: { event: ClubEvent; inTray: boolean }) {
   const { Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

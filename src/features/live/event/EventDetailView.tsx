@@ -35,7 +35,6 @@ interface EventDetailProps {
   resumeModal?: () => void;
 }
 
-/** The details of a group's event, with a button to join it or to express interest. */
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
   const event = events.of(viewParams?.event);
   const club = clubs.of(viewParams?.club ?? recordOf(event?.club));

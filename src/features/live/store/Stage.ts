@@ -22,7 +22,6 @@ export class Stage {
   /** Whether the user has asked to speak and no host has accepted yet. */
   private wantsToSpeak = false;
   usingSpeakerOutput = false;
-  /** Whether the user has muted the room. */
   hasSilencedRoom = false;
   /** Number of times a host has muted the user. A mute cancels an unmute that is still in progress. */
   private timesMuted = 0;

@@ -12,7 +12,6 @@ import { Microphone } from './Microphone';
 
 type Props = Pick<ScreenProps<'LiveEventDetail'>, 'route'>;
 
-/** The microphone button or "Ask to Speak", and the button to leave. */
 export const LiveEventActionRow = observer(function LiveEventActionRow({ route }: Props) {
   const { current, call } = useStores().liveEventStore;
   return (

@@ -10,7 +10,6 @@ import { SpeakingButton } from './SpeakingButton';
 const TIP_DELAY_MS = 1000;
 const showTipSoon = () => void setTimeout(walkthroughs.checkEventMicLiveWalkthroughStatus, TIP_DELAY_MS);
 
-/** The button for the user's microphone, with a text that says whether it is on. */
 export const Microphone = observer(function Microphone() {
   const { stage } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

@@ -10,7 +10,6 @@ import { VoiceRing } from './VoiceRing';
 interface Props {
   participant: Participant;
   size: number;
-  /** Whether this is one of the event's featured speakers. */
   isFeatured: boolean;
   onPress(): void;
   style?: StyleProp<ViewStyle>;
