@@ -268,12 +268,14 @@ test('displays a message once, and marks its item as new until the user returns 
 
 test('displays missed messages after a lost connection, and leaves an event that has ended', async () => {
   await enter();
-  say('newMessage', { message: { _id: 'm4' } });
-  answers['/belongsTo/'] = { thread: { _id: 'th', messages: [{ _id: 'm1' }, { _id: 'm2' }, { _id: 'm3' }] } };
+  const message = (at: number) => ({ _id: `m${at}`, createDate: `2027-05-05T12:00:0${at}.000Z` });
+  for (const at of [3, 5]) say('newMessage', { message: message(at) });
+  // The server returns only the latest messages.
+  answers['/belongsTo/'] = { thread: { _id: 'th', messages: [message(3), message(4)] } };
   open.mock.lastCall![3]!.onReturn!();
   await settled();
   await settled();
-  expect(store.chatInfo.messages.map(({ _id }) => _id)).toEqual(['m4', 'm3', 'm2', 'm1']);
+  expect(store.chatInfo.messages.map(({ _id }) => _id)).toEqual(['m5', 'm4', 'm3']);
   answers['/me/join'] = { error: { code: 4013 } };
   open.mock.lastCall![3]!.onReturn!();
   await settled();

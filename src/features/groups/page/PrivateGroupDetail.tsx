@@ -7,6 +7,7 @@ import { setPeopleProperties } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { messageOf } from '@/core/messageOf';
 import type { Ask, FeedEntry } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
@@ -75,7 +76,9 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
       if (!navigation.isFocused()) return;
       if (error || !user) {
         // Without the inviter, there is no invitation to display.
-        dialogs.alert('Sorry, you are not a member', undefined, [{ text: 'OK' }]);
+        dialogs.alert(messageOf(error, 'The invitation could not be loaded. Please try again.'), undefined, [
+          { text: 'OK' },
+        ]);
         return page.back();
       }
       push('PrivateGroupFirstJoinModal', {

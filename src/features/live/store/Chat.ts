@@ -28,13 +28,15 @@ export class Chat {
     this.newAttachmentIds = [];
   }
 
-  /** Displays the server's messages, and those that have arrived since the server sent them. */
+  /** Displays the server's latest messages, and those that have arrived since the server sent them. */
   setThread(thread: Pick<ChatThread, '_id' | 'messages'>) {
-    const old = [...thread.messages].reverse();
-    const known = new Set(old.map(({ _id }) => _id));
+    const sent = [...thread.messages].reverse();
+    const known = new Set(sent.map(({ _id }) => _id));
+    const sentUntil = sent[0]?.createDate ?? '';
+    const isNewer = ({ _id, createDate = '' }: ThreadMessage) => !known.has(_id) && createDate >= sentUntil;
     const isSame = this.chatInfo.threadId === thread._id || !this.chatInfo.threadId;
-    const newer = isSame ? this.chatInfo.messages.filter(({ _id }) => !known.has(_id)) : [];
-    this.chatInfo = { threadId: thread._id, messages: [...newer, ...old] };
+    const newer = isSame ? this.chatInfo.messages.filter(isNewer) : [];
+    this.chatInfo = { threadId: thread._id, messages: [...newer, ...sent] };
   }
 
   addMessage(message?: ThreadMessage) {
