@@ -134,3 +134,23 @@ test('leaves a page in front that the user has opened while the list was being c
   await page.goBack();
   await page.getByRole('heading', { name: 'Create new list' }).waitFor();
 }, 60_000);
+
+test('lets the browser ask before a reload discards a new list', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const asked: string[] = [];
+  page.on('dialog', (dialog) => {
+    asked.push(dialog.type());
+    void dialog.dismiss();
+  });
+  await page.goto(`${service.url}/saves/Books`);
+  await page.getByRole('button', { name: 'New list' }).click();
+  const title = page.getByRole('textbox', { name: 'Title' });
+  await title.fill('Long nights');
+  await page.reload({ timeout: 2000 }).catch(() => {}); // The browser stays on the page.
+  expect(await title.inputValue()).toBe('Long nights');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Discard' }).click();
+  await title.waitFor({ state: 'detached' });
+  await page.reload();
+  expect(asked).toEqual(['beforeunload']);
+});

@@ -21,6 +21,8 @@ export interface Shell {
    * background.
    */
   onPageHide(listener: () => void): void;
+  /** Lets the browser ask before it reloads or closes the page, until the returned function is called. */
+  holdPage(): () => void;
   /** Called when the keyboard opens or closes, and at once if it is open, with the height that it covers. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   /** Wraps the root component for gestures. */
@@ -40,6 +42,7 @@ export const shell: Shell = {
     return () => subscription.remove();
   },
   onPageHide() {},
+  holdPage: () => () => {},
   onKeyboard(listener) {
     const [show, hide] =
       Platform.OS === 'ios'

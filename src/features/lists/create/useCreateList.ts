@@ -15,6 +15,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
+import { shell } from '@/platform/shell';
 import { session } from '@/session/session';
 import { useListForm } from '../form/useListForm';
 import { showCreateError } from '../showCreateError';
@@ -70,6 +71,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
   };
   // Back does nothing while the list is being sent, because the request can't be canceled.
   useBack(() => void (!isSending && leaveAfterConfirmation()));
+  useEffect(() => (isStarted ? shell.holdPage() : undefined), [isStarted]);
 
   const open = (list: List) => {
     const isInFront = navigation.isFocused();
