@@ -102,6 +102,13 @@ test('removes asks that have ended when it reloads a category', async () => {
   expect(titles(store.getAsksForCategory('TV & Movies'))).toBe('film');
 });
 
+test('lists no ask that was loaded only for its page, since its owner may be muted', async () => {
+  store.updateAsks([ask('listed')]);
+  fakeServer({ ask: ask('opened') });
+  await store.fetchRemoteAskById('opened');
+  expect(titles(store.getAsksForCategory('Books'))).toBe('listed');
+});
+
 test.each(['mute_user', 'mute_category_for_user'])('hides a user’s asks after "%s"', (actionType) => {
   store.updateAsks([ask('his'), ask('hers', { owner: 'cleo' })]);
   const report = new FeedbackReport({ user: { _id: 'ben' }, reportedCategory: 'Books' });

@@ -53,6 +53,11 @@ export class AskStore {
   /** Ids of asks from the app's own account. */
   private readonly korvantaIds = observable.set<string>();
   /**
+   * Ids of the asks in lists from the server, which leave out those of muted users. All others were loaded for a page or
+   * profile.
+   */
+  private readonly listedIds = observable.set<string>();
+  /**
    * What the user has hidden or muted in this session. The server leaves such asks out of new responses, but some may
    * already be stored.
    */
@@ -76,7 +81,10 @@ export class AskStore {
 
   getStoredAskById = (askId?: string): Ask | undefined => asks.get(askId);
   hasAskLoadedForId = (askId?: string) => !!asks.get(askId);
-  getAsksForCategory = categoryView((record) => isOfOthers(record) && !this.isHidden(record), 'createDate');
+  getAsksForCategory = categoryView(
+    (record) => this.listedIds.has(record._id) && isOfOthers(record) && !this.isHidden(record),
+    'createDate',
+  );
   getMyAsksForCategory = categoryView(isOwn, 'lastUpdateDate');
   getKorvantaAsksForCategory = categoryView(({ _id }) => this.korvantaIds.has(_id), 'createDate');
 
@@ -89,7 +97,11 @@ export class AskStore {
 
   /** Stores the asks of a response, except incomplete ones. */
   updateAsks = action((found?: readonly (Ask | null | undefined)[] | null) => {
-    if (Array.isArray(found)) for (const ask of found) if (ask?._id && ask.owner) upsertAsk(ask);
+    for (const ask of Array.isArray(found) ? found : []) {
+      if (!ask?._id || !ask.owner) continue;
+      upsertAsk(ask);
+      this.listedIds.add(ask._id);
+    }
   });
 
   // These resolve to the error, or to null once the response is stored.
@@ -101,19 +113,17 @@ export class AskStore {
     );
   }
 
-  /** Also closes stored asks that the server no longer lists, because they have ended. */
+  /** Also removes asks that the server no longer lists, such as those that have ended. */
   fetchAsksForCategory(category: string) {
     const known = this.getAsksForCategory(category);
-    const upsert = asks.deferUpsert();
     return this.fetch<Band>(
       (done) => FeedService.getListOfAsks(category, PAGE_SIZE, done),
-      ({ feed }) => {
+      action(({ feed }) => {
         const open = feed?.data ?? [];
+        const isComplete = open.length > 0 && open.length < PAGE_SIZE;
+        if (isComplete) for (const { _id } of known) this.listedIds.delete(_id);
         this.updateAsks(open);
-        if (!open.length || open.length >= PAGE_SIZE) return; // the response may not contain all open asks
-        const ids = new Set(open.map(({ _id }) => _id));
-        for (const { _id } of known) if (!ids.has(_id)) upsert({ _id, open: false });
-      },
+      }),
     );
   }
 
@@ -243,6 +253,7 @@ export class AskStore {
   reset() {
     this.fetches.clear();
     this.korvantaIds.clear();
+    this.listedIds.clear();
     this.hidden.clear();
   }
 
