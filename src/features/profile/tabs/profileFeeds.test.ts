@@ -70,7 +70,7 @@ test('adds the followed users who like a title, and keeps the titles if that req
   Recs.refresh();
   await settled();
   await settled();
-  expect(asked[1]?.body).toEqual({ thirdPartyIds: [1, 2] });
+  expect(asked[1]?.body).toEqual({ thirdPartyIds: [1, 2], category: 'Books' });
   expect(Recs.rows.map(({ record }) => (record as { recommendedBy?: object }).recommendedBy)).toEqual([
     undefined,
     [dov],
@@ -81,4 +81,15 @@ test('adds the followed users who like a title, and keeps the titles if that req
   await settled();
   await settled();
   expect(Recs.rows).toHaveLength(1);
+});
+
+test('names only those who like the movie, not the show with the same id', async () => {
+  const item = (category: string) => ({ _id: category, thirdPartyId: 7, categories: [category] });
+  const [dov, esme] = [{ _id: 'dov' }, { _id: 'esme' }];
+  fakeServer({ feed: [item('Movies'), item('Shows')] }, { network: { 7: [dov] } }, { network: { 7: [esme] } });
+  const { Recs } = profileFeeds(ben, false);
+  Recs.refresh();
+  await settled();
+  await settled();
+  expect(Recs.rows.map(({ record }) => (record as { recommendedBy?: object }).recommendedBy)).toEqual([[dov], [esme]]);
 });

@@ -45,19 +45,24 @@ const entryRow =
 
 /** Fetches which followed users like the titles of a page, and adds them to the rows. */
 function addRecommenders(feed: PagedFeed<Row, never>, rows: Row[]) {
+  const categoryOf = ({ record }: Row) => (record as Item).categories?.[0];
   const isUnnamed = ({ tab, type, record }: Row) =>
     (tab === 'Recs' || type === 'item' || type === 'post') && !(record as Item).recommendedBy;
-  const ids = rows.filter(isUnnamed).flatMap(({ record }) => (record as Item).thirdPartyId ?? []);
-  if (!ids.length) return;
-  UserService.getRecommendedUsers(ids, null, (error, network) => {
-    if (error || !network) return;
-    const likers = network as Record<string, User[] | undefined>;
-    const named = (row: Row): Row => {
-      const recommendedBy = likers[String((row.record as Item).thirdPartyId)];
-      return recommendedBy?.length && isUnnamed(row) ? { ...row, record: { ...row.record, recommendedBy } } : row;
-    };
-    feed.change((shown) => shown.map(named));
-  });
+  const unnamed = rows.filter((row) => isUnnamed(row) && (row.record as Item).thirdPartyId);
+  // One request per category, because a movie and a show can have the same id.
+  for (const category of new Set(unnamed.map(categoryOf))) {
+    const isAsked = (row: Row) => isUnnamed(row) && categoryOf(row) === category;
+    const ids = unnamed.filter(isAsked).flatMap(({ record }) => (record as Item).thirdPartyId ?? []);
+    UserService.getRecommendedUsers(ids, category, (error, network) => {
+      if (error || !network) return;
+      const likers = network as Record<string, User[] | undefined>;
+      const named = (row: Row): Row => {
+        const recommendedBy = likers[String((row.record as Item).thirdPartyId)];
+        return recommendedBy?.length && isAsked(row) ? { ...row, record: { ...row.record, recommendedBy } } : row;
+      };
+      feed.change((shown) => shown.map(named));
+    });
+  }
 }
 
 function feedOf<Cursor = string>(load: (cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>) => void) {
