@@ -76,6 +76,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   const { page, complaints } = await open({ as: 'ann' });
   const film = catalog.all().find(({ kvTrailerUrl }) => kvTrailerUrl)!;
   await deliver(page, 'link', `korvanta://${linkTo(film)}`);
+  await page.clock.install();
   await button(page, 'Play trailer').press('Enter');
   const place = page.getByRole('slider', { name: 'Position' });
   await until(async () => Number(await place.getAttribute('aria-valuemax')) > 1, true);
@@ -83,6 +84,10 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   const before = Number(await place.getAttribute('aria-valuenow'));
   await place.press('ArrowRight');
   await until(async () => Number(await place.getAttribute('aria-valuenow')) > before, true);
+  // The controls don't disappear while the keyboard is on one of them.
+  await page.clock.fastForward(60_000);
+  await place.press('ArrowLeft');
+  await until(async () => Number(await place.getAttribute('aria-valuenow')) === before, true);
   await page.keyboard.press('Escape');
   await until(() => place.count(), 0);
 

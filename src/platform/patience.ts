@@ -7,6 +7,8 @@ export interface Patience {
    * browsers, Tab moves to the view next, and then continues from the previous element.
    */
   wait(view: View, ms: number, go: () => void): () => void;
+  /** Returns whether the user operates the view with a keyboard or screen reader. */
+  isNeeded(view: View | null): Promise<boolean>;
 }
 
 /** Long enough to hear the content and to reach its button by swiping. */
@@ -27,4 +29,5 @@ export const patience: Patience = {
     AccessibilityInfo.isScreenReaderEnabled().then(stay, () => {});
     return end;
   },
+  isNeeded: () => AccessibilityInfo.isScreenReaderEnabled().catch(() => false),
 };

@@ -71,4 +71,6 @@ export const patience: Patience = {
       if (isPassed && document.activeElement === document.body) back?.focus({ preventScroll: true });
     };
   },
+  // A mouse click gives a button the focus, too, but not a visible one.
+  isNeeded: async (view) => !!(view as unknown as HTMLElement | null)?.querySelector(':focus-visible'),
 };

@@ -9,6 +9,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { Gradient } from '@/platform/Gradient';
+import { patience } from '@/platform/patience';
 import { shell } from '@/platform/shell';
 import { statusBar } from '@/platform/statusBar';
 import { Video, type VideoControls, type VideoProgress } from '@/platform/Video';
@@ -47,11 +48,23 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const [isReporting, setReporting] = useState(false);
   const isSeeking = useRef(false);
 
+  const isAtEnd = () => place.current.length > 0 && place.current.time >= place.current.length - END_TOLERANCE_S;
+
+  const controls = useRef<View>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const keepControls = () => clearTimeout(timer.current);
+  const keepControls = () => {
+    clearTimeout(timer.current);
+    timer.current = undefined;
+  };
   const hideControlsLater = (ms = CONTROLS_MS) => {
     keepControls();
-    timer.current = setTimeout(() => setControls(false), ms);
+    const own = setTimeout(async () => {
+      const isNeeded = await patience.isNeeded(controls.current);
+      if (timer.current !== own) return;
+      if (isNeeded || isAtEnd()) hideControlsLater();
+      else setControls(false);
+    }, ms);
+    timer.current = own;
   };
 
   const open = useStable(() => {
@@ -90,9 +103,8 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     if (isSeeking.current || !(length > 0)) return;
     place.current = { ...place.current, time: currentTime, length };
     setShown({ share: Math.min(1, currentTime / length), length });
-    const isAtEnd = currentTime >= length - END_TOLERANCE_S;
-    setOver(isAtEnd);
-    if (isAtEnd) setControls(true);
+    setOver(isAtEnd());
+    if (isAtEnd()) setControls(true);
   };
   const seek = (to: number) => {
     const { length, counted, time } = place.current;
@@ -164,6 +176,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
       </Pressable>
       {hasControls ? (
         <View
+          ref={controls}
           style={[
             styles.controls,
             {
