@@ -20,10 +20,10 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
   const { Colors } = useTheme().Theme;
   const signals = useBarSignals();
   const callout = useSessionCallout();
-  const dark = state.routes[state.index]?.name === 'Today';
-  const colors = dark ? DefaultColors : Colors;
+  const isOnToday = state.routes[state.index]?.name === 'Today';
+  const colors = isOnToday ? DefaultColors : Colors;
   // The blur alone isn't dark enough for white labels.
-  const background = dark ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_80) : colors.WHITE;
+  const background = isOnToday ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_80) : colors.WHITE;
   useSafeAreaInsets(); // Re-renders when the system's own bar changes.
   if (signals.keyboardShown) return null;
 
@@ -38,7 +38,9 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
 
   return (
     <View role="tablist" style={[styles.bar, { height: Constants.ACTION_TAB_BAR_HEIGHT }]}>
-      {dark && !Device.isAndroid() ? <Blur blurType="dark" blurAmount={20} style={StyleSheet.absoluteFill} /> : null}
+      {isOnToday && !Device.isAndroid() ? (
+        <Blur blurType="dark" blurAmount={20} style={StyleSheet.absoluteFill} />
+      ) : null}
       <View style={[StyleSheet.absoluteFill, { backgroundColor: background }]} />
       <View style={[styles.row, { marginBottom: Constants.ACTION_TAB_BAR_HEIGHT - 60 }]}>
         {state.routes.map(({ key, name }, index) => (
@@ -46,7 +48,7 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
             <TabCell
               name={name as TabName}
               focused={index === state.index}
-              dark={dark}
+              isOnToday={isOnToday}
               colors={colors}
               pip={name === 'My Stuff' ? signals.savesPip : name === 'Asks' && signals.asksPip}
               onPress={() => press(name as TabName)}

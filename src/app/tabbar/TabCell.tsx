@@ -9,18 +9,18 @@ import { TAB_LOOKS } from './tabLooks';
 interface Props {
   name: TabName;
   focused: boolean;
-  /** Whether the bar is dark, as on Today. */
-  dark: boolean;
+  /** Whether Today is open, on which the bar is dark in both themes. */
+  isOnToday: boolean;
   colors: Palette;
   pip: boolean;
   onPress: () => void;
 }
 
 /** A tab with its icon, its label and a dot for something new. */
-export function TabCell({ name, focused, dark, colors, pip, onPress }: Props) {
+export function TabCell({ name, focused, isOnToday, colors, pip, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { label, size, icon } = TAB_LOOKS[name];
-  const color = dark ? (focused ? colors.WHITE : colors.WHITE_70) : colors.BLACK;
+  const color = isOnToday ? (focused ? colors.WHITE : colors.WHITE_70) : colors.BLACK;
   // Larger icons are moved down, so that all labels align.
   const low = size > 40;
 
