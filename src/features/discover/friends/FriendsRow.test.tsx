@@ -1,21 +1,48 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { PreferenceService } from '@/api/PreferenceService';
+import { ActionType } from '@/core/constants/feedback';
 import { StoreProvider } from '@/features/stores/StoreProvider';
+import { overlays } from '@/nav/overlays';
+import { dialogs } from '@/platform/dialogs';
+import { isHidden } from '@/records/isHidden';
 import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { FriendsRow } from './FriendsRow';
 
-test("removes a friend's like together with the list when the list is deleted", () => {
+const record = { _id: 'list', title: 'Heists', owner: { _id: 'ann' }, categories: ['Movies'], items: [] };
+const ben = { _id: 'ben', firstName: 'Ben' };
+
+beforeEach(() => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
-  const record = { _id: 'list', title: 'Heists', owner: { _id: 'ann' }, categories: ['Movies'], items: [] };
-  const deed = { by: { _id: 'ben', firstName: 'Ben' }, did: ' liked a list' };
+});
+
+function show(deed: object) {
+  const shown = { kind: 'card', type: 'list', record, deed: { by: ben, did: ' liked a list', ...deed } } as const;
   render(
     <StoreProvider>
-      <FriendsRow shown={{ kind: 'card', type: 'list', record, deed }} onChange={() => {}} />
+      <FriendsRow shown={shown} onChange={() => {}} />
     </StoreProvider>,
     { wrapper: ThemeProvider },
   );
+}
+
+test("hides a friend's like when the list's category is muted for that friend", async () => {
+  show({ like: { likeType: 'List', likeOn: record } });
+  await act(async () => {}); // until the cover has its colors
+  const menu = jest.spyOn(overlays, 'showActionSheet').mockImplementation(() => {});
+  const question = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  const mute = jest.spyOn(PreferenceService, 'muteCategoryForUser').mockImplementation(() => {});
+  fireEvent.press(screen.getByLabelText('More'));
+  const [{ options }, choose] = menu.mock.calls[0]!;
+  choose?.(options.indexOf("Don't show me TV & Movies from Ben"));
+  question.mock.calls[0]![2]![0]!.onPress?.();
+  expect(isHidden(mute.mock.calls[0]![0]!, ActionType.MUTE_CATEGORY_FOR_USER, { record, by: ben })).toBe(true);
+});
+
+test("removes a friend's like together with the list when the list is deleted", () => {
+  show({});
   screen.getByText(/liked a list/);
   act(() => void lists.upsert({ ...record, archived: true }));
   expect(screen.toJSON()).toBeNull();

@@ -7,6 +7,7 @@ import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { push } from '@/nav/navigationRef';
 import { itemRecords } from '@/records/items/records';
 import { personOf } from '@/records/knownPeople';
+import { checks } from '@/session/checks';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
@@ -136,7 +137,7 @@ function ActivityHeader({ deed: { by, did, isOpen, like }, onChange }: ActivityH
         callback: onChange,
       });
     const { categories, owner } = likeOn as Discussion;
-    const category = categories?.[0];
+    const category = checks.getProperCategory(categories?.[0] ?? '');
     // The other menu doesn't support discussions.
     if (likeType.toLowerCase() === 'discussion')
       return FeedbackHelper.showPersonalFeedbackOptions({
