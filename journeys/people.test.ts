@@ -37,7 +37,7 @@ test('asks for contacts again after a denial, and finds friends to follow and in
   await button(page, 'Follow Ben Okafor').click();
   await until(() => service.world.users.get(userId('ann'))!.following.includes(userId('ben')), true);
   await page.getByText('Dov Rasmussen').waitFor();
-  expect(await page.getByText('Benedict Hart').count()).toBe(0);
+  expect(await page.getByText(/^(Benedict|Dov) Hart$/).count()).toBe(0);
 
   await page.getByPlaceholder('Search contacts').pressSequentially('zo');
   await until(() => page.getByText('CONTACTS ON KORVANTA').count(), 0);

@@ -93,9 +93,10 @@ export const userRecord = v.object({
   userSelectedGenre: may(genres),
   userSelectedSubGenre: may(genres),
   ignoredSuggestedUsers: may(v.array(id)),
-  /** Users found in the address book. `contactsByEmail` contains only those found by email address. */
+  /** Users found in the address book: all, those found by email address, and those found by phone number. */
   contacts: may(v.array(id)),
   contactsByEmail: may(v.array(id)),
+  contactsByPhone: may(v.array(id)),
   contentPreferences: may(preferences),
   streaks: may(v.record(name, v.object({ days: number, last: name }))),
   gamePreferences: may(v.record(name, flag)),

@@ -1,3 +1,4 @@
+import type { User } from '@/core/types';
 import { userId } from '../seed/people';
 import { as, stopAll } from '../testClient';
 
@@ -15,7 +16,7 @@ test('finds people by email address regardless of case, and by phone number in a
   expect(await found(`phone/recommend/${phone}`)).toEqual([]);
 });
 
-test('finds friends in an address book, without revealing email addresses to users who have only the phone number', async () => {
+test('finds friends in an address book, revealing only the email addresses and phone numbers that it contains', async () => {
   const ann = await as('ann');
   const contacts = [
     { givenName: 'B', emailAddresses: [{ email: 'Ben@korvanta.example' }] },
@@ -24,9 +25,9 @@ test('finds friends in an address book, without revealing email addresses to use
   ];
   await ann.post(`/api/users/upload/contacts/${ann.id}`, { contacts });
   const { users } = await ann.get(`/api/users/contacts/friends/${ann.id}`);
-  expect(users.map(({ handle, email }: Record<string, string>) => [handle, email])).toEqual([
-    ['ben', 'ben@korvanta.example'],
-    ['dov', undefined],
+  expect(users.map(({ handle, email, phoneNumber }: User) => [handle, email, phoneNumber])).toEqual([
+    ['ben', 'ben@korvanta.example', undefined],
+    ['dov', undefined, '+1 (503) 555-0103'],
   ]);
 });
 

@@ -71,16 +71,21 @@ export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: u
   const emails = new Set(book.emails.map((one) => one.toLowerCase()));
   const byEmail = others(world, user).filter((one) => one.email && emails.has(one.email.toLowerCase()));
   user.contactsByEmail = byEmail.map(({ _id }) => _id);
-  user.contacts = [...new Set([...user.contactsByEmail, ...findByPhones(world, user, book.phones)])];
+  user.contactsByPhone = findByPhones(world, user, book.phones);
+  user.contacts = [...new Set([...user.contactsByEmail, ...user.contactsByPhone])];
 }
 
 /**
- * Returns the people from the user's address book who have an account. Their email address is included only if the
- * address book has it.
+ * Returns the people from the user's address book who have an account. Their email address and phone number are included
+ * only if the address book has them.
  */
 export const contactsOf = (world: VisibleWorld, user: UserRecord) =>
   (user.contacts ?? []).flatMap((id): User | [] => {
     const one = world.users.get(id);
     if (!one || isBlocked(one, user)) return [];
-    return { ...card(world, id), email: user.contactsByEmail?.includes(id) ? one.email : undefined };
+    return {
+      ...card(world, id),
+      email: user.contactsByEmail?.includes(id) ? one.email : undefined,
+      phoneNumber: user.contactsByPhone?.includes(id) ? one.phoneNumber : undefined,
+    };
   });

@@ -39,6 +39,7 @@ const INTERNAL = [
   'formerHandle',
   'contacts',
   'contactsByEmail',
+  'contactsByPhone',
   'streaks',
   'gamePreferences',
   'followedLists',

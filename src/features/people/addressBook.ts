@@ -47,10 +47,14 @@ const findUsers = (all: Contact[]) =>
 async function readAddressBook(): Promise<AddressBook> {
   const all = (await contacts.all()).filter((contact) => !isOwnCard(contact));
   const users = all.length ? await findUsers(all) : [];
-  const known = new Set(users.flatMap(({ email }) => email?.toLowerCase() ?? []));
+  const emails = new Set(users.flatMap(({ email }) => email?.toLowerCase() ?? []));
+  const phones = new Set(users.map(({ phoneNumber }) => digitsOf(phoneNumber)).filter(Boolean));
+  const isUser = (contact: Contact) =>
+    contact.emails.some((one) => emails.has(one.toLowerCase())) ||
+    contact.phones.some((one) => phones.has(digitsOf(one)));
   return {
     contactsOnKorvanta: users.filter(({ _id }) => _id !== session.userId),
-    contacts: all.filter(({ emails }) => !emails.some((email) => known.has(email.toLowerCase()))),
+    contacts: all.filter((contact) => !isUser(contact)),
   };
 }
 
