@@ -113,6 +113,15 @@ test.each([
   else expect(screen.toJSON()).toBeNull();
 });
 
+test('offers the reading date as soon as a book is marked as read', async () => {
+  const book = { _id: 'i1', thirdPartyId: 'b1', title: 'Emma', categories: ['Books'] };
+  itemRecords.addItemToMap({ ...book, bookmarked: true });
+  await show(page(book), { error: { message: 'Not now.' } });
+  expect(screen.queryByText(/Read March/)).toBeNull();
+  act(() => itemRecords.addItemToMap({ ...book, doneIt: true, doneItDate: new Date(2023, 2, 3).toISOString() }));
+  screen.getByText('Read March 3, 2023');
+});
+
 test('saves a changed reading date and restores the stored one after a failure', async () => {
   const book = { _id: 'i1', thirdPartyId: 'b1', title: 'Emma', categories: ['Books'], doneIt: true };
   itemRecords.addItemToMap({ ...book, doneItDate: new Date(2023, 2, 3).toISOString() });

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
@@ -29,7 +30,7 @@ interface Props {
 }
 
 /** The sections of a title's page. Those that load their own data take up no space until it has arrived. */
-export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Props) {
+export const Sections = observer(function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Props) {
   const { item, data = item, category, cast, origin, ratings } = details;
   const { thirdPartyId, categories } = item;
   const isBook = category === 'Books';
@@ -101,7 +102,7 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
       {part || null}
     </ErrorBoundary>
   ));
-}
+});
 
 const styles = StyleSheet.create({
   // Matches the height of the list button.
