@@ -36,7 +36,13 @@ const FILMS = [
     contentRating: 'PG',
   }),
   film('alone', { doneIt: true, doneItDate: 'never', subcategories: ['Drama'], contentRating: 'NR', rating: null }),
-  film('Severance', { bookmarked: true, categories: ['Shows'], subcategories: ['Drama'], inTheater: true }),
+  film('Severance', {
+    bookmarked: true,
+    categories: ['Shows'],
+    subcategories: ['Drama'],
+    watchAvailability: ['Amazon'],
+    inTheater: true,
+  }),
   film('Emma', { bookmarked: true, categories: ['Books'], tags: ['Romance'], subcategories: ['Drama'] }),
 ];
 
@@ -156,6 +162,7 @@ test.each([
   ['  arival ', ['Arrival']],
   ['comedy', ['Airplane!']],
   ['netflix', ['Arrival']],
+  ['amazon prime video', ['Severance']],
   ['romance', ['Emma']],
   ['airplane!', ['Airplane!']],
   ['!drama', ['Arrival', 'Emma', 'Severance', 'alone']],

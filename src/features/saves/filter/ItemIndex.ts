@@ -1,6 +1,7 @@
 import { inFrames } from '@/core/frames';
 import { bestMatches, matcherFor, searchable, type Match } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
+import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 
 /**
  * Number of items to search before checking whether to wait for the next frame. A batch takes a phone a few
@@ -8,9 +9,12 @@ import type { Item } from '@/core/types';
  */
 const BATCH_SIZE = 250;
 
+/** The catalog's name of a service and the one that the app displays, such as "Amazon" and "Amazon Prime Video". */
+const namesOfService = (name?: string) => [name, StreamingServiceHelper.getConfigForService(name)?.title];
+
 const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
   title: searchable(title ?? ''),
-  about: searchable([subcategories, tags, watchAvailability].flat().join(' ')),
+  about: searchable([subcategories, tags, [watchAvailability].flat().flatMap(namesOfService)].flat().join(' ')),
 });
 
 /** Searches the user's items by title, genres, tags and streaming services, in steps that don't block rendering. */
