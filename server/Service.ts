@@ -25,10 +25,9 @@ export interface LoggedRequest {
   time: string;
 }
 
-/** Dependencies shared by all request handlers. */
 export interface Service {
   world: World;
-  /** Base URL of the service, as clients see it. */
+  /** Base URL, such as "http://127.0.0.1:4100". Empty until the service is listening. */
   url: string;
   verify: Verify;
   signInTries: Tries;
@@ -43,7 +42,6 @@ export interface Service {
   chat: ChatSocket;
   /** Closes the sockets of sessions that have ended. */
   closeEnded(): void;
-  /** Fetches a web page to create a link preview of it. */
   fetchPage: FetchPage;
   /** Access code for share pictures and link previews. */
   elfSecret: string;

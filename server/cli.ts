@@ -73,7 +73,7 @@ async function main() {
 const given = (...names: string[]) =>
   Object.fromEntries(names.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : [])));
 
-/** Logs uncaught errors instead of stopping the service. */
+/** Log uncaught errors instead of letting them end the service. */
 process.on('uncaughtException', (error) => console.error(error));
 
 /** Stores all changes before the process exits. */

@@ -15,7 +15,7 @@ const ELSEWHERE = 'http://elsewhere.example';
 
 afterEach(stopAll);
 
-/** A fixed seed gives the same random numbers in each run, so that failures can be reproduced. */
+/** A fixed seed, so that failures can be reproduced. */
 let state = 20;
 function roll(below: number) {
   state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
@@ -98,7 +98,7 @@ test('survives a thousand random requests and frames, without effects on other u
   };
   for (let at = 0; at < REQUESTS; at += 1) await ask(at);
 
-  // Frames for voice channels and chats, and invalid socket requests.
+  // Send random frames to voice channels and chats, and invalid upgrade requests.
   const event = world.events.first(({ ended }) => !ended)!;
   await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
   const { token } = await ann.post('/api/chatty/agToken', { channelName: event._id });
@@ -159,7 +159,7 @@ test('survives a thousand random requests and frames, without effects on other u
   expect(fresh.user).toMatchObject({ firstName: 'Zoe', handle: 'zoe' });
 });
 
-test('reports a body that is too large while it is still being sent', async () => {
+test('reports a body that is too large instead of closing the connection', async () => {
   const ann = await as('ann');
   const reply = await ann.post('/api/lists', { list: { title: 'x'.repeat(25_000_000) } });
   expect(reply.error?.message).toBe('This is too large to send.');

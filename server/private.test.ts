@@ -9,7 +9,7 @@ import { openFamilies, signedInFamilies } from './routes';
 import { userId } from './seed/people';
 import { start, stopAll, TestClient } from './testClient';
 
-/** Number of requests. To be more thorough: `CALLS=50000 npm test -- server/private.test.ts`. */
+/** Number of requests. For a more thorough run: `CALLS=50000 npm test -- server/private.test.ts`. */
 const CALLS = Number(process.env.CALLS) || 3000;
 
 const CODE = 'elf';
@@ -114,7 +114,7 @@ function fill(world: World, name: string, { owner, club }: Place) {
     });
     world.posts.add({ _id: id('post'), ...shared, owner, likes: [greta], archived: false, club, item: id('item') });
   }
-  // Events of public groups are visible to everyone.
+  // Create events only in private groups, because those of public groups are visible to everyone.
   const event = club && world.clubs.get(club)?.isPrivate ? { belongsTo: id('event') } : {};
   if (club && event.belongsTo) {
     const times = { startTime: date, endTime: new Date(NOW.getTime() + 3_600_000).toISOString() };
@@ -187,7 +187,7 @@ interface Outsider {
   arrange?(world: World, dov: UserRecord): void;
   /** Whether Mira's profile is public, so that web pages may show her activity. */
   isOpen?: boolean;
-  /** Whether Mira has blocked the outsider, who then can't find anyone called Mira. */
+  /** Whether Mira has blocked the outsider, who then can't find her profile. */
   isBlocked?: boolean;
 }
 
@@ -484,7 +484,7 @@ test.each(OUTSIDERS)(
       };
       const answer = await fetch(service.url + address, { method, headers, body, redirect: 'manual' });
       const text = `${answer.status} ${answer.headers.get('location') ?? ''} ${await answer.text()}`;
-      // New records have different ids and codes in each world.
+      // Replace new ids and codes, which differ between the worlds.
       return text
         .replaceAll(service.url, '')
         .replace(/[\w-]{16,}/g, (word) =>

@@ -42,13 +42,13 @@ export interface Options {
   password?: string;
   /** The folder of the built web app. */
   site?: string;
-  /** Where changes are stored. If missing, they are lost when the service ends. */
+  /** The database file. If missing, changes are lost when the service ends. */
   file?: string;
   /** Gives Ann 10,000 items, or the given number, and a stack of 500 cards, for benchmarks of the app. */
   large?: boolean | number;
-  /** Adds 1,000 users with 100,000 items and 5,000 lists, for benchmarks of the service. */
+  /** Adds 1,000 users with 100 items and 5 lists each, for benchmarks of the service. */
   crowd?: boolean;
-  /** Opens the control routes under "/__test". */
+  /** Opens the control routes under "/__test". On by default. */
   test?: boolean;
   /** The address at which browsers and phones reach this machine for voice, if it isn't one of the machine's own. */
   voiceAddress?: string;
@@ -156,7 +156,7 @@ export async function startService(options: Options = {}) {
     ELF_SECRET: elfSecret,
     IDENTITY_URL: '/identity',
     VESK_ID: COMPANION,
-    // The app only sends analytics with a token. Tests read the events in the page or under "/__test/events".
+    // The app sends analytics only if there is a token. Tests read the events in the page or under "/__test/events".
     ...(test && { MIXPANEL_TOKEN: 'test', COLLECTOR_URL: '/collector', BUILDERS: 'yes' }),
     ...options.settings,
   };
@@ -169,7 +169,7 @@ export async function startService(options: Options = {}) {
   chat.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    // If the queue is full, it takes seconds until a connection is tried again.
+    // If the queue is full, clients take seconds to retry the connection.
     const backlog = 4096;
     server.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1', backlog }, resolve);
   });
@@ -180,7 +180,6 @@ export async function startService(options: Options = {}) {
     url: service.url,
     port,
     account: { email: 'ann@korvanta.example', password },
-    /** The stored records, for tests that check them directly. */
     get world() {
       return service.world;
     },

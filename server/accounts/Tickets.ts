@@ -2,9 +2,7 @@ import { randomBytes } from 'node:crypto';
 
 const MAX_TICKETS = 10_000;
 
-/**
- * Maps random codes to values. The service's web pages identify the user by such a code instead of the session token.
- */
+/** Maps random codes to values. Web pages get such a code instead of the session token. */
 export class Tickets<T> {
   private readonly given = new Map<string, { value: T; ends: number }>();
 
@@ -23,5 +21,5 @@ export class Tickets<T> {
   }
 }
 
-/** Codes that identify the user on web pages that the app opens. A code is void once its session has ended. */
+/** Codes that identify the user on web pages that the app opens. A code becomes invalid when its session ends. */
 export const loginCodes = new Tickets<string>(15 * 60_000);

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { senderOf, Tries } from './Tries';
 
-test('delays repeated attempts by a sender longer each time, even simultaneous ones, but not those of other senders', async () => {
+test('makes a sender wait longer after each further attempt, without delaying others', async () => {
   jest.useFakeTimers();
   const tries = new Tries();
   const start = Date.now();
@@ -15,7 +15,7 @@ test('delays repeated attempts by a sender longer each time, even simultaneous o
   const wait = 'Too many tries. Please wait 31 seconds and try again.';
   expect(await seen).toEqual([...Array<number>(10).fill(0), 1, 3, 7, 15, wait, 0]);
 
-  // One attempt per minute for a day.
+  // Try once a minute for a day.
   let count = 0;
   for (let minute = 0; minute < 24 * 60; minute += 1) {
     const turn = begin('stranger');
@@ -32,6 +32,6 @@ test.each([
   ['::ffff:10.1.2.3', '10.1.2.3'],
   ['2001:db8:1:2:3:4:5:6', '2001:db8:1:2'],
   ['2001:db8::7', '2001:db8:0:0'],
-])('maps the address %s to the sender %s', (remoteAddress, sender) => {
+])('maps the IP address %s to the sender %s', (remoteAddress, sender) => {
   expect(senderOf({ socket: { remoteAddress } } as IncomingMessage)).toBe(sender);
 });

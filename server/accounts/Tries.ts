@@ -1,7 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { Problem } from '../http/Problem';
 
-/** Number of attempts without a delay. */
 const FREE_TRIES = 10;
 const SECOND_MS = 1000;
 const MAX_DELAY_MS = 15 * 60_000;
@@ -17,7 +16,10 @@ interface Tried {
   next: number;
 }
 
-/** Returns the sender's IPv4 address, or the first half of the IPv6 address, which all devices of a household share. */
+/**
+ * Returns the sender's IPv4 address, or the first half of their IPv6 address, which the devices in a household usually
+ * share.
+ */
 export function senderOf({ socket: { remoteAddress = '' } }: IncomingMessage) {
   if (!remoteAddress.includes(':') || remoteAddress.includes('.')) return remoteAddress.replace(/^.*:/, '');
   const [head = [], tail = []] = remoteAddress.split('::').map((part) => part.split(':').filter(Boolean));
@@ -26,8 +28,8 @@ export function senderOf({ socket: { remoteAddress = '' } }: IncomingMessage) {
 }
 
 /**
- * Slows down guessing of passwords and codes. The delay applies to one sender and one account, so that it doesn't lock
- * out the account's owner. It doubles with each attempt after the first ten.
+ * Slows down guessing of passwords and codes. Each sender has their own delay per account, so that attackers can't lock
+ * out its owner. The delay doubles with each attempt after the first ten.
  */
 export class Tries {
   private readonly tried = new Map<string, Tried>();

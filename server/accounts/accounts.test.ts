@@ -21,7 +21,7 @@ async function guess(send: () => Promise<{ error?: { message: string } }>) {
 }
 
 describe('signing up by email', () => {
-  test('creates an account that still needs onboarding, and returns no secrets', async () => {
+  test("creates an account that still needs onboarding, and doesn't return the password", async () => {
     const client = new TestClient(await start());
     const { user, authToken } = await client.post('/api/users?locale=en-US', { user: zoe, createHandle: true });
     expect(user).toMatchObject({
@@ -173,7 +173,7 @@ test('rejects the requests of suspended users, but lets them appeal', async () =
   });
 });
 
-test("rejects usernames that are taken or can't be part of a URL", async () => {
+test('rejects usernames that are taken, reserved or invalid', async () => {
   const ann = await as('ann');
   const rename = async (handle: string) => !(await ann.put(`/api/users/${ann.id}`, { user: { handle } })).error;
   const refused = ['BEN', '..', 'ann.', 'Owner', 'two words', 'a/b'];

@@ -11,10 +11,10 @@ import { newItem } from '../records/newItem';
 import type { Service } from '../Service';
 import { retireHandle } from './rules';
 
-/** Replaces the deleted user's id in records that are kept for other users. */
+/** Replaces the deleted user's id in records that are kept. */
 const NOBODY = '';
 
-/** Empties the user's comments that others have replied to, instead of deleting them with the replies. */
+/** Empties the user's comments that others have replied to, because deleting them would also delete the replies. */
 function emptyAnsweredComments(world: World, userId: string) {
   const replies = world.comments.where(({ commentType, author }) => commentType === 'reply' && author !== userId);
   const answered = new Set(replies.map(({ on }) => on));
@@ -25,7 +25,10 @@ function emptyAnsweredComments(world: World, userId: string) {
   }
 }
 
-/** Passes the user's groups and threads to their longest-standing other member. Returns those without one. */
+/**
+ * Passes the user's groups and threads to their longest-standing other member. Returns those that have no other
+ * members.
+ */
 function handOver(world: World, userId: string) {
   const { clubs, groups, threads } = world;
   const owned = [...clubs.all(), ...groups.all(), ...threads.all()].filter(({ owner }) => owner === userId);
@@ -36,7 +39,10 @@ function handOver(world: World, userId: string) {
   });
 }
 
-/** Empties a group instead of deleting it if it contains records by former members. Returns whether it does. */
+/**
+ * If a group contains records by former members, empties it and returns true, so that it isn't deleted together with
+ * them.
+ */
 function keepClosed(world: World, userId: string, groupId: string) {
   const { clubs, lists, asks, items, discussions, posts, events } = world;
   const club = clubs.get(groupId);
@@ -58,7 +64,7 @@ function handOnSuggestions(world: World, userId: string) {
   }
 }
 
-/** Fields that refer to items, possibly to those of another user: table, field with the owner, field with the items. */
+/** Fields that can refer to another user's items: table, field with the owner's id, field with the item ids. */
 const SHOWN = [
   ['lists', 'owner', 'items'],
   ['shares', 'owner', 'items'],
@@ -69,7 +75,7 @@ const SHOWN = [
   ['suggestions', 'suggestedBy', 'item'],
 ] as const;
 
-/** Replaces the user's items in other users' records, such as lists, with equivalent ones. */
+/** Replaces the user's items in other users' records, such as lists, with items for the same titles. */
 function replaceTitles(world: World, userId: string) {
   const own = new Map(itemsOf(world, userId).map((item) => [item._id, item]));
   const titleFor = (id: string, viewer: string) => {
@@ -86,7 +92,7 @@ function replaceTitles(world: World, userId: string) {
     if (own.has(tip.on)) tip.on = titleFor(tip.on, world.lists.get(tip.listId ?? '')?.owner ?? userId);
 }
 
-/** Returns the id of another item for the same title: the viewer's own, the one in the catalog, or a new copy. */
+/** Returns the id of another item for the same title: this user's own, the one in the catalog, or a new copy. */
 function sameTitle(world: World, item: ItemRecord, userId: string) {
   const { categories, thirdPartyId = '', thirdPartyProvider } = item;
   const [category = ''] = categories;
@@ -102,11 +108,11 @@ function withoutMentions(handles: string[]) {
   return (text: string) => (text.includes('@') ? text.replace(mention, '') : text);
 }
 
-/** Deletes an account and all its content. Keeps the content of other users, such as replies to a deleted comment. */
+/** Deletes an account and its content. Keeps what belongs to other users, such as replies to a deleted comment. */
 export async function deleteAccount(service: Service, user: UserRecord) {
   const { world, storage, uploads } = service;
   const { _id } = user;
-  // Hides the user immediately. If the service stops before everything is deleted, the next start continues.
+  // Hide the user immediately. If the service stops before everything is deleted, the next start continues.
   user.deleted = true;
   await storage.saved();
   for (const event of world.events.all())

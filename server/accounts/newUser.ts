@@ -4,7 +4,7 @@ import type { UserRecord } from '../data/types';
 
 const COLORS = KINDS.DEFAULT_USER_COIN_COLORS;
 
-/** Returns the record of a new account. If it has no `interestProfile`, the app starts onboarding. */
+/** Returns the record of a new account. Without an `interestProfile`, the app starts onboarding. */
 export const newUser = (
   given: Partial<UserRecord> & Pick<UserRecord, 'firstName' | 'handle' | 'email'>,
 ): UserRecord => ({

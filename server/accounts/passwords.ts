@@ -8,7 +8,9 @@ export async function hashPassword(password: string) {
   return `${salt.toString('hex')}:${(await derive(password, salt, 32)).toString('hex')}`;
 }
 
-/** Checks a password. Takes as long without a hash, so that response times don't reveal which accounts exist. */
+/**
+ * Checks a password. Takes just as long if none is stored, so that response times don't reveal which accounts exist.
+ */
 export async function isPassword(password: string, stored = `${'0'.repeat(32)}:${'0'.repeat(64)}`) {
   const [salt = '', hash = ''] = stored.split(':');
   const found = await derive(password, Buffer.from(salt, 'hex'), 32);

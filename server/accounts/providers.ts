@@ -14,7 +14,7 @@ export interface Claim {
 /** Checks whether the token proves the id. Resolves to false if that can't be determined. */
 export type Verify = (claim: Claim) => Promise<boolean>;
 
-/** Returns the provider's account that a request claims to own. */
+/** Returns the provider account that a request claims to own, if any. */
 export function claimIn(user: Fields): Claim | undefined {
   for (const provider of PROVIDERS) {
     const id = text(user[`${provider}Id`]);
@@ -24,8 +24,8 @@ export function claimIn(user: Fields): Claim | undefined {
 }
 
 /**
- * Returns the email address in a verified token. Don't use the one that the app sends, because an attacker could sign
- * up with another person's address.
+ * Returns the email address from a verified token, or an empty string. Don't use the address that the app sends,
+ * because attackers could sign up with somebody else's.
  */
 export function emailIn(token: string) {
   try {

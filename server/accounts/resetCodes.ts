@@ -9,7 +9,7 @@ const MAX_TRIES = 100;
 
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
 
-/** Codes sent in the last minute, by user id. If the app retries its request, the user gets the same code again. */
+/** The last code sent to each user, by user id. If the app retries its request within a minute, it is sent again. */
 const freshCodes = new WeakMap<World, Map<string, { code: string; sent: number }>>();
 
 function freshIn(world: World) {
@@ -24,7 +24,7 @@ export function issueCode(world: World, userId: string) {
   const last = fresh.get(userId);
   const secret = world.secrets.get(userId) ?? world.secrets.add({ _id: userId });
   const { resetCode } = secret;
-  // If the latest code could not be stored, the record still contains an older one.
+  // If the latest code couldn't be stored, the record still contains an older one.
   const isValid = last && resetCode?.hash === hash(userId, last.code) && resetCode.tries < MAX_TRIES;
   if (isValid && last.sent > Date.now() - AGAIN_MS) return last.code;
   const code = String(randomInt(0, 1_000_000)).padStart(6, '0');

@@ -47,7 +47,8 @@ export const retireHandle = (world: World, handle: string) => world.retiredHandl
 const isRetired = (world: World, handle: string) => world.retiredHandles.has(handleHash(handle));
 
 export function checkHandle(world: World, handle: string, own?: UserRecord) {
-  // Not ending in a dot, because "Thanks @ann." mentions ann. In links to profiles, "owner" is the signed-in user.
+  // Reject a trailing dot, because "Thanks @ann." mentions "ann". Reject "owner", which stands for the signed-in user
+  // in links to profiles.
   if (!/^[\w.-]{1,29}[\w-]$/.test(handle))
     throw new Problem("A handle has 2 to 30 letters, digits, dots, dashes or underscores, and doesn't end in a dot.");
   if (sameText(handle, 'owner')) throw new Problem('That handle is taken.');
@@ -56,7 +57,6 @@ export function checkHandle(world: World, handle: string, own?: UserRecord) {
   if ((other && other !== own) || isRetired(world, handle)) throw new Problem('That handle is taken.');
 }
 
-/** Returns an unused username based on the name. */
 export function makeHandle(world: World, name: string) {
   const plain =
     name

@@ -38,16 +38,15 @@ export function userOf(world: World, token: string | null) {
   return user && !user.deleted ? user : null;
 }
 
-/** Whether the token belonged to an account that was deleted. */
+/** Whether the token belonged to a deleted account. Its sessions are kept, with an empty `userId`. */
 export const isOfDeletedUser = (world: World, token: string) => find(world, token)?.userId === '';
 
-/** Signs out the device that uses this token. */
 export function endSession({ world, closeEnded }: Service, token: string) {
   world.sessions.delete(hash(token));
   closeEnded();
 }
 
-/** Ends all sessions of a user, except the given one, and closes their sockets. */
+/** Signs a user out everywhere, except on the device with the token `except`. */
 export function endSessions({ world, closeEnded }: Service, userId: string, except: string | null = null) {
   const kept = except && hash(except);
   for (const session of world.sessionsByUser.get(userId)) if (session._id !== kept) world.sessions.delete(session._id);

@@ -49,7 +49,6 @@ async function turn(service: Service, request: IncomingMessage) {
   return { ...dataOf(ticket.game, date, state.gameOver), ...state };
 }
 
-/** Serves the pages of the games, which the app shows in a frame, and handles their requests. */
 export async function answerGame(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   try {
     if (path !== '/games/turn') return openPage(service, request, response, path);

@@ -37,7 +37,7 @@ test('counts guesses for the signed-in player, whatever user the URL names', asy
   expect((await ben.get(data)).gameState.guesses).toEqual([]);
 });
 
-test('counts a retried guess once, and a guess on another device as well', async () => {
+test('counts a retried guess only once, and also counts a guess on another device', async () => {
   const ann = await as('ann');
   const { title } = answerOf('framequip', localDay());
   const [phone, laptop] = [await openGame(ann, 'framequip'), await openGame(ann, 'framequip')];

@@ -57,7 +57,7 @@ const gameId = (userId: string, game: string, date: string) => `${userId}/${game
 export const playedOn = (world: World, userId: string, game: string, date: string) =>
   world.games.get(gameId(userId, game, date));
 
-/** Returns the user's game of a day, creating it if necessary. */
+/** Returns the user's game for a day, creating it if necessary. */
 export function play(world: World, userId: string, game: string, date: string): GameRecord {
   const timeRemainingMs = findGame(game).seconds * 1000;
   const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs };
@@ -70,7 +70,7 @@ const plain = (text: string) =>
     .toLowerCase()
     .replace(/[^\p{L}\p{N}]/gu, '');
 
-/** Sets the remaining time, which never increases, whatever the page sends. */
+/** Sets the remaining time. It never increases, whatever the page sends. */
 function setClock(game: GameRecord, timeRemainingMs: number) {
   game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
 }
@@ -84,11 +84,12 @@ export function giveUp(game: GameRecord, timeRemainingMs: number) {
 
 const recorded = (typed: string) => typed.trim().slice(0, 200) || SKIPPED;
 
-/** Whether this guess has already been counted at this position. The page resends a guess if there is no response. */
+/**
+ * Whether this guess has already been counted at this position. The page can resend a guess whose response was lost.
+ */
 export const isCounted = ({ guesses }: GameRecord, typed: string, at: unknown) =>
   typeof at === 'number' && guesses[at] === recorded(typed);
 
-/** Counts a guess. An empty one counts as skipped. */
 export function guess(game: GameRecord, typed: string, timeRemainingMs: number) {
   if (game.status !== 'IN_PROGRESS') return;
   setClock(game, timeRemainingMs);
@@ -97,7 +98,6 @@ export function guess(game: GameRecord, typed: string, timeRemainingMs: number) 
   else if (game.guesses.length >= MAX_GUESSES) game.status = 'DEFEAT';
 }
 
-/** Returns the state for the app. Only a finished game has a result. */
 export const stateOf = (game?: GameRecord) => {
   const gameOver = Boolean(game && game.status !== 'IN_PROGRESS');
   const shared = { gameOver, guesses: game?.guesses ?? [], timeRemainingMs: game?.timeRemainingMs ?? 0 };

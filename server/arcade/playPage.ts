@@ -7,7 +7,6 @@ interface Facts {
   ticket: string;
   seconds: number;
   origin: string;
-  /** Titles that the player can choose from. */
   titles: CatalogItem[];
 }
 

@@ -41,7 +41,7 @@ class Catalog {
     if (this.byKey.size !== this.titles.length) throw new Error('Two titles of the catalog share an id');
   }
 
-  /** Finds a title by its provider's id. `category` may include several: "Screenplay" is movies and shows. */
+  /** Finds a title by its provider's id. `category` can be a group, such as "Screenplay" for movies and shows. */
   find(category: string, thirdPartyId: string | number): Title | undefined {
     for (const one of categoriesOf(category)) {
       const title = this.byKey.get(`${one}/${thirdPartyId}`);
@@ -76,7 +76,8 @@ class Catalog {
   }
 
   /**
-   * Finds titles whose name, people, genres or tags contain every word, best first. Tolerates typos if nothing matches.
+   * Finds titles whose name, people, genres or tags contain every word, best first. Tolerates typos if nothing else
+   * matches.
    */
   search(text: string, category?: string): CatalogItem[] {
     const match = matcherFor(text);
@@ -111,7 +112,7 @@ class Catalog {
     return [...this.makers(item), ...cast, details?.artistName ?? ''];
   }
 
-  /** Returns titles of the same category, starting with those that share the most genres and tags. */
+  /** Returns titles in the same category that share genres or tags, those with the most in common first. */
   similar(item: CatalogItem, most = 12): CatalogItem[] {
     const own = new Set([...item.subcategories, ...item.tags]);
     const shared = (other: CatalogItem) =>
@@ -126,7 +127,6 @@ class Catalog {
       .map(({ other }) => other);
   }
 
-  /** Finds titles by genre or tag. Ignores case and treats underscores as spaces. */
   tagged(tag: string, category?: string): CatalogItem[] {
     const wanted = tag.replace(/^#/, '').replaceAll('_', ' ').trim().toLowerCase();
     return this.in(category).filter((item) =>
@@ -135,5 +135,4 @@ class Catalog {
   }
 }
 
-/** The catalog of all titles. Services that run in the same process, as in tests, share it. */
 export const catalog = new Catalog();

@@ -27,13 +27,13 @@ export function categoriesOf(word = ''): string[] {
       : [word];
 }
 
-/** Like `categoriesOf`, but never separates movies from shows. Lists, asks and groups are for both. */
+/** Like `categoriesOf`, but keeps movies and shows together, because lists, asks and groups are for both. */
 export function together(category = '') {
   const names = categoriesOf(category);
   return names.length === 1 && SCREENPLAY.includes(names[0]!) ? SCREENPLAY : names;
 }
 
-/** Whether a record with these categories belongs to the category that `word` names. */
+/** Whether a record with these categories belongs to the category `word`. Movies and shows count as one. */
 export const belongs = (categories: readonly string[] = [], word = '') => {
   const wanted = together(word);
   return categories.some((one) => together(one).some((name) => wanted.includes(name)));

@@ -31,7 +31,7 @@ export const narrowed = (category: string, genres: string[]) =>
   genres.filter((genre) => !subgenresOf(groupName(category), genre).some((part) => genres.includes(part)));
 
 const names = new Map<string, string[]>();
-/** Returns the names that a title of this genre can have as its genre or tag, including subgenres. */
+/** Returns the genres and tags that make a title part of this genre, including subgenres. */
 function namesOf(group: string, genre: string) {
   const key = `${group}/${genre}`;
   const known = names.get(key);
@@ -42,6 +42,6 @@ function namesOf(group: string, genre: string) {
   return found;
 }
 
-/** Whether a title belongs to a genre offered in the setup, either directly or through a subgenre. */
+/** Whether a title belongs to a genre offered during onboarding, either directly or through a subgenre. */
 export const isOfGenre = ({ categories, subcategories, tags }: CatalogItem, genre: string) =>
   namesOf(groupName(categories[0] ?? ''), genre).some((name) => subcategories.includes(name) || tags.includes(name));

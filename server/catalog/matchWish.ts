@@ -2,7 +2,6 @@ import { searchable } from '@/core/text/matchText';
 import type { CatalogItem } from '../data/types';
 import { catalog, genresOf } from './catalog';
 
-/** Words that don't describe a title. */
 const STOP_WORDS = new Set(
   (
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
@@ -12,7 +11,7 @@ const STOP_WORDS = new Set(
 
 const SCIENCE_FICTION = 'sci(ence fiction|-fi)';
 
-/** Genres by everyday words for them. The values are parts of regular expressions. */
+/** Maps everyday words to genres. The values are parts of regular expressions. */
 const GENRES: Record<string, string> = {
   funny: 'comedy',
   laugh: 'comedy',
@@ -37,7 +36,10 @@ const KINDS: Record<string, RegExp> = {
   Podcasts: /^(podcasts?|listen)$/,
 };
 
-/** Limits for short and long titles: minutes of a movie or an episode, pages of a book. */
+/**
+ * Below the first limit, a title is short; above the second, it is long. In minutes of a movie or an episode, or in
+ * pages.
+ */
 const LENGTHS: Record<string, [short: number, long: number]> = {
   Movies: [100, 140],
   Shows: [32, 55],
@@ -54,7 +56,6 @@ function fitsLength(item: CatalogItem, word: string) {
   return length > 0 && (SHORT.test(word) ? length < short : length > long);
 }
 
-/** Returns a function that rates how well a word describes a title. */
 function createScorer(word: string) {
   const kind = Object.keys(KINDS).find((category) => KINDS[category]!.test(word));
   if (kind) return (item: CatalogItem) => (item.categories[0] === kind ? 3 : 0);
@@ -72,9 +73,7 @@ function createScorer(word: string) {
   };
 }
 
-/**
- * Returns titles that match a request in plain words, best first. Returns all if the request has no descriptive word.
- */
+/** Returns titles that match a request in everyday language, best first. Returns all if it has no descriptive words. */
 export function matchWish(wish: string, items: CatalogItem[]) {
   const scorers = wish
     .toLowerCase()
@@ -100,7 +99,6 @@ export function mentionedIn(text: string, titles: CatalogItem[]) {
   );
 }
 
-/** Returns titles by or with a person. */
 function findByPerson(typed: string, items: CatalogItem[]) {
   const name = searchable(typed);
   const isMeant = (person: string) => name !== '' && ` ${searchable(person)}`.endsWith(` ${name}`);
@@ -108,7 +106,6 @@ function findByPerson(typed: string, items: CatalogItem[]) {
   return items.filter((item) => [...catalog.people(item), ...item.subcategories].some(isMeant));
 }
 
-/** Returns titles similar to those that the text mentions. */
 function findSimilar(typed: string, items: CatalogItem[]) {
   const allowed = new Set(items);
   const similar = mentionedIn(typed, catalog.all()).flatMap((title) => catalog.similar(title));

@@ -7,7 +7,6 @@ import { type Row, several } from '../seed/readTable';
 
 export interface Title {
   item: CatalogItem;
-  /** Fields that only the title's own page displays. */
   details: Omit<FullItem, keyof Item>;
   cast?: string[];
   creators?: string[];
@@ -62,7 +61,6 @@ const screen = (row: Row, makers: string[]) => ({
 
 const providerId = (category: string, row: Row) => String(500_000 + pick(`${category}/${row.title}`, 400_000));
 
-/** Movies that are in theaters again. */
 const IN_THEATERS = new Set(['Interstellar', 'Back to the Future', 'Spirited Away', 'Alien']);
 
 function movie(row: Row): Title {
@@ -100,7 +98,6 @@ const RETURNING_SHOWS = new Set([
   "Chef's Table",
 ]);
 
-/** A show with a broken trailer URL, for tests. */
 const BROKEN_TRAILER = 'Slow Horses';
 
 function show(row: Row): Title {
@@ -122,13 +119,13 @@ function show(row: Row): Title {
     vote_average: (item.averageRating ?? 4) * 2,
     number_of_seasons: optionalNumber(row.seasons),
     number_of_episodes: optionalNumber(row.episodes),
-    // Most returning shows have no number of seasons in the table.
+    // For rows without a number of seasons, assume that shows from 2025 will return.
     status: RETURNING_SHOWS.has(item.title) || (!row.seasons && row.lastDate === '2025') ? 'Returning Series' : 'Ended',
   };
   return { item, details, cast: several(row.cast), creators };
 }
 
-/** Shops that sell a book: a fictional one with a logo, and real ones with links to a search for the book. */
+/** Returns shops for a book: a fictional one with a logo, and real ones with a link to a search. */
 const sellersOf = (words: string) => [
   { name: 'Harbour & Pine', image: '/pictures/sign/Harbour & Pine.png', link: '/pages/harbour-and-pine' },
   { name: 'Amazon', link: `https://www.amazon.com/s?k=${words}` },
@@ -192,7 +189,6 @@ function place(row: Row): Title {
   return { item, details: {} };
 }
 
-/** Functions that convert a row to a title, by table. */
 export const makers: Record<string, (row: Row) => Title> = {
   movies: movie,
   shows: show,

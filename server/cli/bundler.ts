@@ -12,7 +12,6 @@ export const freePort = () =>
     });
   });
 
-/** Starts the bundler, which serves the app on a port of its own and rebuilds it after each change. */
 export async function startBundler(settings: Record<string, string>) {
   const port = await freePort();
   const built = Object.entries(settings).map(([name, value]) => [`EXPO_PUBLIC_${name}`, value]);

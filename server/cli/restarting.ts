@@ -11,7 +11,7 @@ export const CANNOT_RUN = 2;
 const SETTLE_MS = 100;
 const MAX_STOP_MS = 5000;
 
-/** Emits "change" with the path of each changed source file or new folder. */
+/** Emits "change" with the path of each source file or folder that changes. */
 function watchSources(folders: string[]) {
   const changes = new EventEmitter();
   let watchers: FSWatcher[] = [];
@@ -29,7 +29,7 @@ function watchSources(folders: string[]) {
   return {
     changes,
     close,
-    /** Recreates all watchers, because folders are added and removed, for example when switching branches. */
+    /** Recreates all watchers, because folders come and go, for example when switching branches. */
     scan() {
       close();
       for (const folder of folders) {

@@ -1,6 +1,6 @@
 import { unanswered } from './unanswered';
 
-/** Endpoints that the app never calls. */
+/** Endpoints for which the app has a function that it never calls. */
 const WITHOUT_CALLER = [
   '/api/elf/opentable/find', // a restaurant's booking page
   '/api/elf/share/game/:game/:user/:date', // a picture of a game's result
@@ -10,6 +10,6 @@ const WITHOUT_CALLER = [
   '/api/rtc/token/:acsId',
 ];
 
-test('has a handler for every request of the app', () => {
+test('has a handler for every request that the app sends', () => {
   expect(unanswered().filter((path) => !WITHOUT_CALLER.includes(path))).toEqual([]);
 });

@@ -11,7 +11,6 @@ const all: Record<string, string> = Object.fromEntries(
 /** Normalizes a path, so that paths are equal even if their parameters have different names. */
 const form = (path: string) => path.replace(/\/+/g, '/').replace(/\/$/, '').replace(/:\w+/g, ':').toLowerCase();
 
-/** Returns all paths in the app's code, whether referenced by key or written out. */
 function asked() {
   const files = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' }).filter(
     (name) => /\.tsx?$/.test(name) && !/\.test\./.test(name),
@@ -27,8 +26,8 @@ function asked() {
 }
 
 /**
- * Returns the paths that the app requests but the service doesn't handle. `whole` adds declared endpoints that the app
- * never uses.
+ * Returns the endpoints that the app's code mentions but the service doesn't handle. `whole` adds unhandled ones that
+ * are only declared.
  */
 export function unanswered(whole = false) {
   const known = new Set(answeredPaths().map(form));

@@ -1,4 +1,3 @@
-/** An analytics event as sent by the app, with the channel that it was sent to. */
 export interface Collected {
   channel: string;
   eventId?: string;
@@ -11,7 +10,7 @@ const MAX_EVENTS = 50_000;
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   !!value && typeof value === 'object' && !Array.isArray(value);
 
-/** Stands in for the external analytics services. Stores the events that the app sends them. */
+/** Stands in for the external analytics services. */
 export class Collector {
   events: Collected[] = [];
   private known = new Set<unknown>();

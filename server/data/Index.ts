@@ -4,7 +4,7 @@ const listOf = (keys: Keys) => (typeof keys === 'string' ? [keys] : (keys ?? [])
 
 /** Finds a table's records by a key, such as their owner, without reading the others. */
 export class Index<T extends { _id: string }> {
-  /** Records by key. Created at the first lookup. */
+  /** Records by key. Created on the first lookup. */
   private groups?: Map<string, Map<string, T>>;
   /** Records that changed since the last lookup, with their keys before the change. */
   private readonly outdated = new Map<string, readonly string[]>();

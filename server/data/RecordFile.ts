@@ -29,7 +29,6 @@ type Key = Pick<Row, 'kind' | 'id'>;
 const codeOf = (error: unknown) => String((error as { code?: string }).code);
 const isDamage = (error: unknown) => /CORRUPT|NOTADB/.test(codeOf(error));
 
-/** Explains why a file can't be used. */
 export function reasonOf(error: unknown) {
   const code = codeOf(error);
   if (/FULL|ENOSPC/.test(code)) return 'The disk is full.';
@@ -49,14 +48,14 @@ export function countOf(records: { kind: string }[]) {
 /** Quotes a string for SQL. JSON contains no NUL characters, which would end the string early. */
 const quote = (text: string | null) => (text === null ? 'null' : `'${text.replaceAll("'", "''")}'`);
 
-// An update keeps the row's position, because the messages of a thread are read in insertion order.
+// Update existing rows in place, because the messages of a thread are read in insertion order.
 const put = ({ kind, id, json }: Row) =>
   `insert into changes values (${quote(kind)}, ${quote(id)}, ${quote(json)}) on conflict (kind, id) do update set json = excluded.json;`;
 const remove = ({ kind, id }: Key) => `delete from changes where kind is ${quote(kind)} and id is ${quote(id)};`;
 
 const SLICE = 300;
 
-/** A connection to a database file, which it locks for other services. Queries run in another thread. */
+/** A connection to a database file, which it locks against other services. Queries run in another thread. */
 class Connection {
   private closing?: Promise<void>;
 
@@ -134,7 +133,6 @@ export class RecordFile {
     private connection?: Connection,
   ) {}
 
-  /** Opens the file. Recovers everything readable from a damaged one. */
   static async open(path: string) {
     const file = new RecordFile(path);
     file.connection = (await file.connect()) ?? (await file.repair());
@@ -142,10 +140,8 @@ export class RecordFile {
     return file;
   }
 
-  /** Returns all rows in insertion order. */
   rows = () => this.connection!.rows();
 
-  /** Writes and deletes rows in one transaction. Throws if the file no longer exists. */
   async write(rows: Row[], removed: Key[] = []) {
     // SQLite would continue to write to the deleted file.
     if (this.inodeNow() !== this.inode) throw Object.assign(new Error('The file is gone.'), { code: 'ENOENT' });

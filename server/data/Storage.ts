@@ -14,13 +14,13 @@ interface Change extends Row {
 /** Changed records by "kind/id", as they were before the change. */
 type Changes = Map<string, Change>;
 
-/** The changes of a request, which are stored completely or not at all. */
+/** Changes that are stored or undone together. */
 interface Transaction {
   changes: Changes;
   /** Called once the changes are on disk. */
   callbacks: (() => void)[];
 }
-/** Changes that are written together, with a promise that settles when this is done. */
+/** Changes that are written together. `saved` settles once they are on disk or have failed. */
 interface Batch extends Transaction {
   saved: Promise<void>;
   resolve(): void;
@@ -38,7 +38,6 @@ export class Storage {
   private readonly seeded: Set<string>;
   /** "kind/id" of each record in the file. */
   private readonly stored = new Set<string>();
-  /** The batch that is being written, and the next one. */
   private writing?: Batch;
   private next?: Batch;
   /** Changes made so far by the current call of `orUndo`. */
@@ -72,7 +71,9 @@ export class Storage {
     return storage;
   }
 
-  /** Resolves once all changes so far are on disk. If they can't be written, undoes them and rejects. */
+  /**
+   * Resolves once all changes so far are on disk. If they can't be written, they are undone and the promise rejects.
+   */
   saved() {
     return (this.next ?? this.writing)?.saved;
   }

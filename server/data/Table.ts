@@ -8,7 +8,6 @@ import { tracked } from './tracked';
 /** Records by id, in insertion order. */
 export class Table<T extends { _id: string }> extends Map<string, T> {
   private beforeChange?: (id: string) => void;
-  /** Indexes and sorted views, which are notified of changes. */
   private readonly views: (Index<T> | Order<T>)[] = [];
 
   constructor(readonly shape: v.GenericSchema<unknown, T>) {
@@ -29,7 +28,7 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
     return order;
   }
 
-  /** Whether changes to records are reported. False while the sample data is being created. */
+  /** Whether changes to records are reported. False while the stored records are being loaded. */
   get isWatched() {
     return !!this.beforeChange;
   }

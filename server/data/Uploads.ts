@@ -35,7 +35,6 @@ export class Uploads {
     return `/files/${name}`;
   }
 
-  /** Returns the paths of all pictures. */
   addresses() {
     const names = this.folder && existsSync(this.folder) ? readdirSync(this.folder) : [...this.held.keys()];
     return names.map((name) => `/files/${name}`);

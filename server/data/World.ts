@@ -11,7 +11,7 @@ export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' |
 export const handlesOf = ({ handle, formerHandle }: T.UserRecord) =>
   [handle, ...(formerHandle ? [formerHandle] : [])].map((name) => name.toLowerCase());
 
-/** All data that can change while the service is running. The catalog can't. */
+/** All data that can change while the service is running, unlike the catalog. */
 export class World {
   users = new Table(T.userRecord);
   secrets = new Table(T.secretRecord);

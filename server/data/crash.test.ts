@@ -52,7 +52,7 @@ test(
         : ['/api/lists', { list: { title: `List ${at}`, categories: ['Movies'] }, items: [] }];
     for (let at = 0; at < WRITES; at += 1) {
       if (at % 10 === 9) crashed = wait(Math.random() * 20).then(() => (url = crash()));
-      // The app retries a write until there is a response.
+      // Like the app, retry each write until there is a response.
       for (let isDone = false; !isDone;) {
         const [path, body] = write(at) as [string, object];
         const reply = await post(path, body, `write ${at}`).catch(() => undefined);

@@ -1,6 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
 
-/** Returns a new id: 24 hex digits. */
 export const newId = () => randomBytes(12).toString('hex');
 
 /** Returns the same id for the same name at each start, for sample records. */

@@ -16,7 +16,6 @@ const eventMember = v.object({
 });
 export type EventMember = v.InferOutput<typeof eventMember>;
 
-/** A live event of a group. */
 export const eventRecord = v.object({
   _id: id,
   name: words(200),
@@ -27,7 +26,7 @@ export const eventRecord = v.object({
   endTime: date,
   featuredSpeakers: ids,
   hosts: ids,
-  /** Ids of items that were attached to the event. `liveChatItems` were shared in its chat. */
+  /** Ids of titles that were attached to the event. `liveChatItems` were shared in its chat. */
   attachments: ids,
   liveChatItems: ids,
   attachmentType: may(name),

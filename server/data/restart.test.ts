@@ -65,7 +65,7 @@ test('loses no confirmed write in a crash, and applies a retried one only once',
   const { list } = await send(ann, 'first', '/api/lists', newList('Rainy days'));
   const user = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
   const zoe = await send(ann, 'sign-up', '/api/users', { user });
-  // Copies the files as a crash right after the response would leave them.
+  // Copy the files as a crash right after the response would leave them.
   const crashed = mkdtempSync(join(tmpdir(), 'korvanta-'));
   cpSync(folder, crashed, { recursive: true });
 

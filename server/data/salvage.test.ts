@@ -12,7 +12,7 @@ test('reads the same rows as SQLite, and still finds those on intact pages if on
     id: `${at}`,
     json: at % 9 ? JSON.stringify({ title: 'ä'.repeat(length) }) : null,
   });
-  // Every twentieth row is longer than a page.
+  // Some rows are longer than a page.
   await file.write(Array.from({ length: 400 }, (_, at) => row(at, at % 20 ? at : 4000)));
   await file.write(
     Array.from({ length: 40 }, (_, at) => row(at * 7, 900)),

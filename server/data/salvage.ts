@@ -9,7 +9,7 @@ export interface Row {
 const [TABLE, INDEX, BRANCH] = [0x0d, 0x0a, 0x02];
 const FIRST_HEADER = 100;
 
-/** Reads a variable-length integer of one to nine bytes, seven bits each. Returns it and the position after it. */
+/** Reads a variable-length integer of one to nine bytes. Returns it and the position after it. */
 function number(from: Buffer, at: number): [number, number] {
   let value = 0;
   for (let place = at; place < at + 8; place += 1) {
@@ -89,7 +89,7 @@ export function salvage(file: Buffer) {
       try {
         readCell(page, type, page.readUInt16BE(cells + 2 * cell));
       } catch (error) {
-        if (!(error instanceof RangeError)) throw error; // the cell refers to a position outside the file
+        if (!(error instanceof RangeError)) throw error; // a RangeError means that the cell is damaged
       }
   }
   const found = new Set(rows.map(({ kind, id }) => `${kind}/${id}`));

@@ -9,12 +9,11 @@ export const filled = (most: number) => v.pipe(v.string(), v.trim(), v.nonEmpty(
 
 export const MAX_ID_LENGTH = 200;
 export const id = words(MAX_ID_LENGTH);
-/** Short text, such as a name or category. */
 export const name = words(100);
 export const address = words(2000);
 export const flag = v.boolean();
 export const number = v.pipe(v.number(), v.finite());
-/** An ISO date. Invalid ones would always be sorted first or last. */
+/** A valid date. Others would always be sorted first or last. */
 export const date = v.pipe(
   words(100),
   v.check((text) => !Number.isNaN(Date.parse(text))),
@@ -26,7 +25,7 @@ export const off = v.optional(flag, false);
 
 const isShort = (value: unknown, most: number) => (JSON.stringify(value) ?? '').length <= most;
 
-/** Any JSON up to this length. Only the app reads it. */
+/** Any JSON up to this length. */
 export const small = (most = 5000) =>
   v.pipe(
     v.unknown(),

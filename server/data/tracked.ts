@@ -6,8 +6,8 @@ const REFUSE_CHANGES = { set: refuse, defineProperty: refuse, deleteProperty: re
 const proxies = new WeakSet<object>();
 
 /**
- * Makes a value and everything in it read-only. Freezing alone isn't enough: this code runs in sloppy mode, where a
- * write to a frozen object fails silently.
+ * Makes a value and everything in it read-only. Freezing alone isn't enough: Jest runs this code in sloppy mode, where
+ * a write to a frozen object fails silently.
  */
 function locked<T>(value: T): T {
   if (typeof value !== 'object' || value === null || proxies.has(value)) return value;

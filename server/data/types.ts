@@ -63,7 +63,7 @@ export const userRecord = v.object({
   originalCoverImageURL: may(address),
   defaultCoinColor: may(name),
   userCreatedVia: may(name),
-  /** Ids of linked accounts at other providers, and the tokens that proved them. */
+  /** Ids of linked accounts at sign-in providers, with the tokens that proved them. */
   facebookId: may(id),
   facebookToken: may(token),
   googleId: may(id),
@@ -124,7 +124,7 @@ export interface CatalogItem extends Item {
   kvTrailerUrl?: string;
 }
 
-/** A copy of the user's newest review, stored in their item. */
+/** A copy of the user's latest review, stored in their item. */
 export const insight = v.object({
   _id: id,
   commentId: id,
@@ -136,7 +136,7 @@ export const insight = v.object({
 });
 export type Insight = v.InferOutput<typeof insight>;
 
-/** A user's record of a title, such as their rating. Facts about the title are added when the record is read. */
+/** A user's record of a title, such as their rating. The title's own data is added when the record is read. */
 export const itemRecord = v.object({
   _id: id,
   userId: id,
@@ -161,11 +161,10 @@ export const itemRecord = v.object({
   doneItDate: may(v.nullable(date)),
   myStuffCreateDate: may(v.nullable(date)),
   myStuffLastUpdateDate: may(v.nullable(date)),
-  /** The service that it was imported from. */
   migratedFrom: may(name),
-  /** The group that it was created for. Others can't see it until the user changes its state outside the group. */
+  /** The group that it was created for. Removed when the user changes its state outside the group. */
   club: may(id),
-  // Description of an item that isn't in the catalog.
+  // Data of an item that isn't in the catalog.
   title: may(words(500)),
   description: may(words(5000)),
   image: may(address),
@@ -301,13 +300,15 @@ export const clubRecord = v.object({
   backgroundImage: may(v.nullable(address)),
   gradientName: may(v.nullable(name)),
   defaultGradientColor: may(name),
-  /** The streaming service that the group is about. */
   streamingService: may(name),
   hashtags: ids,
   invited: may(v.array(v.object({ user: id, by: id })), []),
   /** Ids of former members who left on their own. They can join again. */
   left: ids,
-  /** Ids of former members whom the owner has removed. They need a personal invitation to return, not just a link. */
+  /**
+   * Ids of former members whom the owner has removed. To return to a private group, they need a personal invitation,
+   * not just a link.
+   */
   removed: ids,
   shareName: may(name, ''),
   disabledClubActivityFeed: may(flag),
@@ -339,7 +340,7 @@ export const messageRecord = v.object({
   /** The message's subject as "kind/id", or several by name. Looked up when the message is read. */
   about: v.union([id, v.record(name, id)]),
   additionalContent: may(words(5000)),
-  /** The group in which the user was mentioned. */
+  /** The related group, such as the one in which the user was mentioned. */
   club: may(id),
   /** Additional data for some kinds of messages, such as the offer of a book. */
   meta: may(thing),
@@ -376,7 +377,7 @@ export const retiredHandleRecord = v.object({
 
 /** The stored response to a write, for retries. */
 export const answerRecord = v.object({
-  /** The ids of the user and of the write. */
+  /** The user's id and the idempotency key. For sign-ups, "sign-up" and a hash. */
   _id: words(500),
   json: v.string(),
 });
@@ -404,7 +405,6 @@ export type GameRecord = v.InferOutput<typeof gameRecord>;
 
 export const shareRecord = v.object({ _id: id, title: may(words(500), ''), owner: id, items: ids });
 
-/** An uploaded picture. */
 export const pictureRecord = v.object({
   /** The path of the picture. */
   _id: id,
@@ -415,7 +415,6 @@ export const pictureRecord = v.object({
 export const sharePictureRecord = v.object({ _id: id, image: address, review: may(id) });
 export type SharePictureRecord = v.InferOutput<typeof sharePictureRecord>;
 
-/** An ad for one ad slot in the app. */
 export const advertRecord = v.object({
   _id: id,
   /** The app's name for the ad slot. */

@@ -25,7 +25,6 @@ export type Entry = Kind & {
   club?: string;
 };
 
-/** Returns an item for feeds, with its user, review and comments. */
 export const itemSource = (world: VisibleWorld, item: ItemRecord) => ({
   ...postView(world, item),
   comments: threadOf(world, 'item', item._id),
@@ -82,7 +81,9 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
   show: () => discussionView(world, one),
 });
 
-/** Whether the user has recommended or reviewed the item. Titles that were only picked during setup don't count. */
+/**
+ * Whether the user has recommended or reviewed the item. Titles that were only picked during onboarding don't count.
+ */
 const isTold = (item: ItemRecord) =>
   isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight));
 
@@ -118,8 +119,8 @@ const itemPosts = (world: VisibleWorld, before: string) =>
   );
 
 /**
- * Yields posts from before a date, newest first: everybody's, or only those by `people`. `items` replaces the entries
- * for items. Lazy, so that records beyond the requested page aren't read.
+ * Yields posts from before a date, newest first: everybody's, or only those by `people`. `items` are the entries for
+ * items, which aren't filtered by `people`. Lazy, so that records beyond the requested page aren't read.
  */
 export function posts(world: VisibleWorld, before: string, people?: Set<string>, items = itemPosts(world, before)) {
   const isBy = ({ owner }: { owner: string }) => !people || people.has(owner);
@@ -135,7 +136,7 @@ export function posts(world: VisibleWorld, before: string, people?: Set<string>,
   ]);
 }
 
-/** Returns all posts of a user, unsorted. Mutes don't apply on profiles, but hidden posts are left out. */
+/** Returns a user's posts, unsorted. Leaves out those that the viewer has hidden. Mutes don't apply on profiles. */
 export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =>
   [
     ...world.postsByOwner.get(userId).map((post) => postEntry(world, post)),

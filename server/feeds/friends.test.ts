@@ -70,7 +70,7 @@ test("shows a reply to a group's review together with the review", async () => {
   expect(entry.source.club).toBeUndefined();
 });
 
-test('leaves out what friends did with a post that was deleted since', async () => {
+test('leaves out what friends did with a post that has since been deleted', async () => {
   const ann = await as('ann');
   const [ben, maya] = [await as('ben', ann.service), await as('maya', ann.service)];
   const { item } = await ben.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), rating: 5 } });
@@ -100,7 +100,7 @@ test('suggests each host once, and nobody who has blocked the user', async () =>
   expect(hosts).not.toContain(greta.id);
 });
 
-test('suggests people for reasons that hold', async () => {
+test('gives only true reasons for suggesting people', async () => {
   const ben = await as('ben');
   const { users, itemsByUser } = ben.service.world;
   const { users: similar } = await ben.get(`/api/users/similar/${ben.id}`);

@@ -20,7 +20,10 @@ const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
 
 type Subject = Parameters<typeof wants>[2];
 
-/** Whether to show friends' activity on a record. False if the user has hidden the record or muted its owner. */
+/**
+ * Whether to show friends' activity on a record. False if the user has hidden the record, or muted its owner or
+ * category.
+ */
 const wantsSubject = (world: VisibleWorld, user: UserRecord, subject: Subject) =>
   !preferencesOf(user).hiddenPosts.includes(subject._id) && wants(world, user, subject);
 
@@ -35,7 +38,10 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
   return groups;
 }
 
-/** Groups titles of one category that a user rated in the same week without a review. Each group becomes one entry. */
+/**
+ * Groups the titles of one category that a user rated in the same week without a review. Each group becomes one feed
+ * entry.
+ */
 function ratedTogether(world: VisibleWorld, userId: string) {
   const silent = itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club);
   const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(dateOf(item))) / (BUNDLE_DAYS * DAY_MS));
@@ -46,7 +52,7 @@ function ratedTogether(world: VisibleWorld, userId: string) {
   return bundles;
 }
 
-/** Yields the items that friends have rated, individually or in bundles. */
+/** Yields the items that friends have rated, reviewed or recommended, some of them in bundles. */
 function* rated(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const known = new Map<string, ReturnType<typeof ratedTogether>>();
   const seen = new Set<object>();
@@ -101,7 +107,10 @@ function* suggested(world: VisibleWorld, user: UserRecord, before: string, frien
   }
 }
 
-/** Returns the fields of a liked or commented record that the user's preferences refer to, unless it was deleted. */
+/**
+ * Returns the data for checking a liked or commented-on record against the user's preferences, or undefined if it was
+ * deleted.
+ */
 function subjectOf(world: VisibleWorld, id: string): Subject | undefined {
   const item = world.items.get(id);
   if (item) {
@@ -115,7 +124,6 @@ function subjectOf(world: VisibleWorld, id: string): Subject | undefined {
   return discussion ? { _id: id, owner: discussion.owner, categories: [discussion.category] } : world.lists.get(id);
 }
 
-/** Returns the record that was liked or commented on, as feeds display it. */
 function subject(world: VisibleWorld, kind: string, id: string) {
   const [item, post, list, discussion] = [
     world.items.get(id),
@@ -139,7 +147,7 @@ function commented(world: VisibleWorld, comment: CommentRecord): FeedComment {
   };
 }
 
-/** Yields likes. They have no date of their own, so the date of their inbox message is used. */
+/** Yields likes, dated by their inbox messages, because likes have no date of their own. */
 function* liked(world: VisibleWorld, user: UserRecord, before: string, friends: Set<string>): Generator<Entry> {
   for (const message of world.newestLikes(before, ({ sourceUser }) => friends.has(sourceUser))) {
     const [kind = '', id = ''] = String(message.about).split('/');
@@ -174,7 +182,6 @@ function* commentEntries(
   }
 }
 
-/** Yields what people whom the user follows posted, rated, suggested, liked or commented on, newest first. */
 export function friendsActivity(world: VisibleWorld, user: UserRecord, before: string) {
   const friends = new Set(user.following);
   return merged([

@@ -7,7 +7,6 @@ import { Problem } from './Problem';
 
 export type Fields = Record<string, unknown>;
 
-/** A request as passed to its handler. */
 export interface Call<Params = Record<string, string>> {
   service: Service;
   params: Params;
@@ -40,7 +39,6 @@ export interface CallTo<Name extends keyof Endpoints> extends Omit<
   body: { [Field in keyof BodyOf<Endpoints[Name]>]?: unknown };
 }
 
-/** A request to one of several endpoints. */
 export type CallToAny<Name extends keyof Endpoints> = Name extends unknown ? CallTo<Name> : never;
 
 /** Two function types, not one that returns a union, so that compiler errors name the offending field. */

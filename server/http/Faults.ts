@@ -5,18 +5,18 @@ export interface Fault {
   /** The path without its query. May end in "*". */
   path: string;
   times?: number;
-  /** Respond with this status. */
+  /** Status of the response. */
   status?: number;
-  /** Respond with status 200 and this error code. */
+  /** Error code in the response. */
   code?: number;
   message?: string;
-  /** Delay the response by this many milliseconds. */
+  /** Delay in milliseconds. */
   delay?: number;
-  /** Never respond. */
+  /** Never responds. */
   hang?: boolean;
-  /** Close the connection instead of responding. */
+  /** Closes the connection instead of responding. */
   cut?: boolean;
-  /** Handle the request first, so that only the response is affected. */
+  /** Handles the request first, so that only the response is affected. */
   after?: boolean;
   /** Replaces the response's text. */
   spoil?(answer: string): string;
@@ -36,7 +36,7 @@ export class Faults {
     else this.planned.push({ ...fault, left: fault.times ?? 1 });
   }
 
-  /** Removes all faults and closes the connections that are still waiting. */
+  /** Removes all faults and closes the connections of hanging requests. */
   clear() {
     this.planned = [];
     this.choose = undefined;

@@ -15,9 +15,7 @@ export const CODES = {
   removed: 8001,
 } as const;
 
-/**
- * An error for the app. Sent with status 200 and `error` {code, message}, because the app retries most other statuses.
- */
+/** An error for the app. The status is usually 200, because the app retries after most other statuses. */
 export class Problem extends Error {
   constructor(
     message: string,

@@ -9,10 +9,10 @@ import { Problem } from './Problem';
 /** The response to a write. After a sign-in, it contains a token. */
 type Answer = { user?: UserRecord; authToken?: string };
 
-/** Maximum number of stored responses per user. It covers a day, because the app may retry a write that much later. */
+/** Maximum number of stored responses per user. Enough for a day, because the app may retry a write that much later. */
 const MAX_ANSWERS = 500;
 const MAX_SIGN_INS = 1000;
-/** How long the app may retry a sign-up. */
+/** How long after a sign-up the app can retry it. */
 const SIGN_UP_MS = 3_600_000;
 
 /** Anyone who knows the id of a sign-up could sign in to its account, so store only a hash. */
@@ -23,7 +23,7 @@ const nameOfSignUp = (name: string) => `sign-up ${createHash('sha256').update(na
  * is stored together with the write's changes, so this also works after a restart.
  */
 export class Repeats {
-  /** Writes in progress, and sign-ins, whose responses contain a token and are kept only in memory. */
+  /** Writes in progress, and finished sign-ins, whose responses contain a token and are kept only in memory. */
   private readonly running = new Map<string, Promise<Answer>>();
 
   constructor(private readonly service: () => Pick<Service, 'world' | 'storage'>) {}

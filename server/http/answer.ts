@@ -36,10 +36,9 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('vary', 'origin');
 }
 
-/** The app adds a parameter when it opens a game in a frame. Without it, links to games open the app. */
+/** The app adds `webview` when it embeds a game. Other links to games open the app. */
 const isGamePage = (path: string, url: URL) => /^\/games\/.+\/play$/.test(path) && url.searchParams.has('webview');
 
-/** Passes each request to its handler. */
 export async function answer(
   { service, identity, site, control, settings }: Site,
   request: IncomingMessage,

@@ -135,7 +135,6 @@ async function answerOf(
   }
 }
 
-/** Handles requests under "/api". */
 export async function answerApi(service: Service, request: IncomingMessage, response: ServerResponse, url: URL) {
   response.setHeader('writes-once', 'true'); // lets the app retry writes whose response was lost
   const id = request.headers['idempotency-key'];

@@ -11,7 +11,7 @@ declare const withQuery: typeof addQuery;
 declare const field: typeof passField;
 const category = 'Books';
 
-// Never called. `npm run typecheck` fails if one of these lines compiles.
+// Never called. The type check fails if one of these lines compiles.
 export function wrongCalls() {
   // @ts-expect-error the response has `lists`
   request.get(route('userListsPath', { category }), ({ list }) => list);

@@ -11,7 +11,6 @@ const HEADERS = {
   'x-content-type-options': 'nosniff',
 };
 
-/** Serves generated and uploaded pictures. */
 export async function answerFile(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   const drawn = path.startsWith('/files/') ? undefined : picture(path);
   const kept = () => providerPicture(path) ?? service.uploads.get(path);

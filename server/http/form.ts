@@ -1,6 +1,5 @@
 import { Problem } from './Problem';
 
-/** Parses a multipart form into texts and files. */
 export async function parseForm(raw: Buffer, type: string) {
   const form = await new Response(new Uint8Array(raw), { headers: { 'content-type': type } }).formData().catch(() => {
     throw new Problem('The upload could not be read.');

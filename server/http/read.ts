@@ -19,7 +19,7 @@ export function checked<Shape extends v.GenericSchema>(value: unknown, shape: Sh
 }
 
 /**
- * Returns a string or number as a string, anything else as an empty one. For values that aren't stored, such as ids.
+ * Returns a string or number as a string, anything else as an empty one. Unlike `checked`, it doesn't limit the length.
  */
 export const text = (value: unknown): string =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
@@ -27,7 +27,6 @@ export const text = (value: unknown): string =>
 export const record = (value: unknown): Fields =>
   value && typeof value === 'object' && !Array.isArray(value) ? (value as Fields) : {};
 
-/** Maximum number of elements in a request's list. */
 const MAX_COUNT = 2000;
 
 export function list(value: unknown, most = MAX_COUNT): unknown[] {
@@ -39,7 +38,6 @@ export function list(value: unknown, most = MAX_COUNT): unknown[] {
 /** Returns the non-empty strings in a list, without duplicates. */
 export const texts = (value: unknown): string[] => [...new Set(list(value).map(text).filter(Boolean))];
 
-/** Returns the hashtags in a string, without the "#". */
 export const hashtagsIn = (value: string): string[] => Array.from(value.matchAll(/#(\w{1,25})/g), ([, tag]) => tag!);
 
 /** Returns the id from a value that is either an id or a record. */

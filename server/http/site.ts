@@ -33,7 +33,7 @@ function pack(path: string, time: number) {
   return found;
 }
 
-/** Returns the app's page with the current settings, and with metadata for messengers. */
+/** Returns the app's page with the current settings and the metadata for link previews. */
 function page(path: string, settings: Record<string, string>, head: string) {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c');
   const own = `<head>${head}<script>window.__settings=${text}</script>`;
@@ -100,5 +100,5 @@ export function serveSite(
     }
   }
   response.writeHead(200, { ...headers, 'content-length': size });
-  pipeline(createReadStream(wanted), response, () => {}); // also called if the client disconnects
+  pipeline(createReadStream(wanted), response, () => {}); // the callback also runs if the client disconnects
 }

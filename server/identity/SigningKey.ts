@@ -22,7 +22,6 @@ export function readToken(token: string, key: KeyObject): Claims | undefined {
   }
 }
 
-/** Returns the id of the key that a token names. */
 export function keyIdOf(token: string): unknown {
   try {
     return decode(token.split('.')[0]!).kid;
@@ -36,7 +35,6 @@ export class SigningKey {
   private readonly pair = generateKeyPairSync('ec', { namedCurve: 'P-256' });
   private readonly id = encode(Date.now());
 
-  /** The public key for checking tokens. */
   get published(): JsonWebKey {
     return { ...this.pair.publicKey.export({ format: 'jwk' }), kid: this.id, use: 'sig', alg: 'ES256' };
   }

@@ -1,6 +1,5 @@
 import type { ServerResponse } from 'node:http';
 
-/** Sends a response that can't be cached or shown in a frame. */
 export function answer(response: ServerResponse, status: number, type: string, text: string) {
   response.writeHead(status, {
     'content-type': `${type}; charset=utf-8`,

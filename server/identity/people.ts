@@ -1,4 +1,3 @@
-/** An account at the local sign-in provider. */
 export interface Person {
   /** Part of the person's id at each provider, such as "google-ann". */
   key: string;
@@ -11,7 +10,7 @@ export interface Person {
 
 /**
  * Ann, Ben and Cleo have Korvanta accounts with the same email addresses. Those of Hugo and Quinn are linked to the
- * social network. The others have none.
+ * social network. The others have no account.
  */
 export const PEOPLE: Person[] = [
   {
@@ -29,5 +28,4 @@ export const PEOPLE: Person[] = [
   { key: 'juno', firstName: 'Juno', lastName: 'Brandt', email: 'juno@example.com', friends: [] },
 ];
 
-/** Returns a person's id at a provider. */
 export const subjectOf = (provider: string, { key }: Person) => `${provider}-${key}`;

@@ -7,11 +7,11 @@ import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
 import type { RoomHandler, Connection } from './Hub';
 
-/** Closing the page may be a reload, so users get a moment to return. After a lost connection they get longer. */
+/** Time to return after closing the page, which may be a reload. */
 const RELOAD_MS = 3000;
+/** Time to return after a lost connection. */
 const RECONNECT_MS = 45_000;
 
-/** Removes a user from an event and notifies the others. */
 export function leaveEvent(service: Service, event: EventRecord, userId: string) {
   service.hub.expel(channelOf(event._id), userId);
   if (!memberOf(event, userId)?.isJoined) return;
@@ -55,7 +55,6 @@ export class EventRooms implements RoomHandler {
   leave = ({ room, userId }: Connection, byChoice: boolean) =>
     this.removeUnlessBack(room.split('/')[1] ?? '', userId, byChoice ? RELOAD_MS : RECONNECT_MS);
 
-  /** Removes the user unless they return in time. */
   private removeUnlessBack(eventId: string, userId: string, ms: number) {
     const since = new Date().toISOString();
     const check = () => {

@@ -18,7 +18,6 @@ interface Ticket {
   token: string;
 }
 
-/** A user's connection to a room. */
 export interface Connection extends Ticket {
   push<Name extends keyof Pushes>(name: Name, message: Pushes[Name]): void;
   close(): void;
@@ -29,14 +28,14 @@ export interface RoomHandler {
   enter?(connection: Connection): void;
   /** Called for each message from the app. */
   receive?(connection: Connection, target: string, payload: unknown): void;
-  /** `byChoice` is true if the app or its page was closed, false if the connection was lost. */
+  /** `byChoice` is false if the connection was lost instead of closed. */
   leave?(connection: Connection, byChoice: boolean): void;
 }
 
 /** Marks the end of each JSON value. A socket message can contain several. */
 const END = '\u001e';
 const PING_MS = 5000;
-/** After this time without a response to a ping, the connection counts as lost. */
+/** After this time without data from the app, the connection counts as lost. */
 const SILENT_MS = 35_000;
 /** Messages to a room within this time after the last one are sent together. */
 const BATCH_MS = 100;
@@ -82,7 +81,6 @@ export class Hub {
     private readonly onceSaved: Storage['onceSaved'],
   ) {}
 
-  /** Registers the handler for all rooms of a kind. */
   register(kind: string, handler: RoomHandler) {
     this.handlers.set(kind, handler);
   }
@@ -151,14 +149,12 @@ export class Hub {
     if (connections.length) this.onceSaved(() => connections.forEach((connection) => connection.close()));
   }
 
-  /** Revokes the tickets of ended sessions and closes their connections. */
   closeEnded() {
     for (const [id, { token }] of this.tickets) if (!this.isSignedIn(token)) this.tickets.delete(id);
     for (const connections of this.rooms.values())
       for (const connection of connections.values()) if (!this.isSignedIn(connection.token)) connection.close();
   }
 
-  /** Opens a connection if the ticket is valid. */
   open(request: IncomingMessage, socket: Duplex, head: Buffer, accessToken: string | null) {
     const ticket = this.tickets.get(accessToken ?? '');
     if (!ticket) refuse(socket, '401 Unauthorized');

@@ -46,7 +46,7 @@ function ask(world: VisibleWorld, id: string): Preview {
   return { title: found.askText, description, image: picture(found.askText) };
 }
 
-/** Names a private group only if a member has sent the invitation. */
+/** Reveals the name of a private group only if the link is a member's invitation. */
 function club(world: World, id: string, userId: string, invitation: string): Preview {
   const found = world.clubs.get(id);
   if (!found || found.archived || (found.isPrivate && !isLink(found, invitation, userId)))
@@ -85,7 +85,7 @@ function previewOf(everything: World, path: string): Preview | undefined {
 const escaped = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 
-/** Returns the meta tags for the preview of a shared link in messengers. */
+/** Returns the meta tags that messengers read for link previews. */
 export function sharedHead(world: World, path: string, origin: string) {
   const { title, description, image } = previewOf(world, path) ?? {};
   if (!title) return '';

@@ -7,7 +7,7 @@ const SHIRTS = ['#F26B4E', '#2F6690', '#3E8E7E', '#7A4EAB', '#E0A030', '#22374E'
 
 const BEARDED = new Set(['dov', 'hugo', 'nils']);
 
-/** Functions that draw the hair behind the head, and the hair in front of it. */
+/** Each function returns the hair behind the head and the hair in front of it. */
 const CUTS: ((hair: string) => [string, string])[] = [
   (hair) => ['', `<path d="M82 118C78 62 178 62 174 118C160 92 118 88 82 118Z" fill="${hair}"/>`],
   (hair) => [

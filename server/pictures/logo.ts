@@ -2,7 +2,6 @@ import { letters } from './letters';
 
 const [WIDTH, HEIGHT] = [440, 72];
 
-/** Draws a publisher's name in white on a transparent background. */
 export const drawLogo = (name: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}" viewBox="0 0 ${WIDTH} ${HEIGHT}">${letters(
     name,
@@ -17,7 +16,6 @@ const COLORS = ['#e5304b', '#2f7cf6', '#0f9d6b', '#8b5cf6'];
 
 const colorOf = (name: string) => COLORS[name.length % COLORS.length]!;
 
-/** Draws the logo of a shop or service: its name in a color that depends on the name. */
 export function drawSign(name: string) {
   const [width, height] = [360, 176];
   const size = Math.min(84, (width - 20) / (name.length * 0.62));
@@ -32,7 +30,6 @@ export function drawSign(name: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${text}</svg>`;
 }
 
-/** Draws the logo of a streaming service, centered on a card. */
 export function drawServiceLogo(name: string) {
   const [width, height] = [640, 432];
   const text = letters(

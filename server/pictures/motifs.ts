@@ -53,7 +53,6 @@ const PLACES: readonly (readonly [x: number, y: number, size: number])[][] = [
   ],
 ];
 
-/** Functions that draw the background behind the emoji. */
 const GROUNDS: ((canvas: Canvas, x: number, y: number, unit: number) => string)[] = [
   ({ colors }, x, y, unit) =>
     `<circle cx="${x}" cy="${y}" r="${unit * 0.45}" fill="${colors.middle}"/><circle cx="${x}" cy="${y}" r="${unit * 0.34}" fill="${colors.accent}" opacity="0.45"/>`,
@@ -71,11 +70,11 @@ const GROUNDS: ((canvas: Canvas, x: number, y: number, unit: number) => string)[
     `<circle cx="${x + unit * 0.18}" cy="${y - unit * 0.1}" r="${unit * 0.3}" fill="${colors.accent}"/><path d="M0 ${y + unit * 0.2}Q${width * 0.3} ${y + unit * 0.05} ${width * 0.6} ${y + unit * 0.2}T${width} ${y + unit * 0.14}V${height}H0Z" fill="${colors.middle}"/>`,
 ];
 
-/** Draws the emoji that stand for a title, so that players of the daily games can recognize it. */
+/** Draws up to three emoji on a background, the first one largest. */
 export function still(canvas: Canvas, picture: string) {
   const { width, height, chance } = canvas;
   const unit = Math.min(width, height);
-  // Wide pictures have more room for the smaller things.
+  // Wide pictures have more room for the smaller emoji.
   const stretch = width > height * 1.3 ? 1.5 : 1;
   const [x, y] = [width / 2, height / 2];
   const ground = chance.one(GROUNDS)(canvas, x, y, unit);
@@ -86,6 +85,6 @@ export function still(canvas: Canvas, picture: string) {
     const corner = `x="${x + right * unit * stretch - size / 2}" y="${y + down * unit - size / 2}"`;
     return `<svg ${corner} width="${size}" height="${size}" viewBox="0 0 32 32">${drawingOf(emoji) ?? ''}</svg>`;
   });
-  // The first one is on top.
+  // Draw the first emoji last, so that it is on top.
   return ground + things.reverse().join('');
 }

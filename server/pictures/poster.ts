@@ -6,18 +6,17 @@ import { scene } from './scenes';
 
 export interface Poster {
   title: string;
-  /** The author or director. */
+  /** The author, director, creator or host. */
   by: string;
   category: string;
   genres: readonly string[];
-  /** The things in the picture, as emoji. */
+  /** Emoji for the picture. Without them, an abstract scene is drawn. */
   picture?: string;
 }
 
 const svg = (width: number, height: number, inner: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${inner}</svg>`;
 
-/** Draws a cover with the title below the picture. Podcasts have square covers. */
 export function drawPoster({ title, by, category, genres, picture }: Poster) {
   const [width, height] = [400, category === 'Podcasts' ? 400 : 600];
   const luck = chance(`${category}/${title}`);

@@ -17,7 +17,6 @@ const box = (x: number, y: number, width: number, height: number, fill: string, 
 const times = (count: number, draw: (at: number) => string) =>
   Array.from({ length: count }, (_, at) => draw(at)).join('');
 
-/** Draws a soft ridge from side to side, filled to the bottom. */
 function ridge({ width, height, chance }: Canvas, top: number, swing: number, fill: string) {
   const steps = 4;
   const step = width / steps;
@@ -147,7 +146,7 @@ const CHOICES: Record<string, readonly Scene[]> = {
   any: [hills, tiles, arches, leaves, beams, skyline],
 };
 
-/** Draws the background for a title, depending on its genres. */
+/** Draws a random scene that suits the category and genres. */
 export function scene(canvas: Canvas, words: readonly string[]) {
   const has = (...wanted: string[]) => wanted.some((word) => words.includes(word));
   const kind = has('Podcasts')

@@ -6,7 +6,7 @@ import { scene } from './scenes';
 
 const SIZES: Record<string, [number, number]> = {
   horizontal: [1200, 630],
-  /** Slightly taller, because the app itself shows lists that way. */
+  /** The proportions of the preview in the app's share tray. */
   list: [1200, 758],
   square: [1080, 1080],
   vertical: [1080, 1920],
@@ -15,7 +15,10 @@ const SIZES: Record<string, [number, number]> = {
 const EMOJI = /\p{Extended_Pictographic}|\p{Regional_Indicator}|\u20e3/u;
 const MAX_THINGS = 3;
 
-/** Draws the picture for a shared link: large text below a drawing. Emoji are part of the drawing: no font has them. */
+/**
+ * Draws the picture for a shared link: large text below a drawing. Emoji in the text become part of the drawing,
+ * because the fonts lack them.
+ */
 export function drawShareCard(shape: string, words: string, by = 'Korvanta') {
   const [width, height] = SIZES[shape] ?? [1200, 630];
   const luck = chance(`share ${words}`);

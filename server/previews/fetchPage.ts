@@ -37,7 +37,7 @@ const ask = (url: URL) =>
     }).on('error', reject);
   });
 
-/** Fetches a public web page. Checks the URL of each redirect, too. */
+/** Fetches a public web page. Also checks the URL of each redirect. */
 export const fetchPage: FetchPage = async (address) => {
   let url = publicPage(address);
   for (let step = 0; step <= MAX_REDIRECTS; step += 1) {

@@ -23,7 +23,7 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
   };
 }
 
-/** Returns the suggestion of a title for an ask. There is only one per title, whoever made it. */
+/** Returns the suggestion of a title for an ask. There is only one per title. */
 export const suggestionOf = (world: World, askId: string, title: Item) =>
   world.suggestionsByAsk.get(askId).find(({ item }) => identity.isSameItem(titleIn(world, item), title));
 
@@ -67,7 +67,6 @@ interface AskView extends Ask {
   suggestions: Suggestion[];
 }
 
-/** Returns an ask for the viewer, with its suggestions sorted by votes. */
 export function askView(world: VisibleWorld, ask: AskRecord): AskView {
   const suggestions = world.suggestionsByAsk.get(ask._id).sort((a, b) => b.likes.length - a.likes.length);
   const { viewer } = world;

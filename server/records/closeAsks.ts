@@ -3,7 +3,7 @@ import type { AskRecord } from '../data/types';
 import type { World } from '../data/World';
 import { notify } from './messages';
 
-/** How long asks are open, as the app tells their owners. Those in private groups stay open. */
+/** How long asks stay open, as the app tells their owners. Asks in private groups aren't closed automatically. */
 const OPEN_MS = 7 * 24 * 3_600_000;
 
 /** Closes an ask and thanks everyone who has suggested something, or voted in a poll. */
@@ -16,7 +16,6 @@ export function closeAsk(world: World, ask: AskRecord) {
     notify(world, { from: owner, to, action: 'ask.ENDED_FOR_CONTRIBUTOR', about: `ask/${_id}` });
 }
 
-/** Closes the asks whose time is over. */
 export function closeOldAsks(world: World) {
   const end = new Date(Date.now() - OPEN_MS).toISOString();
   const isOver = ({ open, createDate, club }: AskRecord) =>

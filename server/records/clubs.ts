@@ -24,7 +24,6 @@ const PAGE = ['description', 'hashtags', 'disabledClubActivityFeed'] as const sa
  */
 const linkOf = (world: VisibleWorld, club: ClubRecord) => (world.mayEnter(club._id) ? club.shareName : undefined);
 
-/** Returns a group for cards and chips. */
 export function clubCard(world: VisibleWorld, id: string): Club | null {
   const club = world.clubs.get(id);
   return club ? { ...chosen(club, CARD), shareName: linkOf(world, club) } : null;
@@ -47,14 +46,14 @@ export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = tr
 export const isLink = (club: ClubRecord, shareName: string, by: string) =>
   !!shareName && club.shareName === shareName && isMember(club, by);
 
-/** Finds a group. Throws if it doesn't exist or is hidden from the viewer. */
+/** Finds a group. Throws if it doesn't exist or the viewer can't see it. */
 export function findClub(world: VisibleWorld, id: string, code?: number) {
   const club = world.clubs.get(id);
   if (!club) throw new Problem('This group does not exist, or you are not a member.', code);
   return club;
 }
 
-/** Finds a group whose posts the viewer may read. */
+/** Finds a group. Throws if the viewer can't see its posts. */
 export function enterClub(world: VisibleWorld, id: string) {
   const club = findClub(world, id);
   if (club.archived) throw new Problem('This group has been deleted.');
@@ -62,7 +61,7 @@ export function enterClub(world: VisibleWorld, id: string) {
   return club;
 }
 
-/** Finds a group in which the viewer may post. */
+/** Finds a group. Throws if the viewer can't post in it. */
 export function memberClub(world: VisibleWorld, id: string) {
   const club = enterClub(world, id);
   if (!isMember(club, world.viewer?._id)) throw new Problem('Only members can post here.');

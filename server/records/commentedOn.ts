@@ -28,7 +28,7 @@ export function commentedOn(world: VisibleWorld, kind: Commented, id: string): S
     default: {
       if (world.items.hides(id)) return undefined;
       const item = world.items.get(id);
-      // Catalog titles have no owner.
+      // Catalog titles have no owner. The viewer is returned instead, so that nobody is notified.
       return item ? { owner: item.userId, club: item.club } : world.titleIn(id) && { owner: world.viewer?._id ?? '' };
     }
   }

@@ -31,7 +31,7 @@ test('finds friends in an address book, revealing only the email addresses and p
   ]);
 });
 
-test('makes two people follow each other after a personal invitation, but not after following a link', async () => {
+test('makes two people follow each other after a personal invitation, but not after opening an invitation link', async () => {
   const dora = await as('dora'); // has just signed up
   const [ann, esme] = [await as('ann', dora.service), await as('esme', dora.service)];
   await ann.post(`/api/users/send/invites/${ann.id}`, { emails: ['Dora@korvanta.example'], phoneNumbers: [] });

@@ -20,13 +20,11 @@ function samePhone(one: string, other: string) {
 const others = (world: VisibleWorld, user: UserRecord) =>
   world.users.where((one) => one !== user && !one.hidden && !isBlocked(one, user));
 
-/** Finds people by email address, ignoring case. */
 export const findByEmail = (world: VisibleWorld, user: UserRecord, email = '') =>
   others(world, user)
     .filter((one) => one.email && isSameEmail(one.email, email))
     .map(({ _id }) => card(world, _id));
 
-/** Finds people by phone number in any format. */
 export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
   const wanted = digits(phone);
   return others(world, user)

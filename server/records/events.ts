@@ -14,13 +14,11 @@ import type { VisibleWorld } from './visible';
 export const roomOf = (event: EventRecord) => `event/${event._id}`;
 export const memberOf = (event: EventRecord, userId: string) => event.members.find(({ user }) => user === userId);
 
-/** Changes a member of an event and returns the updated record. */
 export function changeMember(event: EventRecord, userId: string, changes: Partial<EventMember>) {
   event.members = event.members.map((member) => (member.user === userId ? { ...member, ...changes } : member));
   return memberOf(event, userId)!;
 }
 
-/** Whether the user has joined the event and isn't blocked. */
 export const isInRoom = (event: EventRecord, userId: string) => {
   const member = memberOf(event, userId);
   return Boolean(member?.isJoined && !member.isBlocked);
@@ -78,7 +76,6 @@ export const memberView = (world: VisibleWorld, member: EventMember): MemberView
   user: card(world, member.user),
 });
 
-/** Returns events that haven't ended, by start time. */
 export const comingEvents = (world: VisibleWorld, fits: (event: EventRecord) => boolean = () => true) =>
   world.events.where((event) => !isOver(event) && fits(event)).sort((a, b) => a.startTime.localeCompare(b.startTime));
 

@@ -94,7 +94,7 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
 const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
   suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;
 
-/** Creates or changes the user's record of a title. There is one per user, category and catalog id. */
+/** Creates or changes the user's record of a title. There is only one per user and title. */
 export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const [category = 'Misc'] = texts(sent.categories);
   const given = text(sent.thirdPartyId);

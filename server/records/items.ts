@@ -22,14 +22,14 @@ export interface ItemView extends Item {
   categories: string[];
 }
 
-/** Returns a user's own item: the title's description with the user's states. */
+/** Returns an item as its own user sees it: the title's data and the user's. */
 export function itemView(record: ItemRecord): ItemView {
   const { userId: _, ...own } = record;
   const { id, itemInfoId, ...title } = titleOf(record);
   return { ...title, ...own, id, itemInfoId };
 }
 
-/** The states of an item that other users may see. */
+/** The user's data in an item that others may see. */
 const MARKS = [
   'createDate',
   'lastUpdateDate',
@@ -60,7 +60,6 @@ export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>
         belongsToLists: record.belongsToLists.filter((id) => world.lists.has(id)),
       };
 
-/** Like `seenItem`, but includes the item's user. */
 export const postView = (world: VisibleWorld, record: ItemRecord): ItemView & { sourceUser: User } => ({
   ...seenItem(world, record),
   sourceUser: card(world, record.userId),
@@ -79,11 +78,10 @@ const keysOf = (category: string, thirdPartyId: string | number) =>
 export const ownRecord = (world: WithItems, userId: string, category: string, thirdPartyId: string | number) =>
   recordsBy(world, [userId], category, thirdPartyId)[0];
 
-/** Returns these users' records of a title. */
 export const recordsBy = (world: WithItems, people: string[], category: string, thirdPartyId: string | number) =>
   keysOf(category, thirdPartyId).flatMap((key) => people.flatMap((id) => world.itemsByUserAndKey.get(`${id} ${key}`)));
 
-/** Returns the item behind an id in a list, ask or post. Includes its user's states if the viewer may see them. */
+/** Returns the item behind an id in a list, ask or post. Includes its user's data if the viewer may see it. */
 export function anyItem(world: VisibleWorld, id: string): ItemView | undefined {
   const record = world.items.get(id);
   return record ? seenItem(world, record) : world.titleIn(id);
@@ -95,7 +93,6 @@ export function ownItem(world: World, userId: string, id: string): ItemRecord {
   return item;
 }
 
-/** Returns all users' records of a title. */
 export const recordsOf = (
   world: WithItems,
   category: string,

@@ -32,7 +32,7 @@ const SHOWN = [
   'mentions',
   'streamingService',
   'sponsoredCta',
-  /** Contains the date until which a live list can be rated. */
+  /** Contains the end date of a live list. */
   'meta',
 ] as const satisfies (keyof ListRecord & keyof List)[];
 
@@ -42,8 +42,8 @@ interface ListView extends List {
 }
 
 /**
- * Returns the owner's latest tip about an item in the list, and the ids of all comments on the item, in this list and
- * elsewhere. The tip is among the comments only if it has replies.
+ * Returns the owner's latest tip about an item in the list, and the ids of the item's comments: tips in this list,
+ * comments on the item itself, and replies. The latest tip is among them only if it has replies.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
@@ -69,10 +69,10 @@ function ratersOf(world: VisibleWorld, item: Item) {
   return cards(world, [...raters].slice(0, MAX_FACES));
 }
 
-/** Returns a list for its card, or with all items if `isWhole`. */
+/** Returns a list with the first items, for its card, or with all of them if `isWhole`. */
 export function listView(world: VisibleWorld, list: ListRecord, isWhole = false): ListView {
   const ids = list.items.filter(world.isTitle);
-  // The app sorts live lists by rating, so it needs all items.
+  // The app sorts live lists by number of ratings, so it needs all items.
   const shown = isWhole || list.live ? ids : sampleOf(ids);
   const items = shown.flatMap((id) => anyItem(world, id) ?? []);
   return {

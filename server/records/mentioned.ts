@@ -2,7 +2,6 @@ import { handlesIn, withoutFullStop } from '@/core/MentionHelper';
 import type { World } from '../data/World';
 import { ids } from '../http/read';
 
-/** Returns the ids of the users whose handles are in a text. */
 export function namedIn(world: World, text = '') {
   const find = (handle: string) => world.usersByHandle.get(handle.toLowerCase());
   const users = handlesIn(text).flatMap((name) => (find(name).length ? find(name) : find(withoutFullStop(name))));

@@ -59,7 +59,6 @@ const thingOf = (type: Commented) => {
   return type === 'listTip' ? 'item' : type;
 };
 
-/** Returns a comment with its subject. */
 function commentAbout(world: VisibleWorld, comment: CommentRecord): InboxThings['comment'] {
   const subject: CommentSubject | null = LOOK[thingOf(comment.commentType)](world, comment.on);
   return { ...commentView(world, comment), commentedOnObject: subject };
@@ -70,7 +69,7 @@ function look(world: VisibleWorld, about: string) {
   return Object.hasOwn(LOOK, name) ? LOOK[name as keyof InboxThings](world, id) : null;
 }
 
-/** Returns the current text of the comment that a message is about. */
+/** Returns the current text of the comment that a message is about, because it may have been edited since. */
 const quoteOf = (world: VisibleWorld, about: MessageRecord['about']) =>
   typeof about === 'string' && about.startsWith('comment/')
     ? world.comments.get(about.slice('comment/'.length))?.comment
@@ -94,13 +93,14 @@ type Reference<Subject> = Subject extends string
   : Subject extends null
     ? ''
     : { [Name in keyof Subject]: Reference<Subject[Name]> };
-/** An action with its subjects. */
 export type Told = {
   [Action in InboxAction]: { action: Action; about: Reference<InboxSubjects[Action]> };
 }[InboxAction];
 export type News = Told & Pick<MessageRecord, 'additionalContent' | 'club' | 'meta'> & { from: string };
 
-/** Removes a user's earlier message with the same action and subject. Call it when a like is removed, for example. */
+/**
+ * Removes an earlier message with the same sender, recipient, action and subject, for example when a like is removed.
+ */
 export function withdraw(world: World, { from, to, action, about, additionalContent }: News & { to: string }) {
   const isSame = (one: MessageRecord) =>
     one.targetUser === to &&
@@ -136,7 +136,7 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
   });
 }
 
-/** Notifies a user of a new like or follow, or withdraws the message if the like or follow was removed. */
+/** Notifies a user of a new like or follow, or withdraws the message after an unlike or unfollow. */
 export function notifyOfChange(world: World, before: boolean, now: boolean, news: News & { to: string }) {
   if (now && !before) notify(world, news);
   if (before && !now) withdraw(world, news);

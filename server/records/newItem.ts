@@ -1,7 +1,6 @@
 import { newId } from '../data/ids';
 import type { ItemRecord } from '../data/types';
 
-/** Creates a user's record of a title, without any state. */
 export function newItem(given: Partial<ItemRecord> & Pick<ItemRecord, 'userId' | 'categories'>): ItemRecord {
   const now = new Date().toISOString();
   return {

@@ -12,7 +12,10 @@ const NONE: Preferences = {
 };
 export const preferencesOf = (user: UserRecord) => user.contentPreferences ?? NONE;
 
-/** Whether the user wants to see a record, judging by its owner and categories. */
+/**
+ * Whether the user wants to see a record. False if they have hidden it, muted its category, or muted or blocked its
+ * owner.
+ */
 export function wants(
   world: VisibleWorld,
   user: UserRecord,

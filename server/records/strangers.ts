@@ -9,7 +9,7 @@ const mixed = (one: string, other: string) => Number.parseInt(one.slice(-1), 16)
 
 const MAX_LIKES = 100;
 
-/** Counts by person how many of the titles that the user liked last they like, too. */
+/** Counts, for each person, how many of the user's latest likes they share. */
 function commonLikes(world: VisibleWorld, { _id }: UserRecord) {
   const counts = new Map<string, number>();
   const liked = itemsOf(world, _id).filter(({ recommended }) => recommended);

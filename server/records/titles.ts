@@ -17,7 +17,7 @@ export const DESCRIPTION = [
 ] as const satisfies (keyof ItemRecord & keyof Item)[];
 const FACTS = ['categories', 'thirdPartyId', 'thirdPartyProvider', ...DESCRIPTION] as const;
 
-/** Returns the named fields that the record has. */
+/** Returns only the named fields of a record, without undefined ones. */
 export function chosen<T extends object, Name extends keyof T>(record: T, names: readonly Name[]) {
   const found = {} as Pick<T, Name>;
   for (const name of names) {
@@ -33,7 +33,7 @@ export const without = <T extends object, Name extends keyof T>(record: T, names
   return rest as Omit<T, Name>;
 };
 
-/** Returns an item's description without the user's states. */
+/** Returns the title's data from a user's record, without the user's own data. */
 export function titleOf(record: ItemRecord) {
   const title = catalog.find(record.categories[0] ?? '', record.thirdPartyId ?? '')?.item;
   const id = record.categories[0] === 'Books' && title ? title.id : record._id;

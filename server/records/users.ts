@@ -20,7 +20,7 @@ const CARD = [
   'cityState',
   'logo',
 ] as const satisfies (keyof User)[];
-/** Shown on every profile, including private ones. */
+/** Fields of every profile, including private ones. */
 const HEADER = [
   'coverImageURL',
   'originalCoverImageURL',
@@ -30,10 +30,10 @@ const HEADER = [
   'mentions',
   'hashtags',
 ] as const satisfies (keyof User)[];
-/** Shown only to users who may see the person's activity. */
+/** Fields for users who may see the person's activity. */
 const ACTIVITY = ['followers', 'following', 'interests', 'interestProfile', 'bio'] as const satisfies (keyof User)[];
 
-/** Never sent to clients. */
+/** Fields that are never sent to clients. */
 const INTERNAL = [
   'deleted',
   'formerHandle',
@@ -48,13 +48,15 @@ const INTERNAL = [
   'doneSparks',
 ] as const;
 
-/** Returns an account as its owner sees it. */
 export const ownUser = (user: UserRecord) => ({
   ...without(user, INTERNAL),
   contentPreferences: { dismissedItems: dismissedOf(user) },
 });
 
-/** Returns a person for lists, cards and comments. */
+/**
+ * Returns a user for lists, cards and comments. Deleted users, and those who have blocked the viewer, become "Former
+ * member".
+ */
 export function card(world: VisibleWorld, id: string): User {
   const user = world.users.get(id);
   return user ? chosen(user, CARD) : { _id: id, firstName: 'Former', lastName: 'member', handle: '' };
@@ -63,7 +65,6 @@ export function card(world: VisibleWorld, id: string): User {
 export const cards = (world: VisibleWorld, ids: string[]) =>
   ids.filter((id) => world.users.has(id)).map((id) => card(world, id));
 
-/** Finds a user by id or handle. */
 export function findUser(world: VisibleWorld, idOrHandle: string): UserRecord {
   const name = idOrHandle.toLowerCase();
   const user = world.users.get(idOrHandle) ?? world.usersByHandle.get(name)[0];
@@ -71,7 +72,7 @@ export function findUser(world: VisibleWorld, idOrHandle: string): UserRecord {
   return user;
 }
 
-/** Returns the full account to its owner, and the public fields to others. */
+/** Returns a user's own account in full, and otherwise only the fields that the viewer may see. */
 export function profile(user: UserRecord, viewer: UserRecord): User {
   if (user === viewer) return ownUser(user);
   return {

@@ -74,7 +74,6 @@ class VisibleTable<T extends { _id: string }> {
     return this.table.first((record) => test(record) && this.isVisible(record));
   }
 
-  /** Returns an index of the table, limited to visible records. */
   by(index: Index<T>) {
     const { isVisible } = this;
     return {
@@ -89,7 +88,7 @@ class VisibleTable<T extends { _id: string }> {
     };
   }
 
-  /** Returns a sorted view of the table: the visible records before `end` that pass the test, newest first. */
+  /** Returns a sorted view of the table: the visible records before `end` that pass the test, in descending order. */
   sorted(order: Order<T>) {
     const { isVisible } = this;
     return function* before(end?: string, test: (record: T) => boolean = () => true) {
@@ -169,8 +168,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   };
   let hidden: Set<ItemRecord> | undefined;
   /**
-   * Returns a function that counts a title's items in the index, without the hidden ones. Even a count that grows would
-   * reveal that a hidden user has saved something.
+   * Returns a function that counts a title's items in the index, without the hidden ones. Otherwise, a growing count
+   * would reveal that a hidden user has saved something.
    */
   const counter = (index: Index<ItemRecord>, fits: (item: ItemRecord) => boolean = () => true) => {
     let hiddenCounts: Map<string, number> | undefined;
@@ -222,7 +221,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
         return !!comment && seesPlaceOf(comment);
       }
       default:
-        // Catalog titles have no owner.
+        // Catalog titles have no owner, so the author's profile decides.
         return world.items.has(on) ? items.has(on) : !!catalog.get(on) && mayLookAt(author);
     }
   };
@@ -343,7 +342,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       world.notes,
       ({ kind, from }) => kind === 'broadcast' || from === me || (kind === 'quiz' && mayLookAt(from)),
     ),
-    /** Visible to everyone who knows the id. */
+    /** Shared links work for everyone, even if the owner's profile is private. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
     /** Return the number of users who have a title, recommend it or have rated it. Hidden items don't count. */
@@ -356,13 +355,11 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       const raters = titles.flatMap((title) => world.ratersByKey.get(titleKey(title), (item) => !seen.has(item)));
       return new Set(raters.map(({ userId }) => userId)).size;
     },
-    /** Number of accounts. */
     population: world.users.size,
-    /** Generated titles, which only benchmarks use. */
     invented: world.invented,
     mayEnter,
     hides,
-    /** Returns the title behind an id in a visible list, ask or post, without its user's states. */
+    /** Returns the title behind an id in a visible list, ask or post, without its user's data. */
     titleIn: (id: string) => titleIn(world, id),
     /** Like `titleIn`, but only for catalog titles. */
     knownTitleIn(id: string) {

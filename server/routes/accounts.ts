@@ -61,7 +61,10 @@ async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'PO
   return _id;
 }
 
-/** Signs in with an account at a provider, creating a Korvanta account if necessary. The provider's id isn't proof. */
+/**
+ * Signs in with an account at a provider, creating a Korvanta account if necessary. The provider's id alone isn't
+ * proof, so a token is required.
+ */
 async function signInWithProvider(call: Call, claim: Claim, sent: Record<string, unknown>) {
   const { world, verify } = call.service;
   if (!claim.token || !(await verify(claim))) throw new Problem('This sign-in could not be checked. Please try again.');
@@ -86,7 +89,6 @@ const fromProvider = (provider: Provider) => (call: Call & { body: { [Field in `
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
 };
 
-/** Routes for signing up, signing in and resetting the password. They need no token. */
 export const accounts = family({
   'POST newUserPath': (call) => {
     const sent = record(call.body.user);
@@ -150,13 +152,13 @@ export const accounts = family({
     return { user: { _id } };
   },
 
-  /** Needs no token, so that a device can end the session even after it has forgotten the user. */
+  /** Takes the token from the body, so that a device can end the session even after it has forgotten the user. */
   'POST signOutPath': (call) => {
     endSession(call.service, text(call.body.authToken));
     return { success: true };
   },
 
-  /** Needs no token, so that a retry after a lost response succeeds. */
+  /** Accepts requests without a valid session, so that a retry after a lost response succeeds. */
   'DELETE deleteUserPath': async (call) => {
     if (call.service.world.users.has(call.params.userId ?? '')) {
       const user = self(call);

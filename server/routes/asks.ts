@@ -40,7 +40,7 @@ function owned(call: Call) {
   return ask;
 }
 
-/** Notifies users who are mentioned in an ask for the first time. */
+/** Notifies users whose mention in the ask is new. */
 const notifyMentioned = ({ service: { world } }: Call, ask: AskRecord, before: string[] = []) =>
   notifyAll(
     world,
@@ -146,7 +146,7 @@ const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
 const MAX_ASKS = 100;
 const anything = () => true;
 
-/** Returns open asks, those with the latest changes first. */
+/** Returns open asks, most recently changed first. */
 function findOpen(call: Call, category?: string, most = MAX_ASKS, test: (ask: AskRecord) => boolean = anything) {
   const fits = (ask: AskRecord) => belongs(ask.categories, category) && test(ask) && wants(call.visible, me(call), ask);
   return firstOf(call.visible.openAsks(undefined, fits), most);
@@ -161,7 +161,7 @@ const community = (call: Call) => ({ asks: openAsks(call, undefined, MAX_ASKS, b
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
 
-/** How long the app explains asks to new users. */
+/** How long after signing up the app explains asks to users. */
 const FIRST_DAYS_MS = 7 * 24 * 3_600_000;
 
 export const asks = family({

@@ -19,7 +19,7 @@ import { openAsks } from './asks';
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
 const MAX_ENTRIES = 12;
 
-/** Titles of the row of expert lists, by tab. */
+/** Titles of the band of expert lists, by category. */
 const VOICES: Record<string, string> = {
   Screenplay: 'Voices on Screen',
   Books: 'Voices in Print',
@@ -44,10 +44,9 @@ const trending = (call: Call, category?: string) =>
     .slice(0, MAX_ENTRIES)
     .map(({ item }) => item);
 
-/** Number of entries per tab in a mixed row. */
+/** Maximum number of entries per category in a mixed band. */
 const MAX_PER_TAB = 6;
 
-/** Returns the latest titles of all categories. */
 const newest = () =>
   catalog
     .all()
@@ -55,7 +54,7 @@ const newest = () =>
     .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
     .slice(0, MAX_ENTRIES);
 
-/** Alternates between the rows of the three tabs. */
+/** Alternates between entries for films and shows, books and podcasts. */
 const mixed = <T>(rows: (category: string) => T[]) => {
   const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
   return films
@@ -80,7 +79,7 @@ function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
 const curated = (call: Call, kind: string, category?: string) =>
   curatedLists(call.visible, kind, category).slice(0, MAX_ENTRIES);
 
-/** Returns the lists for each streaming service, except those that the user has switched off. */
+/** Returns lists by streaming service, except for services that the user has switched off. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
   curatedLists(call.visible, kind)
     .filter((list) => !isSwitchedOff(list, me(call)))

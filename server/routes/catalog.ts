@@ -22,7 +22,6 @@ const similar = (category: string, param: string) => (call: Call) => {
   return { results: found ? catalog.similar(found.item) : [] };
 };
 
-/** Returns the services that have the title. Movies can also be rented. */
 const watch = (category: string, param: string) => (call: Call) => {
   const found = catalog.find(category, call.params[param] ?? '')?.item;
   const services = (found?.watchAvailability ?? []).map((name) => ({ name, kind: 'subscription' }));

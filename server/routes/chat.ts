@@ -11,7 +11,7 @@ import { chatView, findThread, makeThread, threadView } from '../records/threads
 import { isBlocked } from '../records/visible';
 
 const MAX_TEXT_LENGTH = 2000;
-/** Number of earlier messages shown to users who enter a live event. */
+/** Maximum number of earlier messages shown to users who enter a live event. */
 const MAX_EARLIER_MESSAGES = 200;
 const SENT = some(chatRecord.entries, ['text', 'images', 'appAttachment', 'appAttachmentType']);
 const answer = (call: Call, thread: ThreadRecord) => ({ thread: threadView(call.service.world, thread) });
@@ -75,7 +75,7 @@ function ownMessage(call: Call) {
 function joinByEvent(call: Call) {
   const { world } = call.service;
   const event = findEvent(call.visible, call.params.belongsToId ?? '');
-  // The app sends this request together with the one for joining, so it may arrive first.
+  // The app sends this request together with the one for joining, so the user may not have joined yet.
   if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
   const known = world.threadsByEvent.get(event._id)[0];
   const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };

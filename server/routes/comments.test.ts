@@ -19,7 +19,7 @@ test('reveals the list of a tip only to users who can see the list', async () =>
   expect([await read(ann), await read(ben)]).toEqual([list._id, undefined]);
 });
 
-test('finds mentioned users in the text, and sends only one message to a user whom a reply answers and mentions', async () => {
+test('finds mentioned users in the text, and notifies a user only once if a reply both answers and mentions them', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { world } = ann.service;

@@ -42,7 +42,6 @@ function notifyMentioned(call: Call, comment: CommentRecord, informed: string[] 
   );
 }
 
-/** Adds a comment and notifies the subject's owner. */
 const commentOn = (kind: Commented, param: string) => (call: Call & { body: { comment?: unknown } }) => {
   const { world } = call.service;
   const on = call.params[param] ?? '';
@@ -91,7 +90,7 @@ const thread = (kind: Commented, param: string) => (call: Call) => {
 const like = (on: boolean) => (call: Call) => {
   const comment = found(call);
   const { _id } = me(call);
-  // Liking a review also likes its item. The app sends a second request for that, unless this response is lost.
+  // Liking a review also likes its item. The app sends a second request for that, but it may get lost.
   const item = comment.isInsight ? call.visible.items.get(comment.on) : undefined;
   // For a review, `likeItem` notifies its author.
   if (!item)

@@ -262,7 +262,7 @@ test('notifies members of new posts and mentions in a group, and nobody else', a
   expect((await ben.get(`/api/comments/${comments[0]._id}`)).comment.comment).toBe('@ann Emma');
 });
 
-test('hides comments after a block, but not the replies of others', async () => {
+test('hides the comments of a user who has blocked the viewer, but not the replies of others', async () => {
   const [ann, ben, esme] = (await people('ann', 'ben', 'esme')) as People;
   const list = ann.service.world.lists.first(({ isPrivate, club, owner }) => !isPrivate && !club && owner === esme.id)!;
   const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Mine' } });
@@ -320,7 +320,7 @@ test('marks messages as read once the user has opened the inbox', async () => {
   expect(await unread()).toBe(0);
 });
 
-test('sends one notification for a like that is removed and repeated', async () => {
+test('keeps one notification for a like that is removed and repeated', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const { world } = ann.service;
   const list = world.lists.first((one) => one.owner === ann.id && !one.likes.includes(ben.id))!;

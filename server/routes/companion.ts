@@ -20,7 +20,7 @@ const TOPICS: [name: string, words: RegExp][] = [
 ];
 const MIN_REVIEWS = 2;
 
-/** Summarizes a title's reviews: the average rating, and the most common topics of positive and negative ones. */
+/** Summarizes a title's reviews: the average rating, and the topics that positive and negative ones mention most. */
 function summary(call: Call) {
   const { category = '', thirdPartyId = '' } = call.params;
   const found = recordsOf(call.visible, category, thirdPartyId).flatMap(

@@ -68,7 +68,10 @@ function leave(call: CallTo<'PUT clubsMeLeaveMembersPath'>) {
 
 const ROLES: EventMember['role'][] = ['host', 'speaker', 'member'];
 
-/** Lets a host change a member's role, or mute or block them. Fields that aren't sent stay the same. */
+/**
+ * Lets hosts change a member's role or mute them, and lets the owner block them. Others can only change their own
+ * microphone.
+ */
 function update(call: CallTo<'PUT clubsMembersPath'>) {
   const event = joined(call);
   const { _id } = me(call);
@@ -98,7 +101,7 @@ function update(call: CallTo<'PUT clubsMembersPath'>) {
 
 const changeOf = ({ user, role, isMuted, isBlocked }: EventMember) => ({ user, role, isMuted, isBlocked });
 
-/** Turns the user's own microphone on or off. Others can hear the user only after this. */
+/** Turns the user's own microphone on or off. Others can't hear the user until it is on. */
 function ownMicrophone(call: Call, event: EventRecord, sent: unknown) {
   const { _id } = me(call);
   const isMuted = sent !== false;
@@ -151,7 +154,6 @@ function act(call: CallTo<'POST chatActionsPath'>) {
   return { success: true };
 }
 
-/** Returns the credentials for the voice channel, which is named after the event's id. */
 const voice = (call: Call, id: string) => {
   const event = joined(call, id);
   const { url, accessToken } = call.service.hub.admit(call, channelOf(event._id));

@@ -30,7 +30,6 @@ const time = (value: unknown) => {
   return date.toISOString();
 };
 
-/** Fields of the event form. */
 const WRITABLE = some({ ...eventRecord.entries, name: filled(200) }, [
   'name',
   'description',

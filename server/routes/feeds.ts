@@ -103,7 +103,7 @@ export const feeds = family({
     const others = betweenFriends(call.visible, user, number);
     const size = count(call.query.max, 10) - others.length;
     const { feed, next } = feedPage(call, friendsActivity(call.visible, user, before(call.query.itemsBefore)), size);
-    // Suggest people to users without friends.
+    // If there is nothing from friends, suggest people.
     if (number === 1 && feed.length === 0) {
       const people = others.filter(({ entry }) => entry.source).map(({ entry }) => entry);
       return { feed: [NOBODY, ...people], next: null };
@@ -114,7 +114,6 @@ export const feeds = family({
   'GET communityFeedPath': (call) => {
     const entries = posts(call.visible, before(call.query.itemsBefore));
     const { feed, next } = feedPage(call, entries, 10, 10, [call.params.category ?? '']);
-    // The ad comes after the first posts.
     if (!call.query.itemsBefore && feed.length > 6) feed.splice(6, 0, { _id: 'adView', type: 'adView' });
     return { feed: { feed, next: cursors(COMMUNITY_CURSORS, next) } };
   },

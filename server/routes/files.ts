@@ -3,7 +3,7 @@ import { family } from '../http/family';
 import { parseForm } from '../http/form';
 import { Problem } from '../http/Problem';
 
-/** Uploads of pictures. Each gets a new URL; the requested folder and name are ignored. */
+/** Uploads of pictures. Each gets a new URL, whatever folder and name the app requests. */
 export const files = family({
   'POST fileSavePath': async (call) => {
     const user = me(call);

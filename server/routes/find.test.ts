@@ -106,7 +106,7 @@ test.each([
   ['bronte', 'Jane Eyre'],
   ['xqzw', undefined],
   ['?!', undefined],
-])('when searching for "%s", finds %s', async (typed, title) => {
+])('answers a search for "%s" with %s', async (typed, title) => {
   expect(catalog.search(typed)[0]?.title).toBe(title);
   expect((await inMyStuff(typed))[0]).toBe(title);
 });

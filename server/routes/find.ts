@@ -24,14 +24,13 @@ import { allTags, asTag, typedTag } from './tags';
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters those that match a text itself, so it needs nearly all of them. */
 const MAX_TITLES = 300;
-/** Maximum number of titles for a request in plain words. Later ones hardly match it. */
+/** Maximum number of titles for a request in everyday language. Later ones hardly match it. */
 const MAX_WISHED = 30;
 const has = (own: readonly unknown[], wanted: string[]) => {
   const names = new Set(own.map((one) => String(one).toLowerCase()));
   return wanted.length === 0 || wanted.some((one) => names.has(one.toLowerCase()));
 };
 
-/** Returns the titles that pass the filters of the search page. */
 function filtered(items: CatalogItem[], options: { [Name in keyof FindOptions]?: unknown }) {
   const genres = texts(options.subcategories);
   const ratings = texts(options.ageRatings);
@@ -61,7 +60,7 @@ const namesTag =
   (...words: string[]) =>
     hashtagsIn(words.join(' ').toLowerCase()).includes(name);
 
-/** Returns matching tags, and the titles, lists and asks with exactly this tag. */
+/** Returns the typed tag with its titles, lists and asks. Returns all tags if nothing was typed. */
 function underTag(call: Call, typed: string): Partial<Finds> {
   const name = typedTag(typed);
   const hashtags = allTags(name);
@@ -108,7 +107,7 @@ function trending(call: Call, category: string, items: CatalogItem[]): Finds {
     });
   const entries = chosen.map((entry) => ({ _id: idFor(entry.rowType, category), ...entry }));
   return {
-    // Inserts an editors' choice after every fourth title.
+    // Insert an editors' choice after every fourth title.
     items: items.flatMap((item, at) => [item, ...(at % 4 === 3 ? entries.splice(0, 1) : [])]),
     lists: popularLists(call, category),
     asks: openAsks(call, category, 3),
@@ -160,7 +159,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   };
 }
 
-/** Returns titles for a typed name or request. Titles with that name come first. */
+/** Returns titles for a typed name or a request in everyday language. Titles with that name come first. */
 function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const prompt = text(body.prompt).trim();
   const { categories, genres, streamingServices, inTheaters } = record(body.filters);

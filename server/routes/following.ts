@@ -18,7 +18,7 @@ const setPrivate = (isPrivate: boolean) => (call: Call) => {
   return { success: true };
 };
 
-/** The user who follows, unfollows or blocks somebody is always the signed-in one. */
+/** The user who follows, unfollows or blocks others is always the signed-in one, whatever ids the request contains. */
 export const following = family({
   'POST followPath': (call) => {
     follow(call.service.world, me(call), other(call));

@@ -38,10 +38,8 @@ import { televisions } from './televisions';
 import { today } from './today';
 import { users } from './users';
 
-/** Routes that need no token. */
 export const openFamilies: Routes[] = [startUp, accounts, televisions];
 
-/** Routes that need a signed-in user. */
 export const signedInFamilies: Routes[] = [
   users,
   ownAccount,

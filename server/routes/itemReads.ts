@@ -23,14 +23,13 @@ const title = ({ params, service }: Call): Title | undefined => {
   return invented ? { item: invented, details: {} } : catalog.find(category, thirdPartyId);
 };
 
-/** Returns the visible records of a title that pass the test, newest first. */
+/** Returns users' visible records of the title that pass the test, newest first. */
 const records = (call: Call, test: (item: ItemRecord) => boolean): ItemRecord[] =>
   newestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? '', test));
 
 const isFan = (item: ItemRecord) => Boolean(item.recommended);
 const hasRated = (item: ItemRecord) => Boolean(item.rating);
 
-/** Whether the user wants to see a record of a title on its page. */
 const isWanted = (call: Call, { _id, userId }: ItemRecord) =>
   wantsOnPage(call.visible, me(call), { _id, owner: userId });
 
@@ -57,7 +56,7 @@ const similar = (call: Call) => {
   return { results: found ? catalog.similar(found) : [] };
 };
 
-/** Returns the description of an item that isn't in the catalog, such as a web page that another user has saved. */
+/** Returns the data of an item that isn't in the catalog, such as a web page that another user has saved. */
 function savedBySomebody(call: Call): Item | undefined {
   const [found] = records(call, ({ club }) => !club);
   if (!found) return undefined;
@@ -126,7 +125,6 @@ function sampleRatings(item?: CatalogItem) {
   };
 }
 
-/** Maximum number of lists that are shown with a title. */
 const MAX_LISTS = 20;
 
 export const itemReads = family({

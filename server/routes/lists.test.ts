@@ -32,7 +32,7 @@ test('counts one view while a user keeps a list open', async () => {
   expect((await ann.get(`/api/views/${_id}`)).views).toBe(Number(views ?? 0) + 1);
 });
 
-test('hides a private list from everyone, also from the members of its group', async () => {
+test('hides a private list from everyone, even from the members of its group', async () => {
   const { ann, ben } = await open();
   const { clubs } = ann.service.world;
   const club = clubs.first(({ members }) => [ann, ben].every(({ id }) => members.includes(id)))!._id;
@@ -50,7 +50,7 @@ test('lets an excluded user back in with an invitation', async () => {
   expect((await ben.get(path)).list).toMatchObject({ appCollaborators: [{ _id: ben.id }], excludedUsers: [] });
 });
 
-test('reads the hashtags of a list in its title and description', async () => {
+test('reads the hashtags of a list from its title and description', async () => {
   const { ann, list, path } = await open();
   expect(list.hashtags).toEqual(['night']);
   const { list: edited } = await ann.put(path, { list: { description: 'Slow ones, #sleeper #rail' } });
@@ -70,7 +70,7 @@ test('keeps the items of a list in the order in which they were added', async ()
   expect((await ann.get(path)).list.items.map(({ _id }: { _id: string }) => _id)).toEqual(ids);
 });
 
-test('accepts a list of 2,000 new titles, and reports texts that are too long', async () => {
+test('accepts a list of 2,000 new titles, but not a longer one', async () => {
   const ann = await as('ann');
   const titles = (count: number) =>
     Array.from({ length: count }, (_, at) => ({

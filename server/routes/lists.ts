@@ -24,7 +24,7 @@ const answer = (call: Call<object>, one: ListRecord) => ({ list: listView(call.v
 const send = (call: ListCall, { _id }: ListRecord, to: string) =>
   notify(call.service.world, { from: me(call)._id, to, action: 'list.SENT_TO_FOLLOWER', about: `list/${_id}` });
 
-/** Notifies users who are mentioned in a list for the first time. */
+/** Notifies users whose mention in the list is new. */
 const notifyMentioned = ({ service: { world } }: Call, one: ListRecord, before: string[] = []) =>
   notifyAll(
     world,
@@ -33,8 +33,8 @@ const notifyMentioned = ({ service: { world } }: Call, one: ListRecord, before: 
   );
 
 /**
- * Lets users remove their like or follow from a list that they no longer see. The response reveals nothing else about
- * it.
+ * Lets users remove their like or follow from a list that they can no longer see. The response reveals nothing else
+ * about it.
  */
 function removeHiddenMark(call: ListCall, marks: 'likes' | 'followers') {
   const user = me(call);
@@ -81,7 +81,7 @@ const follow = (on: boolean) => (call: ListCall) => {
   return { list: { ...listView(call.visible, target), updatedAt: new Date().toISOString() } };
 };
 
-/** Returns the user's own and saved lists with their sort date: the last change, or the day of saving. */
+/** Returns the user's own and saved lists with the date to sort by: the last change, or the day of saving. */
 function shelf(call: Call) {
   const user = me(call);
   const saved = new Map((user.followedLists ?? []).map(({ id, date }) => [id, date]));
@@ -163,7 +163,7 @@ export const lists = family({
     const filed = shelf(call).filter(({ list: one }) => belongs(one.categories, call.params.category));
     const { rows, next } = page(filed, ({ date }) => date, call.query.before, call.query.limit, 15);
     return {
-      // The app checks the user's own lists for an item, so send them whole.
+      // The app checks whether the user's own lists contain an item, so send all items.
       lists: rows.map(({ list: one }) => listView(call.visible, one, one.owner === me(call)._id)),
       before: next ?? rows.at(-1)?.date ?? null,
     };

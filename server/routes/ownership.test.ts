@@ -56,7 +56,7 @@ test('changes nothing when a request is rejected', async () => {
   }
 });
 
-test('rejects requests without a token, and ends the session if the token is forged', async () => {
+test('rejects requests without a token, and reports an ended session for an unknown token', async () => {
   const client = await as('nobody');
   expect((await client.get('/api/preferences')).error?.code).toBe(1000);
   client.token = 'forged';

@@ -10,7 +10,6 @@ import { daysAgo } from '../seed/time';
 
 const NAMES: Record<string, string> = { Screenplay: 'TV & Movies' };
 
-/** Counts how often each value occurs, most frequent first. */
 function counted(values: string[]) {
   const counts = new Map<string, number>();
   for (const value of values) counts.set(value, (counts.get(value) ?? 0) + 1);
@@ -22,7 +21,6 @@ const titleOf = (item: ItemRecord) => catalog.find(item.categories[0] ?? '', ite
 const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
 const since = (items: ItemRecord[], days: number) => items.filter((item) => dateOf(item) > daysAgo(days));
 
-/** Counts what the user has liked in the last `days`. */
 function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
   const liked = since(itemsOf(world, user._id), days).filter((item) => item.recommended);
   const [[favCategory = ''] = []] = counted(liked.map((item) => groupName(item.categories[0] ?? '')));
@@ -35,7 +33,7 @@ function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
   };
 }
 
-/** Counts what everyone visible to the viewer did in the last month. */
+/** Counts what users did in the last month, as far as the viewer can see it. */
 function communityRecap(world: VisibleWorld) {
   const from = daysAgo(31);
   const items = world.items.where((item) => dateOf(item) > from);

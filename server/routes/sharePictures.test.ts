@@ -43,7 +43,7 @@ test("shows the card with a review in its author's link until the review is dele
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
-test('opens the link to a long text with emoji', async () => {
+test('creates a link preview for a long text with emoji', async () => {
   const ann = await signInToSite();
   const ask = ann.service.world.asks.first((one) => one.owner === ann.id && !one.club)!;
   ask.askText = `a${'🦄'.repeat(200)}`;

@@ -13,11 +13,13 @@ export function checkCode({ query, service }: Call) {
   if (record(query).secret !== service.elfSecret) throw new Problem('The access code is wrong.');
 }
 
-/** Shortens the text by characters, because `encodeURIComponent` throws on half an emoji. */
+/**
+ * Returns the path of a picture with this text. Cuts long text between characters, because `encodeURIComponent` throws
+ * on half an emoji.
+ */
 export const drawn = (shape: string, words: string) =>
   `/pictures/share/${shape}/${encodeURIComponent(Array.from(words).slice(0, 120).join(''))}.png`;
 
-/** Returns URLs of pictures with this text, one per format. */
 function picturesOf(words: string): { richShare: RichShare } {
   const vertical = drawn('vertical', words);
   const others = { horizontal: drawn('horizontal', words), square: drawn('square', words) };

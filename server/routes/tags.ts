@@ -21,7 +21,6 @@ const names = () =>
 /** Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim());
 
-/** Returns hashtags that start with the typed text. */
 export const allTags = (typed = '') =>
   names()
     .filter((name) => name.startsWith(typedTag(typed)))

@@ -22,7 +22,6 @@ const genresOf = (item: ItemRecord) => {
   return (title?.categories[0] === 'Books' ? title.tags : title?.subcategories) ?? [];
 };
 
-/** Counts how often each genre occurs, most frequent first. */
 function genreCounts(items: ItemRecord[]) {
   const counts = new Map<string, number>();
   for (const genre of items.flatMap(genresOf)) counts.set(genre, (counts.get(genre) ?? 0) + 1);
@@ -35,7 +34,7 @@ function looked(call: Call, idOrHandle = call.params.userId) {
   return user;
 }
 
-/** Returns the percentage of genres liked by either user that both like. */
+/** Returns the percentage of genres that both users like, out of all that either likes. */
 function likeness(call: Call, one: UserRecord, other: UserRecord) {
   const [mine, theirs] = [one, other].map((user) => new Set(liked(call, user).flatMap(genresOf))) as [
     Set<string>,
@@ -57,7 +56,7 @@ const setGenres = (
   return { user: ownUser(user) };
 };
 
-/** Returns the user's local date, today or some days ago. */
+/** Returns the user's local date, today or `ago` days ago. */
 const day = (timezoneOffset: unknown, ago = 0) =>
   new Date(Date.now() - (Number(timezoneOffset) || 0) * 60_000 - ago * 86_400_000).toISOString().slice(0, 10);
 

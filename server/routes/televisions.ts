@@ -16,13 +16,13 @@ const MAX_CODES = 1000;
 
 const isValid = ({ createDate }: TvRecord) => Date.parse(createDate) > Date.now() - VALID_MS;
 
-/** Who requested a code (see `senderOf`), and when the television last checked whether the code was entered. */
+/** Who requested a code (see `senderOf`), and when the television last asked whether the code was entered. */
 const waits = new WeakMap<TvRecord, { sender: string; asked: number }>();
 const waitOf = (television: TvRecord) => waits.get(television) ?? { sender: '', asked: 0 };
 
 /**
- * Returns the code to discard when there are too many: of the sender with the most codes, the one that was checked the
- * longest time ago.
+ * Returns the code to discard when there are too many: of the sender with the most codes, the one whose television
+ * hasn't asked for the longest time.
  */
 function leastMissed(all: TvRecord[]) {
   const senders = new Map<string, TvRecord[]>();

@@ -48,7 +48,7 @@ const WRITABLE = some(userRecord.entries, [
   'quizVariantForToday',
   'discoverEndCardVariant',
 ]);
-/** Fields that an empty value removes. */
+/** Fields that a request can remove by sending null. */
 const CLEARABLE = [
   'description',
   'bio',
@@ -64,7 +64,10 @@ const CLEARABLE = [
 /** How the user found the app. Only the first answer is stored. */
 const ONCE = ['mediaSource', 'referrer'] as const;
 
-/** Returns the number of unread messages, without those whose subject was deleted. The inbox doesn't show them. */
+/**
+ * Returns the number of unread messages. Doesn't count those whose subject was deleted, because the inbox doesn't show
+ * them.
+ */
 const unreadCount = ({ messagesByReader }: VisibleWorld, { _id, notificationCounter }: UserRecord) =>
   notificationCounter && Math.min(notificationCounter, messagesByReader.get(_id, ({ unread }) => unread).length);
 

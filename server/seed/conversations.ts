@@ -19,7 +19,7 @@ function target(
   const words = rest.join(': ');
   const begins = (text: unknown) => String(text).startsWith(words);
   const list = world.lists.first((one) => one.owner === owner && begins(one.title));
-  // the owner's comment on a title in the list
+  // A tip is the owner's comment on a title in their list.
   if (kind === 'tip' && list) return { _id: list.items[TIP_ON] ?? '', type: 'listTip', owner, listId: list._id };
   const found = {
     list,

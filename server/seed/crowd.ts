@@ -11,7 +11,7 @@ import { addReview, seedItem, STATES } from './taste';
 import { daysAgo, hoursAgo } from './time';
 
 const PEOPLE = 1000;
-/** Numbers per user. */
+/** Numbers of records per user. */
 const [ITEMS, REVIEWS, LISTS, FOLLOWED] = [100, 8, 5, 30];
 /** Number of items in a list, and in the newest list, which has the maximum length. */
 const [LISTED, LONGEST] = [15, 2000];
@@ -129,7 +129,7 @@ function seedTalk(world: World) {
   }
 }
 
-/** Adds inbox messages for every user. */
+/** Adds inbox messages about follows and likes. */
 function seedNews(world: World) {
   const tell = (sourceUser: string, targetUser: string, action: string, about: string) => {
     const _id = idFor('news', action, sourceUser, targetUser, about);

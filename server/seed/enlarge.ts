@@ -13,11 +13,11 @@ const OWN_ITEMS = 10_000;
 const CARDS = 500;
 /** The number of items in Ann's longest list. */
 const LISTED = 1000;
-/** The number of posts per category by each user whom Ann follows. */
+/** The number of posts per category by each of four users whom Ann follows. */
 const POSTS = 100;
 const FOLLOWERS = 1000;
 const MEMBERS = 1234;
-/** The number of posts in the largest group. */
+/** The number of posts added to the largest group. */
 const SHARED = 500;
 
 /** Copies a title with a new name and id. */
@@ -27,7 +27,7 @@ export function copy(title: CatalogItem, number: number): CatalogItem {
   return { ...title, _id, id: _id, thirdPartyId, title: `${title.title} ${number}` };
 }
 
-/** Fills both feeds with thousands of posts. */
+/** Adds over a thousand posts by users whom Ann follows. */
 function seedPosts(world: World) {
   const friends = world.users.get(idFor('user', 'ann'))?.following.slice(0, 4) ?? [];
   friends.forEach((id, who) => {
@@ -46,7 +46,7 @@ function seedPosts(world: World) {
   });
 }
 
-/** Adds thousands of followers to Ann, with messages in her inbox. */
+/** Adds users, most of whom follow Ann, and the messages about this in her inbox. */
 function seedReaders(world: World) {
   const ann = world.users.get(idFor('user', 'ann'));
   const names = world.users.all();

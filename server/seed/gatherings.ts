@@ -100,7 +100,7 @@ export function seedAsks(world: World) {
         createDate: hoursAgo(hours * (0.9 - at / 20)),
       });
     }
-    // Nobody votes without having seen the ask.
+    // Users see an ask before they vote, so there can't be more votes than views.
     const votes = world.suggestionsByAsk.get(ask._id).reduce((sum, { likes }) => sum + likes.length, 0);
     ask.views = votes + pick(ask._id, 60);
   }

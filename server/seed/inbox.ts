@@ -80,7 +80,6 @@ function seedFollowRequests(world: World) {
   }
 }
 
-/** A message for Ann's inbox. */
 type Row = {
   [Action in InboxAction]: [
     action: Action,
@@ -90,7 +89,7 @@ type Row = {
   ];
 }[InboxAction];
 
-/** Adds one message of each kind that the other sample data doesn't create. */
+/** Adds messages of all kinds that the other sample data doesn't create. */
 function seedOtherKinds(world: World) {
   seedFollowRequests(world);
   const to = userId('ann');
@@ -186,7 +185,7 @@ function seedOtherKinds(world: World) {
   ];
   for (const [at, [action, handle, about, rest]] of [...kinds, ...GONE].entries())
     tell(world, { ...rest, from: idFor('user', handle), to, ...({ action, about } as Told) }, 31 + at * 9);
-  // A whole page of hidden messages, followed by a visible one.
+  // Add a whole page of messages that the app hides, followed by a visible one.
   for (let at = 0; at < 25; at += 1)
     tell(world, { from: userId('ben'), to, action: 'user.UNFOLLOW', about: `user/${at}` }, 900 + at);
   tell(world, { from: userId('maya'), to, action: 'user.FOLLOW_USER', about: 'user/the-first' }, 1000);

@@ -57,7 +57,7 @@ const FORMS = { Movies: 'Films', Shows: 'Shows' };
 const FEWEST = 2;
 const LONGEST = 10;
 
-/** Adds two lists per streaming service and type: the latest titles as new, and the oldest as leaving soon. */
+/** Adds lists of films and of shows for each streaming service: the latest as new, and the oldest as leaving soon. */
 function seedStreamingLists(world: World) {
   const services = new Set(catalog.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
   for (const service of services) {

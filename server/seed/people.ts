@@ -32,7 +32,7 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
   { handle: 'runa', firstName: 'Runa', lastName: 'Solberg', isPrivate: true, ...AT_HOME },
   // many lists, the newest of them very short
   { handle: 'tove', firstName: 'Tove', lastName: 'Brandt', ...AT_HOME },
-  // only a first name, and streaming services set
+  // no first name, and streaming services set
   {
     handle: 'lee',
     firstName: '',
@@ -113,7 +113,6 @@ export function seedFollowers(world: World) {
   }
 }
 
-/** Mutes some users and categories for Hugo. */
 function muteSome(world: World) {
   const hugo = world.users.get(userId('hugo'));
   if (!hugo) return;

@@ -90,7 +90,6 @@ function seedReviews(world: World) {
 const dayOf = (handle: string, at: number) =>
   handle === 'ann' ? 5 + at * 4 : 1 + at * 4 + pick(`day ${handle}`, 96) / 24;
 
-/** Adds the items and reviews of all users. */
 export function seedTaste(world: World) {
   seedReviews(world);
   for (const { handle = '', category = '', titles } of readTable('shelves')) {

@@ -14,8 +14,8 @@ import { chosenGenres } from './taste';
 const FULL_GROUP = 6;
 
 /**
- * Returns one of the app's own cards. The app shows cards with the same id only once, although each category returns
- * them. `about` distinguishes cards with the same reason.
+ * Returns one of the app's own cards. Its id doesn't depend on the category, because the app shows cards with the same
+ * id only once. `about` distinguishes cards with the same reason.
  */
 const product = (
   category: string,
@@ -74,7 +74,9 @@ const streamingServices: Make = (_, user): TodayCard[] => {
   return [{ id: idFor(kind), category, categories, type: kind, reasonType: kind, reasonText: '' }];
 };
 
-/** Returns cards from the app and from advertisers. The app requests them once a day, along with one category. */
+/**
+ * Returns cards from the app and from advertisers. The app requests them together with the cards of only one category.
+ */
 export const appCards: Make = (world, user, category, taste) => {
   const group = groupName(category);
   return [

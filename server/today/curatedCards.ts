@@ -12,7 +12,7 @@ export const curatedLists = (world: VisibleWorld, kind: string, category?: strin
 
 const DAY_MS = 86_400_000;
 
-/** Returns a different element each day, or none if there are none. */
+/** Returns an array with a different element each day, or an empty one if there are none. */
 export const ofTheDay = <T>(all: T[], user: UserRecord) => {
   const start = (Date.parse(localDay(user)) / DAY_MS) % all.length;
   return all.slice(start, start + 1);
@@ -49,7 +49,7 @@ function isOwnService(list: ListRecord, user: UserRecord) {
 
 export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
 
-/** Returns one list of each kind, a different one each day. */
+/** Returns cards for two lists: one of new titles on a streaming service, and one by experts. They change daily. */
 export const curatedCards: Make = (world, user, category, taste) =>
   [
     cards('new', 'streaming', 'Just in on **%**', isOwnService),

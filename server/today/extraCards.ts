@@ -13,7 +13,7 @@ import type { Taste } from './taste';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
-/** Returns the day's quiz, with the first of the user's categories. The app stores the answers of only one quiz. */
+/** Returns one quiz a day, with the first of the user's categories, because the app stores the answers of only one. */
 const quizCards: Make = (world, user, category) => {
   const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>
     belongs(Object.keys(user.interestProfile ?? {}), name),
@@ -49,7 +49,7 @@ const liveCards: Make = (world, _, category) =>
       reasonText: 'Rate with **everybody**',
     }));
 
-/** Returns a card of titles with the user's favorite theme, which can all be saved at once. */
+/** Returns a card of titles that share the user's favorite theme. */
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);

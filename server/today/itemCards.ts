@@ -14,8 +14,9 @@ import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-/** The penalty per label shared with the previous title, and the fraction of it that carries over to the next. */
+/** The penalty for each label that a title shares with the one before it. */
 const REPEATED = 0.15;
+/** The fraction of the penalty that remains after each further title. */
 const FADING = 0.7;
 /** Score bonus for the first title from each genre that the user chose. */
 const FIRST_OF_GENRE = 2;
@@ -25,8 +26,9 @@ const FITTING = 0.2;
 const FITTING_OTHERS = 0.5;
 /** The same for titles that share only the broad genre of a chosen subgenre: "The Bachelor" for fans of food shows. */
 const FITTING_PARTS = 0.7;
-/** The number of titles that are ordered for variety, and of candidates for each. The others are sorted by score. */
+/** The number of titles that are ordered for variety. The others are sorted by score. */
 const CONSIDERED = 24;
+/** The number of best titles from which these are chosen. */
 const CHOICE = 80;
 /** The number of titles at the start that are all on the user's own services. */
 const AT_HAND = 10;
@@ -54,7 +56,7 @@ function varied(titles: Rated[], count: number, dealt: CatalogItem[], { genresOf
   const worthOf = ({ item, fit }: Rated) => {
     const repeated = labelsOf(item).reduce((sum, label) => sum + (seen.get(label) ?? 0), 0);
     const isFirst = mainGenresOf(item).some((genre) => !genres.has(genre));
-    // A share of the score, so that variety doesn't bring up poor matches.
+    // Make the penalty proportional to the score, so that variety doesn't bring up poor matches.
     return (fit + (isFirst ? FIRST_OF_GENRE : 0)) / (1 + repeated);
   };
   const best = titles[0]?.fit ?? 0;
@@ -134,7 +136,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
       : { reasonType: 'fullPersonalized', reasonText: `Because you ${did} **${title.title}**` };
   };
   const byGenre = (item: CatalogItem): Reason | undefined => {
-    // Prefers the title's own genres to broader ones, and "Period Dramas" to "Drama".
+    // Prefer the title's own genres to broader ones, and "Period Dramas" to "Drama".
     const rank = (genre: string) =>
       (given.get(genre) ?? 0) + (labelsOf(item).includes(genre) ? 0 : 10) - weightOf(genre);
     const [genre] = taste.genresOf(item).sort((a, b) => rank(a) - rank(b));

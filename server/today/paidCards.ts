@@ -11,7 +11,7 @@ import type { TodayCard } from './itemCards';
 
 const visit: CardFields['sponsoredCta'] = { href: '/pages/film-night', text: 'Plan a film night' };
 
-/** Sponsored titles: two with a fixed position, and one that is promoted while it is popular. */
+/** Sponsored titles: two with a fixed position, and one that is promoted as trending. */
 const PAID: [category: string, title: string, paid: CardFields][] = [
   ['Shows', 'Shōgun', { trending: { prioritize: true, timing: { startDate: hoursAgo(48) } } }],
   ['Movies', 'Poor Things', { sponsoredRank: 1, sponsoredCta: visit }],

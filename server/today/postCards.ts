@@ -11,14 +11,14 @@ import type { TodayCard } from './itemCards';
 import { freshness } from './seen';
 import type { Taste } from './taste';
 
-/** The number of posts per kind in a day's stack, and of the newest posts that they are chosen from. */
+/** Maximum number of posts per kind in a day's stack. */
 const MOST = 3;
+/** The number of newest posts from which they are chosen. */
 const NEWEST = 20;
 
 /** The number of posters on a list's card. */
 export const FULL_CARD = 4;
 
-/** A card and its score for the user. */
 interface Post {
   card: TodayCard;
   fit: number;
@@ -26,7 +26,7 @@ interface Post {
 
 /** Posts that score at least half as high as the user's best title are among the first cards. */
 const FITTING = 0.5;
-/** Score bonus for questions that mention one of the user's genres. */
+/** Score bonus for asks that mention one of the user's genres. */
 const NAMED = 2;
 
 function best<T extends { _id: string }>(
@@ -57,7 +57,6 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
   return best(user, world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items), cardOf);
 }
 
-/** Returns cards for open asks by other users. */
 function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (ask: AskRecord) =>
     ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
@@ -72,7 +71,6 @@ function askCards(world: VisibleWorld, user: UserRecord, category: string, taste
   return best(user, world.openAsks(undefined, fits), fitOf, cardOf);
 }
 
-/** Returns cards for discussions in groups. */
 function discussionCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (one: DiscussionRecord) =>
     one.owner !== user._id &&

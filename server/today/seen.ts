@@ -3,7 +3,7 @@ import type { UserRecord } from '../data/types';
 const MAX_SEEN = 200;
 /** Cards that were seen within this time keep their score, so that the user's other devices show the same ones. */
 const EVENING_MS = 6 * 3_600_000;
-/** Halves the score of titles and posts that were seen on another day. */
+/** The factor for the score of titles and posts that were seen earlier. */
 const SEEN = 0.5;
 
 /** Records that a card on Today was visible. `id` is the id of its title or post. */
@@ -13,7 +13,7 @@ export function noteSeen(user: UserRecord, id: string) {
   user.seenCards = [{ id, date: new Date().toISOString() }, ...before].slice(0, MAX_SEEN);
 }
 
-/** Returns a function that lowers the score of titles and posts that the user saw on another day. */
+/** Returns a function that lowers the score of titles and posts that the user saw more than six hours ago. */
 export function freshness({ seenCards = [] }: UserRecord) {
   const evening = new Date(Date.now() - EVENING_MS).toISOString();
   const seen = new Set(seenCards.filter(({ date }) => date < evening).map(({ id }) => id));

@@ -17,8 +17,8 @@ const GUESTS: [category: string, at: number][] = [
 ];
 
 /**
- * Returns a day's cards for one category: titles, with another card after every second one. Posts come first, then
- * quizzes and others. The app's own cards come last, and only if requested.
+ * Returns a day's cards for one category: titles, with another card after every second one. Of these other cards, the
+ * app's own come last, and only if requested.
  */
 export function todayStack(world: VisibleWorld, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
   const taste = tasteOf(world, user);

@@ -7,12 +7,12 @@ import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 
-/** Only the latest actions count, which is enough for users with thousands of titles. */
+/** The number of latest actions that count, which is enough even for users with thousands of titles. */
 const MAX_OPINIONS = 300;
 /** Added to the frequency of each label, so that very rare labels don't outweigh all others. */
 const COMMON = 6;
 
-/** Returns the creators whose other titles are worth suggesting. */
+/** Returns a title's creators, except for the placeholder "Various". */
 const makersOf = (item: CatalogItem) =>
   (item.categories[0] === 'Books' ? item.subcategories : catalog.makers(item)).filter((name) => name !== 'Various');
 
@@ -32,7 +32,7 @@ function wordsOf(item: CatalogItem) {
 }
 
 let frequencies: Map<string, number> | undefined;
-/** Weighs a label lower if many titles have it. */
+/** Returns the weight of a label, which is lower if many titles have it. */
 export function weightOf(word: string) {
   if (!frequencies) {
     frequencies = new Map();
@@ -68,7 +68,6 @@ function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
   });
 }
 
-/** Returns the genres that the user chose for a category. */
 export function chosenGenres(user: UserRecord, category: string): string[] {
   const { userSelectedGenre = {}, userSelectedSubGenre = {}, interestProfile = {} } = user;
   const chosen = [userSelectedSubGenre, userSelectedGenre, interestProfile].flatMap((byCategory) =>
@@ -115,13 +114,16 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     return found;
   };
   const genres = new Map<CatalogItem, string[]>();
-  /** The title's genres that the user chose. */
+  /** Returns the title's genres that the user chose. */
   const genresOf = (item: CatalogItem) => {
     let found = genres.get(item);
     if (!found) genres.set(item, (found = chosenFor(item.categories).all.filter((genre) => isOfGenre(item, genre))));
     return found;
   };
-  /** The same, without broad genres of which the user chose only a subgenre. */
+  /**
+   * Like `genresOf`, but only genres that the title itself names. Leaves out broad genres if the user also chose a
+   * subgenre.
+   */
   const mainGenresOf = (item: CatalogItem) => {
     const { narrow } = chosenFor(item.categories);
     return genresOf(item).filter((genre) => narrow.has(genre) && isCalled(item, genre));
@@ -135,7 +137,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
   const fitOf = (item: CatalogItem) => {
     const words = wordsOf(item);
     const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
-    // Secondary genres count less: a comedy with time travel is hardly science fiction.
+    // Genres that a title has only through a subgenre count half: a comedy with time travel is hardly science fiction.
     const count = (genresOf(item).length + mainGenresOf(item).length) / 2;
     return liked + PER_GENRE * Math.min(2, count);
   };
@@ -150,16 +152,15 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
       const titles = ids.slice(0, MAX_IN_POST).flatMap((id) => world.knownTitleIn(id) ?? []);
       return titles.reduce((sum, title) => sum + fitOf(title), 0) / (titles.length || 1);
     },
-    /** Whether the text mentions a genre that the user chose. */
     isNamedIn: (text: string, category = '') => chosenGenres(user, category).some(genreFinderIn(text)),
-    /** How much the user likes a theme. 0 if unknown. */
+    /** How much the user likes a theme, or 0 if unknown. */
     likes: (theme: string) => liking.get(theme) ?? 0,
 
     /** Whether the title is on one of the user's streaming services, or these are unknown. */
     isAtHand: (item: CatalogItem) =>
       !own.size || !belongs(item.categories, 'Screenplay') || !!item.watchAvailability?.some((name) => own.has(name)),
 
-    /** The first of the user's streaming services that has the title. */
+    /** Returns the first of the user's streaming services that has the title. */
     serviceOf(item: CatalogItem) {
       const key = item.watchAvailability?.map(String).find((name) => own.has(name));
       return key && (serviceNames.get(key) ?? key);

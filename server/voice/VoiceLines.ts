@@ -6,7 +6,6 @@ import type { Seat, VoiceServer } from './VoiceServer';
 
 const ANSWER = v.object({ sdp: v.pipe(v.string(), v.maxLength(50_000)) });
 
-/** Returns the hub's room for the voice channel of an event. */
 export const channelOf = (eventId: string) => `voice/${eventId}`;
 
 /** Connects apps to the voice channel of a live event. The service decides who can be heard, whatever an app sends. */

@@ -16,7 +16,6 @@ export interface Person {
 }
 
 export interface Seat {
-  /** Accepts the app's answer to the offer. */
   answer(sdp: string): void;
   /** Starts over with a new offer, for an app that has lost its connection. */
   renew(): void;

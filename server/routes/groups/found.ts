@@ -6,7 +6,7 @@ import { clubView, enterClub, findClub } from '../../records/clubs';
 /** Returns the group of the request. Throws if it is hidden from the user. */
 export const found = (call: Call) => findClub(call.visible, call.params.clubId ?? '');
 
-/** Returns the response for the group's page, which closes if it gets an error with this code. */
+/** Returns the response for the group's page, which closes if the error code is `notMember`. */
 export const shownClub = (call: Call) => ({
   clubs: clubView(call.visible, findClub(call.visible, call.params.clubId ?? '', CODES.notMember)),
 });
@@ -16,7 +16,6 @@ export const entered = (call: Call) => enterClub(call.visible, call.params.clubI
 
 export const answer = (call: Call, club: ClubRecord) => ({ club: clubView(call.visible, club) });
 
-/** Returns the group of the request. Throws if the user doesn't own it. */
 export function owned(call: Call) {
   const club = found(call);
   if (club.owner !== me(call)._id) throw new Problem('Only its owner can change this group.');

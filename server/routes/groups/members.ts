@@ -34,7 +34,7 @@ function join(call: CallTo<'PUT clubsJoinPath'>) {
 }
 
 /**
- * Stores an invitation when the user follows a member's link to a private group. Removed members can't return this way.
+ * Stores an invitation when the user opens a member's link to a private group. Removed members can't return this way.
  */
 function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
   const club = call.service.world.clubs.get(call.params.clubId ?? '');
@@ -47,8 +47,8 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
 }
 
 /**
- * Removes a former member from the live rooms of a private group, whose pages may still be open. The group's owner
- * takes over the events that they have planned.
+ * Removes a former member from the live rooms of a private group, whose pages may still be open. Events that they have
+ * planned pass to the group's owner.
  */
 function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
@@ -69,7 +69,7 @@ function remove(call: Call, club: ClubRecord, userId: string) {
   return answer(call, club);
 }
 
-/** Returns the group to which the user invites others. */
+/** Returns the group to which the user invites others. Throws if the user isn't a member. */
 function inviting(call: Call & { body: { clubId?: unknown } }) {
   const club = findClub(call.visible, text(call.body.clubId));
   if (!isMember(club, me(call)._id)) throw new Problem('Only members can invite others.');
