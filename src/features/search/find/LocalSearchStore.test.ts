@@ -125,6 +125,13 @@ test("discards filters that weren't applied and keeps those that were", () => {
   expect(store.pendingFilters).toMatchObject([{ title: 'Business' }]);
 });
 
+test("doesn't name streaming services above movies in theaters, whose services don't matter", () => {
+  const store = new LocalSearchStore();
+  store.setActiveCategory('Screenplay');
+  filter(store, 'Max', 'In Theaters');
+  expect(store.resultsMessage).toBe('Results for In Theaters');
+});
+
 test('keeps the typed text and searches for it when the category or the filters change', () => {
   const store = new LocalSearchStore();
   store.search('dune');

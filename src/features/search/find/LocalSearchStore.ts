@@ -151,14 +151,13 @@ export class LocalSearchStore {
 
   /** For example "Results for dune, Science Fiction". */
   get resultsMessage() {
-    const titles = this.activeFilters.map(({ title }) => title);
+    const titles = this.effectiveFilters.map(({ title }) => title);
     return `Results for ${[this.searchQuery, ...titles].filter(Boolean).join(', ')}`;
   }
 
   /** The streaming services selected as filters. Posters prefer the labels of these services. */
   get activeStreamingFilters() {
-    if (this.isInTheaters) return [];
-    return filtersOfKind(this.activeFilters, 'streamingService').flatMap(
+    return filtersOfKind(this.effectiveFilters, 'streamingService').flatMap(
       ({ id }) => StreamingServiceHelper.getConfigForService(id) ?? [],
     );
   }
@@ -273,6 +272,13 @@ export class LocalSearchStore {
     return this.activeFilters.some(({ id }) => id === 'inTheaters');
   }
 
+  /** The active filters that affect the results. Streaming services don't apply to movies in theaters. */
+  private get effectiveFilters() {
+    return this.isInTheaters
+      ? this.activeFilters.filter(({ group }) => group !== 'streamingService')
+      : this.activeFilters;
+  }
+
   private sourceOf(query: string): Source {
     const wanted = searchable(query);
     const equal = this.suggestedTitles.filter(({ title }) => searchable(title) === wanted);
@@ -297,7 +303,7 @@ export class LocalSearchStore {
     const lists = {
       categories: this.categories,
       genres: valuesOf(filtersOfKind(this.activeFilters, 'genre')),
-      streamingServices: this.isInTheaters ? [] : valuesOf(filtersOfKind(this.activeFilters, 'streamingService')),
+      streamingServices: valuesOf(filtersOfKind(this.effectiveFilters, 'streamingService')),
     };
     return {
       ...Object.fromEntries(Object.entries(lists).filter(([, { length }]) => length)),
