@@ -62,9 +62,10 @@ test('asks for contacts again after a denial, and finds friends to follow and in
 test('finds friends from a connected social network, and follows all of them', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { users } = service.world;
-  for (const handle of ['ann', 'ben', 'cleo']) users.get(userId(handle))!.facebookId = `facebook-${handle}`;
+  for (const handle of ['ann', 'ben', 'cleo', 'hugo']) users.get(userId(handle))!.facebookId = `facebook-${handle}`;
   const ann = users.get(userId('ann'))!;
   ann.following = [];
+  ann.blockedUsers = [userId('hugo')];
   users.get(userId('ben'))!.isPrivate = true;
   await page.reload();
   await tab(page, 'Home').waitFor();

@@ -12,6 +12,7 @@ import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 import { card, ownUser } from '../records/users';
+import { isBlocked } from '../records/visible';
 
 const WRONG_SIGN_IN = 'Wrong e-mail address or password.';
 
@@ -82,7 +83,7 @@ async function signInWithProvider(call: Call, claim: Claim, sent: Record<string,
 const fromProvider = (provider: Provider) => (call: Call & { body: { [Field in `${Provider}Ids`]?: unknown } }) => {
   const found = ids(call.body[`${provider}Ids`]).flatMap((id) => {
     const user = findByProvider(call, provider, id);
-    return user && call.visible.users.has(user._id) ? user : [];
+    return user && call.visible.users.has(user._id) && !isBlocked(user, call.user) ? user : [];
   });
   // Without signing in, clients learn only that the account exists.
   const known = ({ _id, createDate }: UserRecord): User => ({ ...card(call.visible, _id), createDate });

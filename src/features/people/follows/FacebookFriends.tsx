@@ -3,9 +3,12 @@ import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
+import { withRows } from '@/core/PagedFeed';
+import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
+import { UserManager } from '@/records/UserManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -21,8 +24,13 @@ import { useFacebookFriends, type FacebookFriendsFeed } from '../useFacebookFrie
 const origin = 'FB Friends List';
 
 /** Facebook friends with an account, to follow one by one or all at once. */
-export const FacebookFriends = observer(function FacebookFriends({ friends }: { friends: FacebookFriendsFeed }) {
+export const FacebookFriends = observer(function FacebookFriends({ friends: all }: { friends: FacebookFriendsFeed }) {
   const { Colors } = useTheme().Theme;
+  // Don't count or follow friends whom the user has blocked. The list leaves them out, too.
+  const friends = withRows(
+    all,
+    all.rows.filter(({ _id }) => !UserManager.hasBlocked(_id)),
+  );
   return (
     <People
       data={friends}
@@ -30,7 +38,7 @@ export const FacebookFriends = observer(function FacebookFriends({ friends }: { 
       checkColor={Colors.PRIMARY_BLUE}
       label="Facebook friends"
       contentContainerStyle={styles.page}
-      header={friends.rows.length ? <InviteHeader friends={friends} /> : null}
+      header={friends.rows.length ? <InviteHeader rows={friends.rows} /> : null}
       empty={<NoFriends />}
     />
   );
@@ -51,7 +59,7 @@ export default Object.assign(FacebookFriendsScreen, {
   navigationOptions: NavigationHeaders.shadowHeader('Facebook friends on Korvanta', { fontSize: 13 }),
 });
 
-const InviteHeader = observer(function InviteHeader({ friends: { rows } }: { friends: FacebookFriendsFeed }) {
+const InviteHeader = observer(function InviteHeader({ rows }: { rows: readonly User[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isBusy, setBusy] = useState(false);
   const open = rows.filter(({ _id }) => !UserService.isFollowing(_id) && !UserService.hasSentFollowRequestToUser(_id));
