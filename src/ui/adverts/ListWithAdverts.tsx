@@ -7,9 +7,11 @@ import { PagedList, type PagedListProps } from '../kit/PagedList';
 import { PixelAdView } from './PixelAdView';
 import { prepareAdvert } from './useAdvert';
 
-/** Defines which rows of a list have an ad before them. */
 export interface Adverts<Row> {
-  /** All possible ads. They are requested while the list loads, so that they appear together with its rows. */
+  /**
+   * All units that `unitBefore` can return. Their ads are requested while the list loads, so that they appear together
+   * with its rows.
+   */
   units: readonly string[];
   unitBefore(row: Row, index: number): string | false | undefined;
 }
@@ -18,7 +20,7 @@ type Props<Row> = Omit<PagedListProps<Row>, 'sections'> & { adverts?: Adverts<No
 
 const nothing = () => {};
 
-/** A row with an ad, and its handlers for entering and leaving the viewport. */
+/** A row for an ad among the list's own rows. */
 class Place {
   readonly type = 'pixelAdView';
   readonly key: string;
@@ -38,14 +40,14 @@ class Place {
 
 const isPlace = (row: unknown) => row instanceof Place;
 
-/** Returns whether there is an ad before a row: before the ones with the indexes 1, `run`, 2 * `run` and so on. */
+/** Returns whether an ad appears before a row: at index 1, `run`, 2 * `run` and so on. */
 export const isAdvertPlace = (index: number, run: number) => index === 1 || (index > 0 && index % run === 0);
 
 const made = new Map<string, Adverts<unknown>>();
 
 /**
- * Places ads of one unit before the second row and then before every `run`th one. `early` moves all but the first ad up
- * by that many rows. Memoized, so that a list combines its rows only once.
+ * Places ads of one unit before the rows with the indexes 1, `run`, 2 * `run` and so on. `early` moves all but the
+ * first ad up by that many rows. Memoized, so that a list doesn't combine its rows on each render.
  */
 export function advertsOf(unit: string, run: number, early = 0): Adverts<unknown> {
   const name = [unit, run, early].join(' ');
@@ -60,11 +62,10 @@ export function advertsOf(unit: string, run: number, early = 0): Adverts<unknown
 export const placeInList = (index: number, run: number) =>
   index + Array.from({ length: index + 1 }, (_, row) => row).filter((row) => isAdvertPlace(row, run)).length;
 
-/** A `PagedList` with ads between its rows. A place without an ad takes up no space. */
 export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts, ...props }: Props<Row>) {
   const { feed, row, onSeen, tray } = props;
   const { rows, keyOf, busy, error, failed, ended, refresh, more, retry } = feed;
-  /** Places by position and unit. They are reused, so that they don't re-render when rows are appended. */
+  /** By position and unit. Reused, so that the ads don't re-render when rows are appended. */
   const places = useRef(new Map<string, Place>());
 
   const unitBefore = processState.pixelAdsOn ? adverts?.unitBefore : undefined;

@@ -14,13 +14,12 @@ interface Props {
   adUnitID: string;
   /** Receives the handlers that a list calls when the ad's row enters and leaves the viewport. */
   pixelViewportHandlers?(onAdViewed: () => void, resetViewed: () => void): void;
-  /** Called when there is no ad to display. */
+  /** Called if there is no ad or if it fails to load. */
   onFailToLoad?(error: Failure): void;
 }
 
-/** Keeps an ad smaller than the posts around it in a wide window. */
 const MAX_WIDTH = 480;
-/** An ad that stays visible counts as viewed again after this time. */
+/** Ignores repeated reports of the same view for this long, because both the list and `InView` report it. */
 const COUNT_MS = 30_000;
 
 function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
@@ -61,7 +60,7 @@ function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
   );
 }
 
-/** An advertiser's picture, never wider than its original width. Takes up no space without an ad. */
+/** An ad that consists of a picture. Takes up no space until it has loaded. */
 export const PixelAdView = memo(function PixelAdView(props: Props) {
   return <Place key={props.adUnitID} {...props} />;
 });

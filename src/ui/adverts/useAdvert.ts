@@ -16,10 +16,7 @@ interface ReadyAdvert extends Advert {
 
 /** Ads whose picture has loaded, by unit. */
 const ready = new Map<string, ReadyAdvert>();
-/**
- * Ads that are being loaded, by session and unit. The previous user's requests can't be shared, because they never call
- * back.
- */
+/** By session and unit, because requests of the previous user never call back. */
 const loading = new Map<string, Promise<ReadyAdvert>>();
 
 async function load(unit: string) {
@@ -33,8 +30,8 @@ async function load(unit: string) {
 }
 
 /**
- * Loads a unit's ad and its picture. Fails if there is none. To have an ad ready for the top of a page, call this while
- * the page loads.
+ * Loads a unit's ad and its picture. Rejects if there is none. Call it early for an ad at the top of a page, because
+ * late ads appear only out of sight.
  */
 export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   const found = ready.get(unit);
@@ -45,12 +42,13 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   return running;
 }
 
-/** Time after a change of tab until the previous page is hidden. */
+/** Time after a navigation until the previous page is hidden. */
 const HIDDEN_MS = 500;
 
 /**
- * Returns a unit's ad once it can be rendered completely. A late ad appears only below the viewport or on a hidden
- * page, because it would move what the user is reading. `box` is the view that contains the place.
+ * Returns a unit's ad once its picture has loaded. An ad that wasn't ready on the first render appears only while its
+ * place is below the viewport or hidden, so that it doesn't move what the user is reading. Attach `box` to the view
+ * that marks the place.
  */
 export function useAdvert(unit: string, onFail?: (error: Failure) => void) {
   const box = useRef<View>(null);

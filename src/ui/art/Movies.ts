@@ -1,7 +1,6 @@
 /** A clip as the bundler returns it: a number on phones, a URL in browsers. The video player accepts both. */
 export type Clip = number | string;
 
-/** Background clips for cards without a picture or trailer of their own. */
 export const Movies = Object.freeze({
   get One(): Clip {
     return require('@/movies/bookBG.mp4');
@@ -23,7 +22,7 @@ export const Movies = Object.freeze({
   },
 });
 
-/** Returns one of the five card clips at random, never the list clip. */
+/** Returns a random clip other than `ListBg`. */
 export function getRandomMovie(): Clip {
   const clips = [Movies.One, Movies.Two, Movies.Three, Movies.Four, Movies.Five] as const;
   return clips[Math.floor(Math.random() * clips.length)] ?? Movies.One;

@@ -13,7 +13,6 @@ import { sequences } from './imagesSequences';
 import { services } from './imagesServices';
 import { today } from './imagesToday';
 
-/** All packaged pictures by name. Those of the first screens come first. */
 export const ZephrinImages = registry(
   joinTables(
     () => icons,

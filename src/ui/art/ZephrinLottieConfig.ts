@@ -1,7 +1,7 @@
 import type { LottieDocument } from '@/platform/lottie/types';
 import { startAnimations } from './startAnimations';
 
-/** The app's animations by name, each with the folder of its pictures. Parses a document only when it is first read. */
+/** Getters, so that an animation is parsed only when it is first used. The `…Assets` are folders of pictures. */
 export const ZephrinLottieConfig = {
   get NotificationPermission(): LottieDocument {
     return require('@/animations/NotificationPermission.json');

@@ -18,15 +18,13 @@ interface ZephrinLottieViewProps {
   autoSize?: boolean;
   style?: StyleProp<ViewStyle>;
   onAnimationFinish?: () => void;
-  /** Set immediately, or once the pictures have loaded if the document has any. */
+  /** Null until the document's pictures have loaded. */
   ref?: Ref<LottieControls>;
 }
 
-/** Loads the player and the document's pictures. */
 export const prepareLottie = (source: LottieDocument, imageAssetsFolder: string) =>
   Promise.all([completeWithPictures(source, imageAssetsFolder), fetchPlayer()]);
 
-/** An animation of `ZephrinLottieConfig`, fitted into the view. */
 export function ZephrinLottieView(props: ZephrinLottieViewProps) {
   const { source, imageAssetsFolder, autoPlay = false, loop = false, autoSize, style, onAnimationFinish, ref } = props;
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);

@@ -7,7 +7,7 @@ export interface Picture {
   readonly height: number;
 }
 
-/** What the bundler returns for a file: a number on phones, the URL in browsers. */
+/** What `require` returns for a picture: a number on phones, an object in browsers. */
 type Asset = number | Picture;
 
 /** Pixels per point of the packaged files. */
@@ -20,15 +20,15 @@ function handle(asset: Asset): Picture {
 
 type Loaders = Record<string, () => Asset | Asset[]>;
 /**
- * Type of a handle. `require` returns `any` for a picture, so `any` stands for a single picture and an array for
+ * `require` returns `any`, so a loader that returns `any` has a single picture, and one that returns an array has
  * several.
  */
 type Handle<Load> = Load extends () => infer A ? (unknown extends A ? Picture : Picture[]) : never;
 type Handles<T> = { readonly [Name in keyof T]: Handle<T[Name]> };
 
 /**
- * Makes a read-only registry of single pictures and frame sequences. Creates a handle only when its name is first read,
- * because the first screens need only a few of the hundreds.
+ * Creates a read-only registry of pictures and frame sequences. Each is resolved when its name is first read, because
+ * the first screens need only a few of the hundreds.
  */
 export function registry<T extends object>(loaders: T) {
   const made = new Map<string, Picture | Picture[]>();

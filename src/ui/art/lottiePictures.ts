@@ -4,7 +4,7 @@ type Pictures = Record<string, string>;
 
 /**
  * The pictures of each folder as data URLs by file name, loaded when an animation needs them. Native players can't find
- * a packaged file by its name, but all of them accept data URLs.
+ * a packaged file by its name, but all players accept data URLs.
  */
 const folders: Record<string, () => Promise<{ default: Pictures }>> = {
   'lottie/onboardingLoader': () => import('@/lottie/onboardingLoader/pictures.json'),
@@ -18,7 +18,7 @@ const complete = new WeakMap<LottieDocument, LottieDocument>();
 /** Returns a copy of the document with embedded pictures, or undefined until `completeWithPictures` has loaded them. */
 export const completeDocument = (source: LottieDocument) => complete.get(source);
 
-/** Embeds the folder's pictures in a copy of the document. */
+/** Embeds the folder's pictures in a copy of the document, which `completeDocument` then returns. */
 export async function completeWithPictures(source: LottieDocument, folder: string) {
   const pictures = (await folders[folder]?.())?.default;
   const assets = source.assets.map((asset) => {

@@ -1,6 +1,8 @@
 import type { LottieDocument } from '@/platform/lottie/types';
 
-/** Animations of the first screen. All others are in `ZephrinLottieConfig`, which is part of the second script. */
+/**
+ * Animations of the first screen. Don't import `ZephrinLottieConfig` there, because it belongs to the second script.
+ */
 export const startAnimations = {
   get NewOnboardingSplash(): LottieDocument {
     return require('@/animations/NewOnboardingSplash.json');

@@ -1,6 +1,5 @@
 import { ZephrinImages } from './ZephrinImages';
 
-/** Returns the logos of streaming services, by the service's name. */
 export const streamingLogos = () => ({
   Netflix: ZephrinImages.NetflixOverlayLogo,
   'Prime Video': ZephrinImages.PrimeVideoOverlayLogo,

@@ -1,7 +1,6 @@
 import { Path } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 
-/** A small check mark for a line of text. */
 export const CheckIcon = drawIcon('CheckIcon', {
   size: 10,
   paints: { fill: '#FF7C61' },

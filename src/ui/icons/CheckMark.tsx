@@ -1,7 +1,6 @@
 import { Path } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 
-/** A wide check mark. */
 export const CheckMark = drawIcon('CheckMark', {
   size: 17,
   paints: { fill: '#FE4BB6' },

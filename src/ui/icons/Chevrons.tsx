@@ -4,7 +4,6 @@ import { drawIcon, roundLine } from './drawIcon';
 
 const narrow = (size: number): [number, number] => [size * 0.6, size];
 
-/** Points right, for the end of a row that opens something. */
 export const ChevronRightIcon = drawIcon('ChevronRightIcon', {
   size: 14,
   paints: { fill: Colors.BLACK },
@@ -39,7 +38,6 @@ export const ChevronDownIcon = drawIcon('ChevronDownIcon', {
   shapes: ({ color }) => <Path d="M3.6 5.4h6.8L7 9.1 3.6 5.4Z" {...roundLine(color)} />,
 });
 
-/** A thin chevron that points down, for elements that expand. */
 export const ChevronDownOutlineIcon = drawIcon('ChevronDownOutlineIcon', {
   size: 14,
   paints: { color: Colors.BLACK },

@@ -1,6 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 
-/** Shapes on a 24 x 24 grid: lines with round caps, or filled. */
+/** SVG paths on a 24 x 24 grid, stroked (`line`) or filled (`shape`). */
 const GLYPHS = {
   close: { line: 'M5 5l14 14M19 5 5 19' },
   check: { line: 'M5 12.5l5 5L19.5 7' },
@@ -48,13 +48,12 @@ interface Props {
   name: keyof typeof GLYPHS;
   size: number;
   color: string;
-  /** Line width on screen. */
+  /** Line width in points. */
   line?: number;
   /** Accessible name, if there is no text beside it. */
   label?: string;
 }
 
-/** A simple symbol. Its lines get thicker with its size, like those of a letter. */
 export function Glyph({ name, size, color, line = size / 12, label }: Props) {
   const glyph = GLYPHS[name];
   return (

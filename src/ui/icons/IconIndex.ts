@@ -1,4 +1,3 @@
-// All icons by name: `import * as IconIndex from '@/ui/icons/IconIndex'`.
 export * from './ListMarks';
 export * from './Bullets';
 export * from './Chevrons';

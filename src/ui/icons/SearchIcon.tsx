@@ -15,7 +15,6 @@ export const SearchIcon = drawIcon('SearchIcon', {
   ),
 });
 
-/** A magnifying glass with a heavier line, for small sizes. */
 export const SearchIconBolder = drawIcon('SearchIconBolder', {
   size: 18,
   paints: { fill: Colors['2C2C2E'] },

@@ -2,7 +2,6 @@ import { Path } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 import { sparkle } from './sparkle';
 
-/** A large sparkle beside a small one. */
 export const SparkleIcon = drawIcon('SparkleIcon', {
   size: 24,
   paints: { color: '#1C1C1E' },

@@ -13,7 +13,6 @@ const whole = (name: string) =>
     shapes: ({ fill }) => <Path d={STAR} fill={fill} />,
   });
 
-/** A five-pointed star with rounded points. */
 export const StarFullIcon = whole('StarFullIcon');
 export const StarEmptyIcon = whole('StarEmptyIcon');
 
@@ -42,14 +41,12 @@ interface Props {
   type?: 'full' | 'half' | 'empty';
 }
 
-/** One star of a rating. */
 export function StarIcon({ size, color, stroke, type }: Props) {
   if (type === 'empty') return <StarEmptyIcon size={size} fill={stroke} />;
   if (type === 'half') return <StarHalfIcon size={size} fill={color} stroke={stroke} />;
   return <StarFullIcon size={size} fill={color} />;
 }
 
-/** Two sparkles, for a celebration. */
 export const StarIconFun = drawIcon('StarIconFun', {
   size: 18,
   stretched: true,

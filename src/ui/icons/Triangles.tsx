@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Path } from 'react-native-svg';
 import { drawIcon, roundLine, type IconProps } from './drawIcon';
 
-/** A small triangle with rounded corners that points down. */
 export const TriangleDownIcon = drawIcon('TriangleDownIcon', {
   size: 7,
   paints: { stroke: '#C7C7CC' },
@@ -10,7 +9,6 @@ export const TriangleDownIcon = drawIcon('TriangleDownIcon', {
   shapes: ({ stroke }) => <Path d="M2 1.2h10L7 5.8 2 1.2Z" {...roundLine(stroke)} />,
 });
 
-/** A small triangle with rounded corners that points up. */
 export const TriangleUpIcon = (props: IconProps<'stroke'>) => (
   <View style={styles.flipped}>
     <TriangleDownIcon {...props} />

@@ -16,13 +16,12 @@ interface Row<P extends string> {
   /** Stretches the shapes to the box, without regard to their proportions. */
   stretched?: boolean;
   /**
-   * Renders the shapes. Use the unique `id` for shapes that others refer to, because browsers ignore an id that is also
-   * used on a hidden tab.
+   * `id` is unique to each rendered icon. Use it for clip paths: with a fixed id, browsers may find the one of the same
+   * icon on a hidden tab, which has no effect.
    */
   shapes(props: Paints<P> & { size: number; id: string }): ReactNode;
 }
 
-/** Creates an icon component from its description. */
 export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
   const { paints = {} as Paints<P>, box = (size) => [size, size], view = box, shapes } = row;
 
@@ -34,7 +33,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
     for (const [key, color] of Object.entries(given)) if (color) colors[key as P] = color as string;
     return (
       <Svg
-        aria-hidden // the surrounding button has the accessible name
+        aria-hidden
         width={width}
         height={height}
         viewBox={`0 0 ${viewWidth} ${viewHeight}`}
@@ -48,7 +47,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
   return Icon;
 }
 
-/** Style for triangles. The outline rounds their corners. */
+/** Fills a triangle and rounds its corners with an outline. */
 export const roundLine = (color: string) => ({
   fill: color,
   stroke: color,

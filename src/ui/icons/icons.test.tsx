@@ -6,7 +6,6 @@ import * as IconIndex from './IconIndex';
 
 const { CheckMark, ChevronRightIcon, InfoIcon, SearchIcon, SparkleIcon, StarIcon } = IconIndex;
 
-/** Renders an icon and returns its width, height and viewBox. */
 const frameOf = (Icon: ComponentType<{ size?: number }>, size?: number) => {
   const { width, height, viewBox } = render(<Icon size={size} />).UNSAFE_getByType(Svg).props;
   return [width, height, viewBox];

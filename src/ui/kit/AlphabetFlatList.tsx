@@ -32,10 +32,7 @@ interface Props<T> extends Omit<SectionListProps<T, Section>, 'sections'> {
   mainFlatListContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/**
- * A long list with a section per letter and an index of letters at its edge. Highlighting the current letter doesn't
- * re-render the rows.
- */
+/** A list with a section per letter and an index of letters at its edge. */
 export function AlphabetFlatList<T>(props: Props<T>) {
   const { ref, data, onPressLetter, alphabetListProps, mainFlatListContainerStyle, ...listProps } = props;
   const { Colors, Layout } = useTheme().Theme;

@@ -19,7 +19,7 @@ interface Props {
 const MAX_COUNT = 99;
 const unread = () => Math.min(processState.badgeNumber || 0, MAX_COUNT);
 
-/** The number of unread notifications and messages. Renders nothing if everything is read. */
+/** The unread count. Renders nothing if it is zero. */
 export function Badge({ size = 16, gradients, noText = false, textStyle, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [count, setCount] = useState(unread);

@@ -30,11 +30,12 @@ interface Props {
   appendedText?: string;
   appendedTextStyle?: StyleProp<TextStyle>;
   getAppendedText?: () => ReactNode;
-  /** With 1, abbreviates the last name to its initial. */
+  /**
+   * Maximum number of lines, except with `multiline`. With 1, also abbreviates the last name, except in inline text.
+   */
   limitLines?: number;
 }
 
-/** A person's name, with a badge for verified people. */
 export function BadgedName({ user, ...props }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (!user) return null;

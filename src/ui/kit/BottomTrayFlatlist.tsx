@@ -20,7 +20,7 @@ export interface TrayListProps<Row = unknown> extends Omit<
   layoutHeight?: (height: number) => void;
   /** Whether to exclude a row, such as an ad, from the number of hidden rows on the button. */
   isExtra?: (row: unknown) => boolean;
-  /** Stops reporting the height, for when another list of the same tray is displayed. */
+  /** Stops calling `layoutHeight`, for example while the tray displays another list. */
   disableHeight?: boolean;
   ref?: Ref<FlatList<Row>>;
 }

@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   box: { minHeight: 44, borderRadius: 8, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center' },
   icon: { marginRight: 20 },
-  // White in every theme, because the blue is dark in every theme.
+  // White in both themes, because the background is blue in both.
   text: { fontFamily: 'Inter', color: DefaultColors.WHITE },
   bubble: {
     position: 'absolute',

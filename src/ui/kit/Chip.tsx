@@ -14,7 +14,6 @@ interface Props {
   onPress(): void;
 }
 
-/** A small pill for a filter, a category or a suggestion. */
 export function Chip({ text, isOn, color, disabled, icon, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const fill = color ?? Colors.CATEGORY_COLORS.Screenplay;

@@ -8,14 +8,11 @@ interface Props<V> {
   label: string;
   placeholder: string;
   choices: readonly { label: string; value: V }[];
-  /** Value of the selected option, if any. */
   value: V | null | undefined;
   onChange: (value: V | null) => void;
-  /** Lets other components open the sheet. */
   ref?: Ref<{ open(): void }>;
 }
 
-/** A form field whose value is selected from a list. */
 export function ChoiceField<V>({ label, placeholder, choices, value, onChange, ref }: Props<V>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isOpen, setOpen] = useState(false);

@@ -3,7 +3,6 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from './TouchableButton';
 
-/** A dashed row that creates something. */
 export function CreateActionCard({ description, onPress }: { description: string; onPress?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -7,13 +7,13 @@ interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
   /** One or more CSS values of the form "linear-gradient(…)". */
   cssGradient?: string | null;
   style?: StyleProp<ViewStyle>;
-  /** Style of the outer view. */
+  /** Style of an additional outer view. */
   shadow?: StyleProp<ViewStyle>;
   useAnimated?: boolean;
   children?: ReactNode;
 }
 
-/** Renders a CSS gradient behind its children. Renders only the children if the value is invalid. */
+/** Renders a CSS gradient behind its children. Ignores an invalid value. */
 export function CssLinearGradient({ cssGradient, shadow, ...rest }: Props) {
   const gradients = useMemo(() => parseCssGradient(cssGradient), [cssGradient]);
   const stack = <MultiLinearGradient gradients={gradients} {...rest} />;

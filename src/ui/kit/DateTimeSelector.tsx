@@ -15,7 +15,6 @@ interface Props {
   onChangeDate: (date: Date) => void;
 }
 
-/** Lets the user select a start date and time. The parent holds the value. */
 export function DateTimeSelector({ date, onChangeDate }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [open, setOpen] = useState<'calendar' | 'time' | null>(null);

@@ -24,12 +24,11 @@ interface Props extends TextInputProps {
   onDone?: () => void;
 }
 
-/** A text field with a label. */
 export function FormField(props: Props) {
   const { label, valid, end, hint, error, onNext, onDone, onChangeText, onFocus, onBlur, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [focused, setFocused] = useState(false);
-  // Phone keyboards add a space after a suggested address. Browsers remove it on their own.
+  // Phone keyboards add a space after a suggested email address. Browsers remove it on their own.
   const change = (text: string) => onChangeText(input.keyboardType === 'email-address' ? text.trim() : text);
   const line = error ? Colors.RED : focused ? Colors.PRIMARY_BLUE : Colors.ITEM_SEPARATOR;
 

@@ -14,9 +14,7 @@ interface Props {
   children: ReactNode;
 }
 
-/**
- * A page with a form. Keeps the focused field above the keyboard and closes the keyboard on a tap outside the fields.
- */
+/** Keeps the focused field above the keyboard, and closes the keyboard on a tap outside the fields. */
 export function FormPage({ banner, foot, children }: Props) {
   const { Layout } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -6,7 +6,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { Badge } from './Badge';
 import { TouchableButton } from './TouchableButton';
 
-/** Opens the inbox. A dot marks unread messages. */
 export const InboxBell = ({ color, style }: { color: string; style?: StyleProp<ViewStyle> }) => (
   <TouchableButton aria-label="Inbox" style={[styles.touch, style]} onPress={() => navigate('Inbox')}>
     <Image source={ZephrinImages.BellProfileIcon} alt="" tintColor={color} style={styles.picture} />

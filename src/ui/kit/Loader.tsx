@@ -8,7 +8,6 @@ interface Props {
   wrapperStyle?: StyleProp<ViewStyle>;
 }
 
-/** A centered spinner. */
 export const Loader = ({ size = 'large', color = Colors.PRIMARY_BLUE, style, wrapperStyle }: Props) => (
   <View style={[styles.box, wrapperStyle]}>
     <ActivityIndicator aria-label="Loading" animating size={size} color={color} style={[styles.spinner, style]} />

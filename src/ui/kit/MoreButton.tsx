@@ -12,7 +12,6 @@ interface Props {
   onPress(): void;
 }
 
-/** Opens the rest of a section: "See all". */
 export function MoreButton({ text, icon, isOpen, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -19,7 +19,7 @@ const solid = (layer: GradientLayer): GradientLayer =>
     ? { ...layer, colors: [...layer.colors, ...layer.colors], locations: [...layer.locations, 1] }
     : layer;
 
-/** Renders several gradients on top of each other, behind the children. */
+/** Renders gradients on top of each other, behind the children. Skips the first invalid layer and those above it. */
 export function MultiLinearGradient({ gradients, depth = 0, style, children, ...view }: Props) {
   const layers = (gradients ?? []).slice(depth).map(solid);
   const broken = layers.findIndex(({ colors, locations }) => colors.length !== locations.length);

@@ -52,7 +52,6 @@ const rightTextActionWithStyle = (
   headerRight: () => <TextAction text={text} onPress={onPress} textStyle={textStyle} missing={missing} />,
 });
 
-/** Header options in the app's style. Screens add their own title and actions. */
 export const NavigationHeaders = {
   defaultHeader,
   shadowHeader,

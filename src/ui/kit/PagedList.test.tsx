@@ -7,11 +7,11 @@ import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { PagedList, type PagedListProps } from './PagedList';
 
-jest.useFakeTimers(); // the list renders its rows in batches, with timers
+jest.useFakeTimers(); // the list renders its rows in batches, on timers
 
 const value = { Theme: buildTheme('light') };
 
-/** Renders a list with a `PagedFeed`, like that of a store, whose pages the test resolves by hand. */
+/** Renders a list whose pages the test resolves by hand. */
 function open(props: Partial<PagedListProps<string>> = {}) {
   const asked: { cursor?: string; answer: Done<Page<string, string>> }[] = [];
   const feed = new PagedFeed<string>({ load: (cursor, answer) => asked.push({ cursor, answer }), keyOf: (row) => row });

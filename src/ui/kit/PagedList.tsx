@@ -41,7 +41,6 @@ import { Loader } from './Loader';
 import { Notice } from './Notice';
 import { TouchableButton } from './TouchableButton';
 
-/** Props that the list passes on to its scroll view. */
 type Scrolling = Pick<
   ScrollViewProps,
   'style' | 'contentContainerStyle' | 'onScroll' | 'scrollEventThrottle' | 'onScrollBeginDrag' | 'keyboardDismissMode'
@@ -57,7 +56,10 @@ export interface PagedListProps<Row> extends Scrolling {
   row(record: Row, index: number): ReactNode;
   /** Accessible name of the list: "Reviews". */
   label: string;
-  /** Error message for an empty list if the server sends none. Default: "Reviews could not be loaded." */
+  /**
+   * Displayed when an empty list can't be loaded, unless the server sends a message. Default: "Reviews could not be
+   * loaded."
+   */
   failure?: string;
   /** Displayed when the list is empty: a string, or a `Notice` with a button. */
   empty: ReactNode;
@@ -108,8 +110,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     failure = `${label} could not be loaded.`,
   } = props;
   const { rows, busy, error, failed, ended } = feed;
-  // Copies rows that are changed in place, so that the lines are computed again. Otherwise they are computed once per
-  // array, and untracked, because keys never change and there may be ten thousand rows.
+  // Copy an observable array, which changes in place, so that `useMemo` sees a new one. The lines are computed
+  // untracked, because keys never change and there may be ten thousand rows.
   const current = isObservableArray(rows) ? rows.slice() : rows;
   const { keyOf } = feed;
   const isPlain = !sections;
@@ -125,8 +127,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
   const isTall = !horizontal && size >= CARD_MIN_HEIGHT;
 
-  // The list reports only once for each length that its end is near. This is stored, in case the next page adds no rows
-  // or can't be requested yet.
+  // The list reports its end only once per length. Remember it, in case the next page can't be requested yet or adds no
+  // rows.
   const lengthAtEnd = useRef<number | null>(null);
   const more = () => {
     lengthAtEnd.current = rows.length;
@@ -144,8 +146,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   useImperativeHandle(props.ref, () => scroller.current!, []);
   useEffect(() => drawInSteps?.(scroller.current), []);
 
-  // The list also reports its end only once for each height of its content. A new page may not change the height: in a
-  // high window, a few rows take up no more space than the placeholders did.
+  // The list also reports its end only once per content height, which a new page may not change: in a tall window, a
+  // few rows take up no more space than their placeholders did.
   const content = useRef({ length: 0, atEnd: 0, inView: 0 });
   const fill = useStable(() => {
     const { length, atEnd, inView } = content.current;
@@ -181,7 +183,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     ) : (
       placeholder
     );
-  // The error in place of the rows. A horizontal list has room for only one line.
+  // The error in place of the rows, in a smaller form if the list is horizontal.
   const refusal = horizontal ? (
     again
   ) : (
@@ -265,7 +267,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
       }
       initialNumToRender={fitting + 1}
-      // Render half a window of rows at a time, but tall cards and grid lines one by one, because each is slow.
+      // Render at most half a window of rows at a time, and grid lines one by one, because each is slow.
       maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
       windowSize={columns > 1 || isTall ? 5 : 11}
       // Keep the visible rows in place when new ones appear above, except at the top. Browsers do this on their own.
@@ -303,7 +305,7 @@ interface CellProps {
   isShared?: boolean;
 }
 
-/** Re-renders when the record or `draw` changes, not when the list scrolls or grows. */
+/** Memoized, so that rows don't re-render when the list scrolls or grows. */
 const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isTall, isShared }: CellProps) {
   return (
     <View
@@ -335,7 +337,6 @@ function Last({ onRest }: { onRest(): void }) {
   return null;
 }
 
-/** An error message with a "Try again" button. */
 function Again({ text, onRetry }: { text: string; onRetry(): void }) {
   useRetryOnReturn(onRetry);
   const { Colors, TextStyles } = useTheme().Theme;

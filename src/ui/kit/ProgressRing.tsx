@@ -13,11 +13,9 @@ interface Props {
   color?: string;
   /** Accessible name. */
   label: string;
-  /** Displayed inside the ring. */
   children?: ReactNode;
 }
 
-/** A circular progress indicator, usually around a picture. */
 export function ProgressRing({ percent, radius, width = 5, color, label, children }: Props) {
   const { Colors } = useTheme().Theme;
   const size = radius * 2;

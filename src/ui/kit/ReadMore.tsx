@@ -7,7 +7,7 @@ import { TextLink } from './text/TextLink';
 
 interface Props {
   text?: string | null;
-  /** Characters and lines to display at first. Shorter text is never collapsed. */
+  /** Text with fewer characters is never collapsed. */
   maxLength?: number;
   numberOfLines?: number;
   textStyle?: StyleProp<TextStyle>;
@@ -26,7 +26,7 @@ interface Props {
 }
 
 /**
- * Enlarges the touch target of "more" in browsers, where padding around inline text doesn't move anything. Mostly
+ * Enlarges the touch target of "more" in browsers, where padding around inline text doesn't affect the layout. Mostly
  * downward, because there may be links in the line above.
  */
 const REACH = Platform.OS === 'web' && {
@@ -38,7 +38,6 @@ const REACH = Platform.OS === 'web' && {
   marginHorizontal: -6,
 };
 
-/** Truncated text that the user can expand with "more". */
 export function ReadMore(props: Props) {
   const { text, maxLength = 100, numberOfLines = 3, textStyle, useParsed, useChildren } = props;
   const { Colors, TextStyles } = useTheme().Theme;

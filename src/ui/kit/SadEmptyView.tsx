@@ -4,7 +4,6 @@ import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Layout of an empty state, with a sad dog above the text. */
 export function SadEmptyView({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
   const { Colors } = useTheme().Theme;
   return (

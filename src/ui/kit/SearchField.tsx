@@ -16,23 +16,22 @@ import { TouchableButton } from './TouchableButton';
 
 interface Props extends Pick<TextInputProps, 'autoCorrect' | 'onFocus' | 'onBlur'> {
   value: string;
-  /** What the user can search for: "Search My Stuff". */
+  /** Also the accessible name, such as "Search My Stuff". */
   placeholder: string;
   onChangeText(text: string): void;
-  /** Called on the return key and on the magnifying glass. */
+  /** Called when the user presses the return key or the magnifying glass. */
   onSearch(text: string): void;
-  /** Called when the user clears the whole text at once. */
+  /** Called when the user presses "Clear". */
   onClear?(): void;
   /** Focuses the field after the page's transition. */
   isFirst?: boolean;
-  /** White, for the gray band above a catalog search. All other fields are gray. */
+  /** Makes the field white instead of gray, for the gray band above a catalog search. */
   isOnBand?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 const ARRIVAL_MS = 400;
 
-/** The search field of all pages: a magnifying glass that starts the search, the text, and a button that clears it. */
 export function SearchField(props: Props) {
   const { value, placeholder, onChangeText, onSearch, onClear, isFirst, isOnBand, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -91,7 +90,8 @@ export function SearchField(props: Props) {
             onPress={() => {
               onChangeText('');
               onClear?.();
-              // The button disappears, and with it the focus of a keyboard user. On phones this would open the keyboard.
+              // The button disappears, and a keyboard user would lose the focus. On phones, focusing the field would
+              // open the keyboard.
               if (Platform.OS === 'web') field.current?.focus();
             }}
           >

@@ -1,7 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The thinnest visible line. */
 export function Separator({ color, style }: { color?: string; style?: StyleProp<ViewStyle> }) {
   const { Colors } = useTheme().Theme;
   return <View style={[styles.line, { backgroundColor: color ?? Colors.CCCCCC }, style]} />;

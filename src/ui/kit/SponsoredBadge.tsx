@@ -8,7 +8,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Marks paid content. */
 export function SponsoredBadge({ type = 'badge', style }: Props) {
   const { TextStyles, Colors } = useTheme().Theme;
   if (type === 'naked' || type === 'inline') {

@@ -12,7 +12,7 @@ interface Props {
   dark?: boolean;
   /** Golden stars for the user's own rating. */
   isOwn?: boolean;
-  /** The pressed star, which is dimmed. */
+  /** Number of the pressed star, which is dimmed. */
   pressed?: number;
 }
 

@@ -10,7 +10,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The content of a main tab, between its header and the tab bar. */
+/** Layout of a main tab, with space for the tab bar. */
 export function TabPage({ header, notice, children }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   return (

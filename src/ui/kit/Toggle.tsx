@@ -1,7 +1,7 @@
 import { Switch, type SwitchProps } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The app's switch. Browsers need a separate color for the thumb while it is on. */
+/** Browsers need `activeThumbColor`, a separate color for the thumb while the switch is on. */
 export function Toggle(props: SwitchProps) {
   const { PRIMARY_BLUE, HEX_GREY } = useTheme().Theme.Colors;
   const colors = {

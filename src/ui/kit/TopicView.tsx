@@ -7,7 +7,7 @@ interface Props {
   /** The group that contains the post. */
   club?: { category?: string } | null;
   attachment?: { title?: string } | null;
-  /** Displays the kind of post after the category instead of its topic. */
+  /** Displays `tagType` after the category instead of the topic. */
   customView?: boolean;
   tagType?: string;
   style?: StyleProp<ViewStyle>;

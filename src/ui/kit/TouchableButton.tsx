@@ -37,8 +37,8 @@ function pressedOnPhones(props: object) {
 
 /**
  * Use this for everything that can be pressed. It dims while pressed, or displays a ripple on Android. Unlike
- * `TouchableOpacity` it passes its `role` to screen readers on phones. Add `hitSlop` to reach 44 points. Phones have no
- * state for `aria-pressed`, so there it is reported as selected.
+ * `TouchableOpacity`, it passes its `role` to screen readers on phones. Add `hitSlop` to reach 44 points. Phones have
+ * no state for `aria-pressed`, so there it is reported as selected.
  */
 export const TouchableButton = ({
   role = 'button',

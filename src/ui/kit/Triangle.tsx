@@ -14,7 +14,6 @@ export function Triangle({ color, style }: Props) {
   return <View style={[styles.box, styles.tail, { borderBottomColor: color ?? BLACK_08 }, style]} />;
 }
 
-/** The tail of a speech bubble, upside down. */
 export const TriangleDown = ({ color, style }: Props) => <Triangle color={color} style={[styles.turned, style]} />;
 
 /** The arrow of a tooltip. Points up unless rotated by `rotate` degrees. */

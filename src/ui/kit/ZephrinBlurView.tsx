@@ -12,7 +12,6 @@ interface Props extends ViewProps {
   children?: ReactNode;
 }
 
-/** Blurs what is behind it. */
 export function ZephrinBlurView({ enableOnAndroid, blurAmount = 10, blurType = 'dark', children, ...view }: Props) {
   const plain = Device.isAndroid() && !enableOnAndroid;
   return (

@@ -17,7 +17,7 @@ type Props = Omit<ImageProps, 'source' | 'style' | 'onLoadEnd' | 'onError'> &
   Pick<CachedImageProps, 'onLoadEnd' | 'onError'> & {
     /** A packaged picture, a URL, or a record with one. Renders nothing for other values. */
     source: unknown;
-    /** Displayed until the picture has loaded, and if it fails to. */
+    /** Displayed until the picture has loaded, and if it fails to load. */
     defaultSource?: ImageSourcePropType;
     style?: StyleProp<ImageStyle>;
   };
@@ -29,7 +29,7 @@ export function ZephrinImage(props: Props) {
   const { source } = props;
   if (!isValidSource(source)) return null;
   if (hasValidRemoteUri(source)) return <RemoteImage {...props} source={source} />;
-  const named = props.alt ? { role: 'img' as const, 'aria-label': props.alt } : null; // browsers get no `alt`
+  const named = props.alt ? { role: 'img' as const, 'aria-label': props.alt } : null; // react-native-web ignores `alt`
   return <Image {...(props as ImageProps)} {...named} source={source as ImageSourcePropType} />;
 }
 

@@ -18,13 +18,13 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent'> {
   showRightButton?: boolean;
   rightButtonText?: string;
   rightButtonCallback?: () => void;
-  /** Called on Back. The modal stays open. */
+  /** Called on Back or Escape, which don't close the modal by themselves. */
   onRequestClose?: () => void;
   children?: ReactNode;
   ref?: Ref<ModalControls>;
 }
 
-/** A full-screen page above everything, with two buttons in its bar. The parent opens and closes it by ref. */
+/** A full-screen page above everything, which the parent opens and closes through `ref`. */
 export function ZephrinModal({ ref, children, animationType = 'slide', transparent = false, ...props }: Props) {
   const { ButtonStyles, Colors } = useTheme().Theme;
   const [visible, setVisible] = useState(false);

@@ -20,7 +20,7 @@ interface Props<V> {
   data: readonly Choice<V>[];
   /** Index of the selected row, for a controlled picker; -1 for none. */
   index?: number;
-  /** Called on each change, without a value for the first row. */
+  /** Called on each change, without arguments for the first row. */
   onValueChange: (choice?: Choice<V>, index?: number) => void;
   /** Accessible name. */
   label?: string;

@@ -7,7 +7,7 @@ import { Loader } from './Loader';
 import { embedAddress, isPlayer } from './web/embedAddress';
 
 interface Props {
-  /** URL of the embedded player. */
+  /** URL of the video's page or of its embedded player. */
   uri: string;
   /** As wide as the window by default. */
   width?: number;
@@ -17,7 +17,6 @@ interface Props {
 
 type State = 'loading' | 'ready' | 'failed';
 
-/** Plays a video from another website. */
 export const ZephrinVideo = memo(function ZephrinVideo({ uri, width, renderFallbackImage }: Props) {
   const window = useWindowDimensions();
   const { Theme } = useTheme();

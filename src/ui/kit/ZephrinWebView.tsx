@@ -16,7 +16,7 @@ const TITLES: Record<string, string> = {
   NetflixTerms: 'Korvanta Referral Terms',
 };
 
-/** URLs of the pages whose route has no parameter. */
+/** URLs for routes without a `uri` parameter, by route name. */
 const PAGES: Record<string, string> = {
   Terms: LINKS.TERMS_URL,
   Privacy: LINKS.PRIVACY_POLICY_URL,
@@ -26,12 +26,12 @@ const PAGES: Record<string, string> = {
 };
 
 interface Props {
-  /** Defaults to the URL in the screen's parameters. */
+  /** Defaults to the URL of the route. */
   uri?: string;
   route?: ScreenProps<'Terms'>['route'];
 }
 
-/** A web page, as a screen or embedded in one. If a page can't be embedded, opens it in the browser. */
+/** A web page, as a screen or embedded in one. If the page can't be embedded, opens it in the browser. */
 export function ZephrinWebView({ uri, route }: Props) {
   const { Layout } = useTheme().Theme;
   const [ready, setReady] = useState(false);
@@ -61,7 +61,7 @@ ZephrinWebView.navigationOptions = ({ route }: Pick<ScreenProps, 'route'>) =>
 export default ZephrinWebView;
 
 const styles = StyleSheet.create({
-  // Some Android devices crash on a page with full opacity.
+  // Some Android devices crash on a web view with full opacity.
   page: { flex: 1, opacity: 0.99 },
   loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

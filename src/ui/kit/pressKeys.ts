@@ -15,7 +15,7 @@ export function pressKeys({ role, disabled, onPress }: Pick<PressableProps, 'rol
   if (Platform.OS !== 'web' || !key || disabled) return null;
   const onKeyDownCapture = (event: KeyboardEvent) => {
     if (event.key !== key) return;
-    if (key === ' ') event.preventDefault(); // or the page scrolls
+    if (key === ' ') event.preventDefault(); // otherwise the page scrolls
     onPress?.(event as never);
   };
   return { onKeyDownCapture };

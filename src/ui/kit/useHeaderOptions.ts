@@ -3,8 +3,8 @@ import { useContext, useLayoutEffect } from 'react';
 import { applyOverrides, type HeaderOptions } from './header/applyOverrides';
 
 /**
- * Sets the header of the calling screen, in the navigator's current colors. Memoize the record or function, or the
- * header is updated on every render.
+ * Sets the header of the calling screen, in the navigator's current colors. Memoize `options`, or the header is updated
+ * on every render.
  */
 export function useHeaderOptions(options: HeaderOptions | (() => HeaderOptions)) {
   const navigation = useContext(NavigationContext);

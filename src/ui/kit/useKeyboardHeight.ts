@@ -1,12 +1,10 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import { shell } from '@/platform/shell';
 
-/** Provide `true` in a page that ends above the keyboard, so that its parts don't make space a second time. */
+/** Provide `true` in a page that ends above the keyboard, so that its components don't leave space for it again. */
 export const EndsAboveKeyboard = createContext(false);
 
-/**
- * Returns the height of the window that the keyboard covers. The window doesn't shrink, so the content must make space.
- */
+/** Returns how many points of the window the keyboard covers, so that the content can leave them free. */
 export function useKeyboardHeight() {
   const isDone = useContext(EndsAboveKeyboard);
   const [height, setHeight] = useState(0);

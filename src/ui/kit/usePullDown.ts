@@ -4,16 +4,17 @@ import { useStable } from '@/core/useStable';
 import { dragArea } from '@/platform/dragArea';
 
 const RISE_MS = 280;
-/** Distance in points, and speed in points per ms, that closes the sheet. */
+/** In points. */
 const CLOSE_DISTANCE = 80;
+/** In points per ms. */
 const CLOSE_SPEED = 0.5;
 /** When dragged up, the sheet follows only this fraction of the drag. */
 const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 
 /**
- * Opens a sheet at once, without measuring it, and lets the user drag it down to close it. Returns its distance from
- * the open position.
+ * Opens a sheet at once, without measuring it, and lets the user drag it down to close it. `from` is its initial
+ * distance from the open position, `down` the current one.
  */
 export function usePullDown(from: number, onClose: () => void) {
   const close = useStable(onClose);

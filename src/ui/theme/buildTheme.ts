@@ -5,7 +5,6 @@ import { getThemedTextStyles, TextStyles } from './textStyles';
 import type { Theme } from './useTheme';
 import { WalkthroughStyles } from './walkthroughStyles';
 
-/** Builds the theme of a scheme: colors, texts and layouts, and the styles that all schemes share. */
 export function buildTheme(themeName: Theme['themeName']): Theme {
   const colors = getColors(themeName);
   const asAtStart = colors === Colors;

@@ -74,7 +74,7 @@ const shadow = (
   shadowOffset: { width: x, height: y },
 });
 
-/** Shadows are dark in every scheme. */
+/** The same in both schemes. */
 export const ShadowStyles = views({
   defaultShadow: shadow(DefaultColors.ITEM_SHADOW, null, 5, 0, 0),
   defaultLight: shadow(DefaultColors.ITEM_SHADOW, null, 5, 0, 6),

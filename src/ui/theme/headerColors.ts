@@ -27,15 +27,18 @@ const DARK: HeaderColors = {
   tintColor: DefaultColors.WHITE,
 };
 
-/** Returns colors that match a picture. If there is none or analysis fails: dark gray, which hides the picture. */
+/**
+ * Returns colors that match a picture. If there is none or the analysis fails, returns dark gray, which hides the
+ * picture.
+ */
 export async function headerColors(url?: string | null, isPatient = false): Promise<HeaderColors> {
   const [main] = url ? await pictureColors(url, { isPatient }).catch(() => []) : [];
   return main ? from(main) : DARK;
 }
 
 /**
- * Same as `headerColors`, as a hook. Returns undefined until the colors are known, and dark gray if that takes long.
- * Because the gray hides the picture, the right colors still replace it later.
+ * Like `headerColors`, but returns undefined while the picture is analyzed, and dark gray if that takes long. The right
+ * colors replace the gray later, because it hides the picture.
  */
 export function useHeaderColors(url?: string | null) {
   const [known, setKnown] = useState<{ of: typeof url; colors: HeaderColors }>();

@@ -14,7 +14,7 @@ export const getThemedLayoutStyles = (colors: Palette = Colors) =>
     headerWrapper: { padding: 15 },
     sectionWrapper: { paddingVertical: 2 * Constants.PADDING },
     item: { padding: Constants.PADDING },
-    // Only the border separates a sheet from a dark page.
+    // In the dark theme, only the border separates a sheet from the page.
     sheet: {
       backgroundColor: colors.WHITE,
       borderColor: colors.ITEM_OUTLINE,

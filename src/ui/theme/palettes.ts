@@ -10,7 +10,7 @@ const shared = { ...sharedColors, ...gradients, ...tables, colorForCategory };
 
 const light = { ...shared, ...lightBrand, ...lightAccents, ...lightNeutrals, ...lightRoles };
 
-/** Colors by name, tables of colors, and two functions. Four names exist in the dark palette only. */
+/** The optional colors exist only in the dark palette. */
 export type Palette = Readonly<typeof light> & {
   readonly [K in 'KV_ORANGE_80' | 'PINK_80' | 'TEAL_80' | 'LIGHT_GREY']?: string;
 };

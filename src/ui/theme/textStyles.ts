@@ -15,7 +15,10 @@ const sized = (size: number): TextStyle => ({
   ...(Platform.OS === 'android' && { lineHeight: size }),
 });
 
-/** Returns the text styles in the colors of a palette. Weights have no size, so combine them with a style that does. */
+/**
+ * Returns the text styles in the colors of a palette. Weights have no font size, so combine them with a style that has
+ * one.
+ */
 export function getThemedTextStyles(colors: Palette = Colors) {
   const fontWithFamilyAndSize = (fontFamily: string, size: number): TextStyle => ({
     ...sized(size),

@@ -25,5 +25,4 @@ export interface Themed {
 /** Empty outside the provider, where nothing may read the theme. */
 export const ThemeContext = createContext({} as Themed);
 
-/** Returns the current theme, and re-renders the component when it changes. */
 export const useTheme = () => useContext(ThemeContext);

@@ -7,7 +7,6 @@ import { missingReach } from '../touchArea';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
-/** The square picture of a publisher. */
 export const PublisherAvatar = memo(function PublisherAvatar({ user, size, shadow, style, onPress }: AvatarProps) {
   const [failed, setFailed] = useState<string>();
   const uri = user?.profileImageURL;

@@ -14,7 +14,7 @@ import { missingReach } from '../touchArea';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
-/** Returns a color for a person, which stays the same as long as the app runs. */
+/** Returns the background for the initials. A user keeps the same color while the app runs. */
 function coinColor({ user, isLocal }: AvatarProps) {
   if (isLocal || !user) return getRandomCoinColor();
   const { avatarCoinColors } = processState;

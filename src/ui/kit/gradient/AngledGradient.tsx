@@ -13,10 +13,7 @@ interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
 
 const AnimatedGradient = Animated.createAnimatedComponent(Gradient);
 
-/**
- * Returns the start and end of a gradient as CSS defines them: the slope and length depend on the proportions of the
- * box.
- */
+/** Returns the start and end of a gradient as fractions of the box. As in CSS, they depend on its proportions. */
 function lineThrough(angle: number, width: number, height: number) {
   const radians = (angle * Math.PI) / 180;
   const [x, y] = [Math.sin(radians), -Math.cos(radians)];
@@ -25,7 +22,6 @@ function lineThrough(angle: number, width: number, height: number) {
   return { start: { x: 0.5 - dx, y: 0.5 - dy }, end: { x: 0.5 + dx, y: 0.5 + dy } };
 }
 
-/** One layer of a CSS gradient. */
 export function AngledGradient({ layer, useAnimated, children, ...view }: Props) {
   const [size, setSize] = useState({ width: 1, height: 1 });
   const View = useAnimated ? AnimatedGradient : Gradient;

@@ -1,5 +1,5 @@
 export interface GradientLayer {
-  /** Degrees as in CSS: 0 points up, clockwise. */
+  /** In degrees as in CSS: 0 points up, 90 to the right. */
   angle: number;
   colors: string[];
   locations: number[];

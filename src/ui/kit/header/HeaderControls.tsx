@@ -39,7 +39,7 @@ const pressOnce = pressGuard((act: () => void) => {
 function pressOnceInPlace(act: () => void, event?: GestureResponderEvent) {
   const { detail: clicks } = (event?.nativeEvent ?? {}) as { detail?: number };
   if (clicks === undefined) pressOnce(act);
-  else if (clicks < 2) act(); // browsers count the clicks in one place
+  else if (clicks < 2) act(); // browsers count the clicks of a double click
 }
 
 /** No slop on the right, where it would extend beyond the browser window and make the page scroll sideways. */

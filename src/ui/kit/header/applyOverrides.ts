@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
-/** Header options as screens set them. */
 export interface HeaderOptions {
   title?: string;
   /** Allows the swipe back on iPhones. */

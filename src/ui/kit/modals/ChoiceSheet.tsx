@@ -42,13 +42,12 @@ export function ChoiceSheet({ title, onClose, action, canAct = true, onAct, chil
 
 interface SectionProps {
   title: string;
-  /** Displayed at the opposite end of the heading. */
+  /** Displayed at the end of the heading's line. */
   end?: ReactNode;
   note?: string;
   children: ReactNode;
 }
 
-/** Options of one kind, side by side. */
 export function ChoiceSection({ title, end, note, children }: SectionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -15,7 +15,7 @@ interface Props {
   /** Accessible name. Defaults to the first heading. */
   label?: string;
   role?: 'dialog' | 'alertdialog';
-  /** Called on Back, on Escape and on a press outside the content. Without it only the content can close the layer. */
+  /** Called on Back, on Escape and on a press outside the content. Without it, only the content can close the layer. */
   onClose?(): void;
   /** False during the closing transition. */
   isOpen?: boolean;
@@ -37,7 +37,7 @@ interface Props {
  */
 export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal = true, children, ...props }: Props) {
   const isBlurred = !!props.isBlurred && !Device.isAndroid();
-  // In a route, the navigator manages the focus.
+  // In a route, the navigator already keeps the screens below from being focused.
   const isAboveScreens = !useContext(NavigationContext);
   const isBeside = isAboveScreens && isModal;
   const layer = useRef<View>(null);
@@ -46,7 +46,8 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
   useBack(close, isOpen && !!onClose);
   useEffect(() => {
     if (!isOpen || !isAboveScreens) return undefined;
-    // Closes the layer when another page opens. It would cover that page, and its actions would seem to belong there.
+    // Close the layer when a link opens another page or the user signs out. It would cover the new page, and its
+    // actions would seem to belong there.
     const subscriptions = [EVENTS.LINK_OPENED, EVENTS.LOGGED_OUT].map((event) =>
       EventEmitterManager.addListener(null, event, close),
     );

@@ -9,7 +9,6 @@ interface Props {
   children: ReactNode;
 }
 
-/** The card of a small modal, which doesn't get wider in wide windows. */
 export function ModalCard({ style, onPress, children }: Props) {
   const { Colors } = useTheme().Theme;
   const look = [styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style];
@@ -22,7 +21,7 @@ export function ModalCard({ style, onPress, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Only the border separates the card from a dark page.
+  // In the dark theme, only the border separates the card from the page.
   card: {
     borderWidth: StyleSheet.hairlineWidth,
     width: '100%',

@@ -9,7 +9,6 @@ interface Props {
   onPress: (index: number) => void;
 }
 
-/** A dot per page, at the bottom of a dark background. */
 export const PageDots = ({ count, current, onPress }: Props) => (
   <View role="tablist" style={styles.row}>
     {Array.from({ length: count }, (_, index) => (

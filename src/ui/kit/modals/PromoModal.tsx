@@ -7,7 +7,6 @@ import { Layer } from './Layer';
 import { ModalButton } from './ModalButton';
 import { ModalCard } from './ModalCard';
 
-/** Tells the user that an offer has ended. */
 function PromoModalScreen({ navigation, route }: ScreenProps<'PromoModal'>) {
   const { TextStyles } = useTheme().Theme;
   const { modalText, modalButton } = route.params?.promo ?? {};

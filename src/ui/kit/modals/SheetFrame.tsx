@@ -55,7 +55,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   useEffect(() => {
     const shown = newest.current;
     Animated.timing(height, { toValue: goal, duration: MOVE_MS, useNativeDriver: false }).start(({ finished }) => {
-      // Keeps a sheet that was requested while the previous one closed.
+      // Keep a sheet that was requested while the previous one was closing.
       if (finished && goal === 0 && shown === newest.current) setShown(CLOSED);
     });
   }, [goal, request, height]);

@@ -10,7 +10,6 @@ import { Layer } from './Layer';
 
 const BACKGROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
 
-/** A video from another website, above the dimmed screen. */
 function VideoModalScreen({ navigation, route }: ScreenProps<'VideoModal'>) {
   const [videoUrl] = useState(route.params?.videoUrl);
   const { width, height } = useWindowDimensions();

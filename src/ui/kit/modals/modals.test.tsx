@@ -14,7 +14,7 @@ jest.mock('@react-navigation/native', () => ({
 
 const value = { Theme: buildTheme('light') };
 
-/** Renders a modal above another screen. `closed` lists the screens that were closed. */
+/** Renders a modal above another screen. Returns the keys of the screens that it closes. */
 function open(Modal: unknown, params?: object) {
   const closed: string[] = [];
   const state = { key: 'stack', routes: [{ key: 'below' }, { key: 'modal' }] };

@@ -3,7 +3,7 @@ import type { User } from '@/core/types';
 import { settings } from '@/platform/settings';
 import { session } from '@/session/session';
 
-/** Parses "ann=Ben Hart,ben=Ann Lee" into pairs. */
+/** Parses "ann=Ben Hart,ben=Ann Lee" into names by handle. */
 const aprilNames = () =>
   new Map(
     settings.APRIL_NAMES.split(',').map((pair) => pair.split('=').map((part) => part.trim()) as [string, string]),

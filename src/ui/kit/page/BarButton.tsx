@@ -11,7 +11,6 @@ interface Props {
   onPress(): void;
 }
 
-/** An icon button in a page's bar. */
 export const BarButton = ({ label, icon, tint, size = 40, onPress }: Props) => (
   <TouchableButton aria-label={label} style={styles.control} onPress={onPress}>
     <Image source={icon} alt="" resizeMode="contain" tintColor={tint} style={{ width: size, height: size }} />

@@ -15,10 +15,7 @@ interface Props {
   onPress(): void;
 }
 
-/**
- * A page's main action above its list, usually to add something. Render it before the list, so that it is also first in
- * tab order.
- */
+/** Floats over a list. Render it before the list, so that it comes first in tab order. */
 export function FloatingButton({ text, icon, color, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

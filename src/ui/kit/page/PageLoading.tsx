@@ -7,9 +7,9 @@ import { NavigationHeaders } from '../NavigationHeaders';
 import { Notice } from '../Notice';
 
 interface Props {
-  /** For example "This ask can’t be shown". */
+  /** Heading of the error message: "This ask can’t be shown". */
   title: string;
-  /** Why there is nothing to display. */
+  /** Why the page failed to load. Without it, the page is still loading. */
   trouble?: string;
   onRetry(): void;
   onBack(): void;

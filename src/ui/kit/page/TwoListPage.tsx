@@ -18,7 +18,7 @@ interface Props {
   tabs: Tab[];
   active: number;
   onChange(tab: number): void;
-  /** Content and background of the large header. */
+  /** Content of the large header. */
   header: ReactNode;
   background: ReactNode;
   /** Last line of the header, which stays visible when the header collapses. */
@@ -59,7 +59,7 @@ export function TwoListPage({
   return (
     <View
       style={[styles.page, { backgroundColor: Colors.WHITE }]}
-      // Hidden pages have no width in browsers, and the lists would lose their scroll position.
+      // Ignore a width of 0. Browsers report it for hidden pages, whose lists would lose their scroll position.
       onLayout={({ nativeEvent }) => nativeEvent.layout.width && setWidth(nativeEvent.layout.width)}
     >
       {/* These come first in tab order, because the lists may be endless. */}

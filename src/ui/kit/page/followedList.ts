@@ -5,7 +5,7 @@ export interface PageListProps extends Pick<ScrollViewProps, 'onScroll' | 'scrol
   ref(list: FlatList | null): void;
 }
 
-/** Creates a list whose scroll position is tracked for the collapsible header. */
+/** Tracks the scroll position of a list for the collapsible header above it. */
 export function followedList() {
   const y = new Animated.Value(0);
   let list: FlatList | null = null;

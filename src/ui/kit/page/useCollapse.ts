@@ -3,7 +3,7 @@ import { Animated, Platform, type FocusEvent, type LayoutChangeEvent } from 'rea
 import { followedList } from './followedList';
 
 const TAB_MS = 150;
-/** The longest pull, in points, and the scale of the header at that point. */
+/** Distance in points, pulled down from the top, at which the header reaches `MAX_SCALE`. */
 const MAX_PULL = 140;
 const MAX_SCALE = 1.2;
 
@@ -34,11 +34,11 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
     if (shown.current === active) return;
     shown.current = active;
     Animated.timing(slide, { toValue: active, duration: TAB_MS, useNativeDriver: Platform.OS !== 'web' }).start();
-    // The header stays collapsed when the user changes lists, and a list that was scrolled further keeps its position.
+    // Collapse the header when the user changes tabs. Lists that are scrolled further keep their position.
     lists.forEach((list) => list.leave(distance));
   }, [active, distance, lists, slide]);
 
-  // The header grows with its text. A list that was scrolled past it keeps its content in place.
+  // Keep the content of scrolled lists in place when the height of the header changes.
   const lastDistance = useRef(distance);
   useLayoutEffect(() => {
     lists.forEach((list) => list.shiftBelow(lastDistance.current, distance - lastDistance.current));

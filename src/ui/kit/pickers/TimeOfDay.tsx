@@ -11,7 +11,6 @@ interface Props {
   onChangeDate: (date: Date) => void;
 }
 
-/** A 12-hour time field with a switch for AM and PM. */
 export function TimeOfDay({ date, active, onPress, onChangeDate }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [hour, minutes] = dayjs(date).format('h:mm').split(':');

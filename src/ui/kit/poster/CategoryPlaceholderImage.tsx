@@ -21,7 +21,6 @@ const PICTURES: Record<string, keyof typeof ZephrinImages> = {
   Podcasts: 'categoryPodcastsTransparent',
 };
 
-/** Replaces a missing poster. */
 export function CategoryPlaceholderImage({ category = '', style, imageStyle, blurRadius = 0 }: Props) {
   const { Colors } = useTheme().Theme;
   return (

@@ -18,6 +18,6 @@ export function clipText(text: string, maxLength: number, maxLines: number) {
   }
   const start = wholeCharacters(lines, maxLength);
   const lastBlank = start.search(/\s\S*$/);
-  // Truncates within a word if it is long or the language has no spaces.
+  // Truncate within a word if it is long or the language has no spaces.
   return `${(lastBlank > maxLength / 2 ? start.slice(0, lastBlank) : start).trimEnd()}…`;
 }

@@ -35,7 +35,7 @@ function splitPart(part: TextPart, [kind, find]: (typeof RULES)[number]): TextPa
   return parts.filter(({ text }) => text);
 }
 
-/** Finds the hashtags, mentions, bold words and URLs in user-generated text. */
+/** Splits user-generated text into hashtags, mentions, bold words, URLs and the plain text between them. */
 export const splitText = (text: string, withClub = false) =>
   (withClub ? [...RULES, CLUB] : RULES).reduce<TextPart[]>(
     (parts, rule) => parts.flatMap((part) => splitPart(part, rule)),

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-/** A check mark in a ring. */
 export const RingedCheck = ({ color, size }: { color: string; size: number }) => (
   <View aria-hidden style={[styles.ring, { width: size, height: size, borderRadius: size / 2, borderColor: color }]}>
     <Text allowFontScaling={false} style={{ color, fontSize: size * 0.6, lineHeight: size - 2 }}>

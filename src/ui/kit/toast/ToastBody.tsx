@@ -5,7 +5,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
 import { TodayStyleToast } from './TodayStyleToast';
 
-/** Content of a toast, in the first format that its options provide. */
 export function ToastBody({ toast, dismissToast }: { toast: ToastOptions; dismissToast: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { isToday, renderBody, bodyText, message, actionText, action, icon } = toast;

@@ -14,7 +14,6 @@ interface Props {
   dismissToast?: () => void;
 }
 
-/** A line that confirms an action, with a button to undo it or to see the result. */
 export function TodayStyleToast({ message, actionText, action, icon, color, dismissToast }: Props) {
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
   const accent = color ?? Colors.PRIME_TANGERINE;

@@ -26,14 +26,14 @@ interface Props extends ScreenProps, TraySettings {
 
 const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHomeFeedComposeEvent' } as const;
 
-/** A bottom sheet with a screen in it. Follows the finger, and closes only itself. */
+/** A bottom sheet that contains a screen. */
 export function BottomTrayModal(props: Props) {
   const { innerComponent: Inner, outerComponent: Outer, navigation, route, extraHeight = 0 } = props;
   const { Layout } = useTheme().Theme;
   const { list, ask } = (route.params ?? {}) as { list?: { live?: boolean }; ask?: object };
 
   const window = useWindowDimensions();
-  // Measured, because the window's height shrinks when the keyboard opens in a browser, but the tray must not.
+  // Measured, because `window.height` shrinks when the keyboard opens in a browser, but the tray must not.
   const [height, setHeight] = useState(window.height);
   const points = trayPoints(height, props);
   const top = points.at(-1)!;

@@ -19,8 +19,8 @@ interface Listener {
 }
 
 /**
- * Moves a sheet between its snap points: by drag, after a release, and on request. A sheet whose lowest snap point is
- * above 0 can't be closed.
+ * Moves a sheet between its snap points when it is dragged or released, and on request. A sheet whose lowest snap point
+ * is above 0 can't be closed.
  */
 export class SheetMotion {
   /** Distance of the sheet's top edge from the bottom of the screen. */
@@ -71,12 +71,12 @@ export class SheetMotion {
     this.listener.onRoom(points[this.index]!);
   }
 
-  /** Opens at the lowest snap point, unless the content has requested another. */
+  /** Opens the sheet at snap point 1, unless the content has already requested another. */
   open = () => {
     if (!this.index) this.snapTo(1);
   };
 
-  /** Moves the sheet to a snap point. Height 0 closes it for good. */
+  /** Moves the sheet to a snap point. A snap point at height 0 closes it for good. */
   snapTo = (index: number) => {
     const to = this.points[index];
     if (to === undefined || this.isClosing) return;

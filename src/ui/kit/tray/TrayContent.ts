@@ -7,7 +7,7 @@ import type { RouteName, ScreenProps } from '@/nav/params';
 interface TrayControls {
   /** Moves the tray to a snap point. 0 closes it. */
   snapTo(index: number): void;
-  /** Closes only this tray, and only once. */
+  /** Closes this tray. Later calls have no effect. */
   close(): void;
   /** Hides or displays the strip with the grab bar. */
   setBare(isBare: boolean): void;
@@ -15,7 +15,6 @@ interface TrayControls {
   float(view: ReactNode): void;
 }
 
-/** Properties that a tray passes to its screen. */
 export interface TrayContentProps<N extends RouteName = RouteName> extends ScreenProps<N> {
   isEmbedded: true;
   tray: TrayControls;

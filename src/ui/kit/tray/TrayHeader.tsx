@@ -3,7 +3,6 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TRAY_HEADER } from './trayPoints';
 
-/** The strip with the grab bar. */
 export function TrayHeader({ isLiveList }: { isLiveList: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -8,7 +8,7 @@ const GAP = 20;
 
 export const TRAY_HEADER = 40;
 
-/** Returns the snap points of a tray as heights above the bottom edge: closed, short if requested, middle, full. */
+/** Returns the snap points of a tray as heights above the bottom edge, from closed to fully open. */
 export function trayPoints(height: number, { snapShort, reach }: TraySettings = {}) {
   if (reach) return [0, height * reach];
   const full = height - Constants.STATUS_BAR_HEIGHT - GAP;

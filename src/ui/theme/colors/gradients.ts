@@ -1,6 +1,5 @@
 import { rgba } from './rgba';
 
-/** Colors of a gradient, from the first to the last stop. */
 export type Stops = readonly [string, string, ...string[]];
 
 const table = <K extends string>(rows: Record<K, Stops>) => rows;

@@ -22,5 +22,4 @@ const CATEGORY_ACCENTS = new Map([
   ['Books', rgba(255, 127, 204)],
 ]);
 
-/** Returns the accent color of a category on a colored background. */
 export const colorForCategory = (category?: string) => CATEGORY_ACCENTS.get(category ?? '') ?? rgba(255, 111, 81);
