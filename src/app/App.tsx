@@ -22,7 +22,6 @@ function Content({ at }: { at: Phase }) {
   }
 }
 
-/** The root component: starts the app and renders its current phase. */
 export const App = observer(function App() {
   const { Colors, Layout, themeName } = useTheme().Theme;
   const loading = phase.current === 'loading';

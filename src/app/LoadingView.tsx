@@ -8,19 +8,16 @@ import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { loadUserData } from './start/followSession';
 
-/**
- * How long the splash screen may cover the app, first while it starts and then while it loads. After that, the
- * animation shows progress.
- */
+/** How long the splash screen may cover the app while it starts. */
 const START_COVER_MS = 10_000;
+/** How long the splash screen may cover the app while the user's data loads. */
 const LOAD_COVER_MS = 5000;
 /** Short loads have no animation, because loading it would delay the first card. */
 const ANIMATION_DELAY_MS = 1000;
-/** Time after which users can retry. */
+/** Time after which the user can retry. */
 const RETRY_DELAY_MS = 10_000;
 const LATE_TEXT = 'This takes longer than usual';
 
-/** The animation while the app starts, and then while the user's items load. */
 export function LoadingView({ started }: { started: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [covered, setCovered] = useState(startPicture.isShown);

@@ -7,7 +7,6 @@ import { ActionTabBar } from './tabbar/ActionTabBar';
 
 const Tabs = createBottomTabNavigator();
 
-/** The first screen of signed-in users: the five main tabs. */
 export function MainTabsScreen() {
   return (
     <Tabs.Navigator

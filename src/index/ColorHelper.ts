@@ -19,7 +19,6 @@ export const ColorHelper = {
     }
   },
 
-  /** Calls back with the dominant color of an image. */
   async rnThiefCheckImage(url: string | null | undefined, callback: (color: Rgb) => void) {
     const exists = !!url && (await ColorHelper.testImageExists(url));
     const [r, g, b] = exists ? await dominantColor(url) : DARK_GREY;

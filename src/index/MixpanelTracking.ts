@@ -9,7 +9,6 @@ import { ReverseSearchTracking } from '@/analytics/events/ReverseSearchTracking'
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 
-/** Tables of analytics events, by name. */
 export const MixpanelTracking = Object.freeze({
   GoogleAdMobTracking,
   UserDigestTracking,

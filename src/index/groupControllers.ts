@@ -21,7 +21,6 @@ export class GroupCreationBaseController {
     GroupCreationService.inviteContacts(groupId, this.selectedContacts);
 }
 
-/** Creates a private group. */
 export class GroupCreationController extends GroupCreationBaseController {
   readonly category: string;
   groupTitle = '';

@@ -20,7 +20,6 @@ export const LIST_IMAGE = (category?: string, size = 40) =>
     style: { width: size, height: size },
   });
 
-/** Default covers for profiles. */
 export const coverImages = () => [
   ZephrinImages.CoverImagePlaceholder1,
   ZephrinImages.CoverImagePlaceholder2,

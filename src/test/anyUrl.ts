@@ -1,2 +1,2 @@
-/** Returns a URL that isn't in the route table, for general tests of requests. */
+/** Lets tests of `request` use a URL that isn't in the route table. */
 export const anyUrl = (url: string) => url as never;

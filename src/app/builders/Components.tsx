@@ -5,7 +5,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AREAS } from './areas';
 import { Section } from './Section';
 
-/** Shows the shared components of an area in all their states. */
 export function Components({ area }: { area?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [shown, show] = useState(area && area in AREAS ? area : Object.keys(AREAS)[0]!);

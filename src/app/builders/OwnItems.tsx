@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import type { ShownItem } from '@/core/ShownItem';
 import { itemGroups } from '@/records/items/groups';
 
-/** Passes the user's own items to `children`, starting with a movie, a book and a podcast. */
+/** Passes some of the user's own items to `children`: first one from each category, then up to two more from each. */
 export const OwnItems = observer(function OwnItems({ children }: { children: (items: ShownItem[]) => ReactNode }) {
   const lists = ['Screenplay', 'Books', 'Podcasts'].map(itemGroups.getMyStuffItemsForCategory);
   const firsts = lists.flatMap((list) => list.slice(0, 1));

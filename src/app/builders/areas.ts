@@ -29,7 +29,6 @@ import { tv } from './samples/tv';
 import { writing } from './samples/writing';
 import type { Samples } from './Section';
 
-/** The samples by heading, with one file for each. */
 export const AREAS: Record<string, Samples> = {
   'Items and lists': itemActions,
   'Buttons of an item': itemButtons,

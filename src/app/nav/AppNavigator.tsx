@@ -14,7 +14,7 @@ import { SignedOutScreens } from './SignedOutScreens';
 
 /** Continues the setup of an account without interests, above the first signed-out screen. */
 function openSetUp() {
-  // Waits until the browser's history contains the first screen, so that Back leads there.
+  // Wait until the browser's history contains the first screen, so that Back returns to it.
   setTimeout(() => {
     if (phase.current !== 'setUp') return;
     push(OnboardingManager.getInitialOnboardingRoute());

@@ -40,7 +40,7 @@ export const rootNavigation = {
     focus.tab = name;
   },
 
-  /** Called when the navigation state changes. Reports the focused screen if it is another one. */
+  /** Called when the navigation state changes. Reports the focused screen if it has changed. */
   onStateChange(state?: NavigationState) {
     if (!state) return;
     const previous = focus.screen;

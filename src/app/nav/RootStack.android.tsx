@@ -1,10 +1,9 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { Presentation } from './presentations';
 
-/** Android has its own navigator, for the system's own transitions. */
+/** Android uses the native stack, for the system's own transitions. */
 export const RootStack = createNativeStackNavigator();
 
-/** The transition of each group of screens. */
 export const PRESENTATIONS: Record<Presentation, NativeStackNavigationOptions> = {
   card: {},
   webview: { animation: 'none' },

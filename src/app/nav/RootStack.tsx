@@ -84,7 +84,6 @@ export const RootStack = {
   ),
 };
 
-/** The transition of each group of screens. */
 export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
   card: {},
   webview: {},

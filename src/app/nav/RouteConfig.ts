@@ -12,7 +12,6 @@ import { settingsRoutes } from './routes/settingsRoutes';
 import { tabRoutes } from './routes/tabRoutes';
 import { webRoutes } from './routes/webRoutes';
 
-/** All screens, grouped by presentation. */
 export const RouteConfig = {
   getTabs: () => [...tabRoutes],
   getTabNames: (): string[] => [...TAB_NAMES],

@@ -18,7 +18,7 @@ import { linkedGroupRoute } from './routes/groupRoutes';
 /** How long the splash screen waits for the first cards. */
 const CARDS_TIMEOUT_MS = 3000;
 
-/** Hides the splash screen once the first cards have loaded. Everything else has its own loading state. */
+/** Hides the splash screen when the first cards have loaded, fail to load or take too long. */
 function hideSplashWhenReady() {
   const { todayStore } = globalRootStore;
   const leave = () => startPicture.leave(true);
@@ -28,7 +28,6 @@ function hideSplashWhenReady() {
   });
 }
 
-/** The tabs and all screens that open above them. */
 export function SignedInScreens() {
   const theme = useTheme();
   useEffect(hideSplashWhenReady, []);

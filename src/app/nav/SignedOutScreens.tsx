@@ -4,7 +4,6 @@ import { getScreenProps } from './getScreenProps';
 import { RootStack } from './RootStack';
 import { onboardingRoutes } from './routes/onboardingRoutes';
 
-/** The screens for signing in, signing up and the setup of a new account. */
 export function SignedOutScreens() {
   const theme = useTheme();
 

@@ -15,10 +15,10 @@ export function lateScreen(name: LateName): RouteEntry {
     const { all, failed, onRetry } = useRest();
     const late = useState(!all)[0];
 
-    // Hides the splash screen, because a link may have opened this screen instead of the welcome screen.
+    // Hide the splash screen, because a link may have opened this screen instead of the welcome screen.
     useEffect(() => startPicture.leave(), []);
 
-    // Makes the navigator read the options again, now that they are known.
+    // Make the navigator read the options again, now that they are known.
     useLayoutEffect(() => {
       if (all && late) navigation.setOptions({});
     }, [all, late, navigation]);

@@ -8,7 +8,6 @@ export type Presentation =
   | 'slideUpTransparentModal'
   | 'slideUpModal';
 
-/** The groups of screens for signed-in users, in order, with their transitions. */
 export const SIGNED_IN_GROUPS = [
   { presentation: 'card', routes: RouteConfig.main },
   { presentation: 'webview', routes: RouteConfig.webviews },

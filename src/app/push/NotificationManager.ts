@@ -16,7 +16,6 @@ const members = {
   _getNotificationAppLink: appLinkOf,
 };
 
-/** All functions for notifications: received ones, permissions, the device's token and local reminders. */
 export const NotificationManager = Object.defineProperty(members, 'openedFromNotification', {
   get: () => openedBy.notification,
 }) as typeof members & { readonly openedFromNotification: boolean };

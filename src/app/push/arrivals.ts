@@ -45,7 +45,6 @@ function onOpened(notification: PushNote) {
 const text = (...choices: unknown[]) =>
   choices.find((choice) => typeof choice === 'string' && choice) as string | undefined;
 
-/** Converts a notification to a banner. */
 function bannerOf(notification: PushNote) {
   const { message, title, alert, data } = notification;
   const words = typeof message === 'object' ? message : undefined;

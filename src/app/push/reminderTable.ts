@@ -89,7 +89,6 @@ export const reminderTable = {
   }),
 };
 
-/** Converts a row to a notification. */
 export function reminderOf({ id, title, message, link, when, everyWeek }: Row, now = dayjs()): Reminder {
   const words = { title, body: message };
   return {

@@ -34,7 +34,7 @@ function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
   return Promise.race([ended, timeIsUp]);
 }
 
-/** Runs the chains of setups in parallel, and calls back when all are done. */
+/** Runs the chains of setups in parallel, and calls back when all have finished or timed out. */
 export const AppInitializer = {
   setupTrackingDependentManagers,
 

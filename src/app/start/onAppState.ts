@@ -60,7 +60,7 @@ async function onActive(now: Date, isStart: boolean) {
   // Each day begins on Today, unless the user has returned through a link to another tab.
   const isOnLinkedTab = DeeplinkManager.hasOpenedLinkToday() && rootNavigation.currentIndex === 0;
   if (now.toDateString() !== last.toDateString() && !isOnLinkedTab) rootNavigation.navigateMainTab('Today');
-  // Retries a failed load.
+  // The last load may have failed.
   if (phase.current === 'loading') loadUserData();
 }
 

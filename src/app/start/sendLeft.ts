@@ -28,7 +28,7 @@ export async function sendLeft() {
   const left = await pendingWrites.leftovers();
   for (const write of left) {
     const { error } = await send(write);
-    // Keeps the write for the next start if the outcome is still unknown.
+    // Keep the write for the next start if the outcome is still unknown.
     if (error && (pendingWrites.isOutcomeUnknown(error) || isSessionError(error))) continue;
     pendingWrites.remove(write.id);
     if (error) showErrorOnArrival(error);

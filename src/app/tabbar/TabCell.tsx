@@ -16,7 +16,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** A tab with its icon, its label and a dot for something new. */
 export function TabCell({ name, focused, isOnToday, colors, pip, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { label, size, icon } = TAB_LOOKS[name];

@@ -9,7 +9,6 @@ interface TabLook {
   icon(focused: boolean): ImageSourcePropType;
 }
 
-/** Label and icon of each main tab. */
 export const TAB_LOOKS: Record<TabName, TabLook> = {
   Today: {
     label: 'Home',

@@ -24,7 +24,6 @@ const CHANGES: [event: PlainEvent, change: Partial<Signals>][] = [
   [ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END, { suspended: false }],
 ];
 
-/** Subscribes to events that change the tab bar. */
 export function useBarSignals() {
   const [signals, change] = useReducer((now: Signals, next: Partial<Signals>) => ({ ...now, ...next }), {
     savesPip: false,
@@ -37,7 +36,7 @@ export function useBarSignals() {
     const subscriptions = CHANGES.map(([event, next]) =>
       EventEmitterManager.addListener(null, event, () => change(next)),
     );
-    // Android hides the bar while the keyboard is open.
+    // On Android, hide the bar while the keyboard is open.
     const stop = Device.isAndroid() ? shell.onKeyboard((keyboardShown) => change({ keyboardShown })) : undefined;
     return () => {
       for (const subscription of subscriptions) subscription.remove();

@@ -9,14 +9,14 @@ import { session } from '@/session/session';
 
 const useNativeDriver = Platform.OS !== 'web';
 
-/** Returns the tab to point at: My Stuff after the first save, or else one that depends on the age of the account. */
+/** Returns the tab to point at: My Stuff after a save, or else one that depends on the age of the account. */
 function chooseTab(): TabName | null {
   if (processState.firstSave) return 'My Stuff';
   if (processState.accountAge === 0 && session.user.discoverEndCardVariant === 'Control') return 'Community';
   return processState.accountAge === 2 ? 'My Stuff' : null;
 }
 
-/** Points at a tab with an animation, after the user has saved several titles on Today. */
+/** Points at a tab with an animation after the user has saved titles on Today. */
 export function useSessionCallout() {
   const [tab, setTab] = useState<TabName | null>(null);
   const [opacity] = useState(() => new Animated.Value(0));

@@ -20,7 +20,7 @@ test('calls every platform API', () => {
       .map(({ name }) => name),
     ...Object.keys(views).join().split(/, ?/),
   ];
-  // The modules that are named here work in the background, so they have no sample.
+  // The modules that are named below have no samples, because they work in the background.
   expect(
     doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace', 'drawInSteps'].includes(name)),
   ).toEqual([]);

@@ -4,7 +4,6 @@ import { dialogs } from '@/platform/dialogs';
 import { photos } from '@/platform/photos';
 import type { Door } from './Door';
 
-/** Platform APIs that ask the user something. */
 export const questions: Door[] = [
   {
     name: 'dialogs',

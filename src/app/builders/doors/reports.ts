@@ -7,7 +7,6 @@ const sent = (send: () => unknown) => () => {
   return 'taken';
 };
 
-/** Platform APIs for analytics. */
 export const reports: Door[] = [
   { name: 'product', call: sent(() => product.track(NAME)) },
   { name: 'screens', call: sent(() => screens.event(NAME)) },

@@ -163,7 +163,6 @@ const tour = () =>
     },
   ]);
 
-/** Platform APIs that render something. */
 export const views: Samples = {
   'CachedImage, Blur': Pictures,
   Gradient: () => <Gradient colors={['#FF8E1B', '#FB6761']} style={styles.pager} />,

@@ -8,7 +8,7 @@ import type { Samples } from '../Section';
 
 const { getAdIdFor, getPixelAdIdFor } = AdvertisementManager;
 
-/** Renders `children` once the ad has loaded. */
+/** Renders `children` once the ad has loaded or failed to load. */
 function Prepared({ unit, children }: { unit: string; children: ReactNode }) {
   const { TextStyles } = useTheme().Theme;
   const [state, setState] = useState('Loading …');

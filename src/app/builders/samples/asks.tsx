@@ -21,7 +21,7 @@ import type { Samples } from '../Section';
 const LONG = 'Is there anything at all that a family of six, two of whom are never off their phones, can watch ';
 const mira = { _id: 'mira', firstName: 'Mira', lastName: 'Okonkwo-Vandermeer of the Northern Lakes', verified: true };
 
-/** Incomplete records, as old versions of the server returned them. */
+/** Records with missing, invalid or very long values. */
 const odd: Record<string, Ask> = {
   empty: { _id: 'ask-empty', askText: 'Anything?', categories: ['Books'], owner: mira, suggestions: [] },
   long: {

@@ -10,7 +10,7 @@ const band = (bandLayout: BandLayout, ...categories: string[]) => (
 );
 const LONG = 'The complete works of everybody who ever stood before a camera in the rain';
 
-/** Incomplete records, as old versions of the server returned them. */
+/** Records with missing, invalid or very long values. */
 const odd = {
   items: [
     { title: LONG, categories: ['Books'], thirdPartyId: 1 },

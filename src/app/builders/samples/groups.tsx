@@ -33,7 +33,7 @@ const item: Item = { title: LONG, categories: ['Shows'], thirdPartyId: 7, thirdP
 const longClub: Club = { _id: 'long', name: `The ${LONG.toLowerCase()}`, category: 'Books' };
 const review = { _id: 'r1', comment: `${LONG}. `.repeat(6), isInsight: true };
 
-/** Incomplete records, as old versions of the server returned them. */
+/** Records with missing, invalid or very long values. */
 const oddPosts = [
   { _id: 'post-long', owner: mira, club: longClub, itemInfo: item, comments: [review], likes: ['a', 'b'] },
   { _id: 'post-empty', owner: jon, club, itemInfo: { title: 'Dune', categories: ['Misc'] }, comments: [], likes: [] },
@@ -63,7 +63,7 @@ const oddDiscussions = [
   },
 ] as unknown as Discussion[];
 
-/** Renders posts from one of the user's groups, and then the incomplete ones. */
+/** Renders posts from one of the user's groups, followed by `odd`. */
 function With<Thing extends { _id: string }>(props: { type: string; odd: Thing[]; draw: (thing: Thing) => ReactNode }) {
   const { type, odd, draw } = props;
   const [found, setFound] = useState<Thing[]>([]);

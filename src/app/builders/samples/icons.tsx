@@ -6,7 +6,7 @@ import type { Samples } from '../Section';
 
 type Icon = ComponentType<{ size?: number; fill?: string; stroke?: string; color?: string }>;
 
-/** Icons with their own colors. */
+/** Properties of icons that aren't rendered in the text color. */
 const OWN: Record<string, object> = {
   StarHalfIcon: { fill: '#FFA235', stroke: '#8E8E93' },
   BulletFilledIcon: {},

@@ -69,7 +69,6 @@ function OnAList() {
   );
 }
 
-/** An item that can be dismissed and restored. */
 function Dismissible() {
   const { Colors, TextStyles } = useTheme().Theme;
   const item = usePosts()?.items[0];

@@ -25,7 +25,7 @@ const LONG =
   'Everything that I have watched with my grandmother on a Sunday afternoon since the spring of 2011, in order';
 const mira = { _id: 'mira', firstName: 'Mira', lastName: 'Okonkwo-Vandermeer of the Northern Lakes', verified: true };
 
-/** Incomplete records, as old versions of the server returned them. */
+/** Records with missing, invalid or very long values. */
 const odd: Record<string, List> = {
   empty: { _id: 'none', title: 'To be filled', categories: ['Books'], owner: mira, items: [], itemsCount: 0 },
   long: { _id: 'long', title: `${LONG}, ${LONG}`, categories: ['Podcasts'], owner: mira, itemsCount: 1234567 },
@@ -54,10 +54,6 @@ function With({ children }: { children: (lists: List[]) => ReactNode }) {
   return found?.length ? <View style={styles.lists}>{children(found)}</View> : <Loader />;
 }
 
-/**
- * A live list that immediately updates its counts and order, and finds titles similar to the one that the user chose
- * first.
- */
 function LiveList({ items }: { items: Item[] }) {
   const live = useLiveRatings(items);
   const { TextStyles } = useTheme().Theme;

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { OwnItems } from '../OwnItems';
 import type { Samples } from '../Section';
 
-/** Creates a feed that stays in one state. */
+/** Returns a feed of items that stays in one state. */
 const items = (rows: readonly ShownItem[], state?: Partial<Feed<ShownItem>>) => ({
   ...wholeFeed(rows, ({ thirdPartyId }) => String(thirdPartyId)),
   ...state,

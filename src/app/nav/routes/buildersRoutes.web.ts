@@ -1,7 +1,7 @@
 import { settings } from '@/platform/settings';
 import type { RouteEntry } from '../screen';
 
-// Reads the variable directly, so that the bundler can remove the code from other builds.
+// Read the variable directly, so that the bundler can remove the code from other builds.
 const getComponent = process.env.EXPO_PUBLIC_BUILDERS
   ? () => (require('../../builders/Builders') as typeof import('../../builders/Builders')).Builders
   : undefined;

@@ -1,6 +1,5 @@
 import { screen } from '../screen';
 
-/** Screens of the signed-in stack, by area. */
 export const generalRoutes = [
   // Today
   screen('SaveSelection'),

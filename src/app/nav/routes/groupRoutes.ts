@@ -1,6 +1,5 @@
 import { screen } from '../screen';
 
-/** Screens for groups, their posts and their live events. */
 export const clubRoutes = [
   screen('ClubMembers'),
   screen('ClubItem'),
@@ -18,7 +17,6 @@ export const clubRoutes = [
 /** The group page for links from the website. The app itself opens `ClubDetail`. */
 export const linkedGroupRoute = screen('GroupDetail');
 
-/** Screens for creating private groups and changing their settings. */
 export const groupCreationRoutes = [
   screen('GroupCreationDeepLink'),
   screen('GroupCreationScreen'),

@@ -1,6 +1,5 @@
 import { screen } from '../screen';
 
-/** Pages of the website. Their URL is a parameter. */
 export const webRoutes = [
   screen('Terms'),
   screen('Faqs'),
