@@ -25,7 +25,6 @@ export const sizes = (keys: readonly (readonly [frame: number, size: number])[],
     true,
   );
 
-/** Returns keyframes of a position. */
 export const track = (keys: readonly (readonly [frame: number, at: Point, ease?: Ease])[], ease: Ease = LINEAR) =>
   keyed(
     keys.map(([frame, at, own]): Key => [frame, three(at), own]),
@@ -82,7 +81,6 @@ export const layer = ({ ind, ty, nm, ks, ip = 0, op, st = 0, ...more }: Layer) =
 /** Returns the asset for a picture in a separate file. */
 export const image = (id: string, p: string, w: number, h: number) => ({ id, w, h, u: 'images/', p, e: 0 });
 
-/** Functions that create the items of a shape layer. */
 export const shape = {
   /** Groups items, optionally moved by `at`. */
   group: (nm: string, items: object[], at: Point = [0, 0]) => ({

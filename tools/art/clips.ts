@@ -15,8 +15,8 @@ const [seconds, rate] = [6, 24];
 interface Clip {
   ground: string[];
   lights: string[];
-  /** Number of lights, their size relative to the height, and their brightness. */
   count: number;
+  /** Minimum and maximum radius, relative to the height. */
   size: [number, number];
   strength: number;
 }

@@ -12,7 +12,7 @@ const ACTION_INTERVAL_MS = 3000;
 
 type Sent = [method: 'GET' | 'POST' | 'PUT', path: string, body?: object];
 
-/** A user at one moment of an evening, with an item that they have just seen. */
+/** A user at one moment of an evening, and the records that they see. */
 interface Moment {
   id: string;
   titles: Report['titles'];
@@ -159,7 +159,7 @@ export async function measureEvening(seconds = 20): Promise<Figure[]> {
   // As many connections as a browser opens.
   const agents = told.guests.map(() => new Agent({ keepAlive: true, maxSockets: 6 }));
   try {
-    // Warms up the caches of the service.
+    // Warm up the caches of the service.
     for (let step = 0; step < REQUESTS.length; step += 1) await act(told.guests[0]!, agents[0]!, step);
     service.send('memory');
     const before = await ask();

@@ -32,7 +32,6 @@ async function retry<T>(attempt: () => T | Promise<T>, patienceMs = TIMEOUT_MS) 
 
 /** A phone with the app, and its user. */
 export class Phone extends Machine {
-  /** Starts the app, with the data that the device has stored in an earlier run. */
   override async start(options: { stored?: Stored; launch?: Launch } = {}) {
     await super.start(options);
     await this.settle();

@@ -40,7 +40,7 @@ export interface Launch {
   push?: object;
 }
 
-/** Members that a native module defines in its Swift, Kotlin, Java or Objective-C sources. */
+/** Members that an Expo module defines in its Swift or Kotlin sources. */
 export interface ExpoModule {
   functions: string[];
   asyncFunctions: string[];

@@ -81,7 +81,10 @@ function sourceDigest(...more) {
   return digest.digest('hex');
 }
 
-/** Writes a Brotli copy next to each script and font, because compressing on request takes too long. */
+/**
+ * Writes a Brotli copy next to each script, font and other compressible file, because compressing on request takes too
+ * long.
+ */
 async function compressSite(folder) {
   const names = readdirSync(folder, { recursive: true, encoding: 'utf8' });
   const compress = async (name) => {
@@ -91,7 +94,7 @@ async function compressSite(folder) {
   await Promise.all(names.filter((name) => /\.(js|css|svg|ttf)$/.test(name)).map(compress));
 }
 
-/** Builds the web app into dist/web, with the pages for builders. Skips it if the sources are unchanged. */
+/** Builds the web app into dist/web, with the pages for developers. Skips it if the sources are unchanged. */
 export async function buildWeb() {
   const stamp = join(root, 'dist', 'web', '.sources');
   const digest = sourceDigest();

@@ -48,7 +48,7 @@ export async function runJest(name, args, { isQuiet = true } = {}) {
   return { name, passed, failed, output, summary: failed ? `${failed} failed, ${passed} passed` : `${passed} passed` };
 }
 
-/** Prints the output of failed steps, then one line per step, the failed ones last. */
+/** Prints the output of failed steps and of the journeys, then one line per step, the failed ones last. */
 export function report(steps) {
   const sorted = [...steps].sort((a, b) => Number(a.failed > 0) - Number(b.failed > 0));
   for (const { name, failed, output } of sorted) {

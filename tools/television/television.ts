@@ -19,7 +19,7 @@ export interface Options {
 
 const FIRST_PORT = 3910;
 const MAX_PORTS = 200;
-/** After a lost connection a phone resends its last message, because it may not have arrived. */
+/** After a lost connection, a phone resends its last message. The television ignores it if it arrived this recently. */
 const RESEND_WINDOW_MS = 20_000;
 
 const isSame = (one: Title, other: Title) =>
@@ -48,7 +48,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
     saves: [] as Title[],
     lists: [] as string[],
     playing: null as Offer | null,
-    /** Description of the latest message, and the number of messages. */
+    /** Description of the latest message. */
     news: '',
     messages: 0,
   });

@@ -14,7 +14,6 @@ import { OnboardingSplashLogo } from './OnboardingSplashLogo';
 import { OnboardingSplashPoster } from './OnboardingSplashPoster';
 import { SwipeForMore } from './SwipeForMore';
 
-/** The documents by their names in the app. */
 export const documents = {
   NotificationPermission,
   OnboardingSplashLogo,

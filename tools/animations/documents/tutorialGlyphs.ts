@@ -57,7 +57,7 @@ export const bookmark = (color: Color, isFull: boolean) => {
 };
 
 const c = Math.SQRT1_2;
-/** The horn's coordinates point right; this turns them up. */
+/** The megaphone's coordinates point right. This rotates them up by 45 degrees. */
 const raised = ([x, y]: Point): Point => [(x + y) * c, (y - x) * c];
 const cone: Point[] = (
   [

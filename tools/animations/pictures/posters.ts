@@ -32,7 +32,7 @@ const motifs: Motif[] = [
 
 const shades = [tones.orange, tones.pink, tones.teal, tones.gold, tones.grape, tones.blue, tones.green];
 
-/** Draws a row of posters, truncated at the right edge. */
+/** Draws a centered row of as many posters as fit. */
 function band(name: string, width: number, height: number): Drawing {
   const next = chance(name);
   const wide = height * 0.667;

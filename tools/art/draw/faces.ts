@@ -7,8 +7,9 @@ interface Face {
   tone: ToneName;
   skin: string;
   hair: string;
-  /** Hair behind and in front of the head. */
+  /** Path of the hair behind the head. */
   back: string;
+  /** Path of the hair in front of the head. */
   front: string;
 }
 

@@ -47,7 +47,7 @@ export function word(
   return { width, height, body: fit(text, 0, (height - high) / 2, width, high, color, setting) };
 }
 
-/** Draws a service's name in white, for use on pictures. All have the same font size. */
+/** Draws a service's name in white, for use on pictures. */
 export const overlay = (text: string): Drawing => ({
   width: 120,
   height: 24,

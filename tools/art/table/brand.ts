@@ -6,7 +6,6 @@ import type { Row } from './row';
 const title = (tier: string) => tier.charAt(0).toUpperCase() + tier.slice(1);
 const tiers: Tier[] = ['newcomer', 'enthusiast', 'expert', 'legend'];
 
-/** The product's logos, and the badges that users earn. */
 export const brand: Row[] = [
   ['Logo', 'branding/icons/Icon.png', mark(64)],
   ['KorvantaOfficialIcon', 'branding/icons/Korvanta_official_icon.png', appTile(267, { round: 0 })],

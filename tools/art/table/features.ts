@@ -21,7 +21,6 @@ const games: Record<string, GameArt> = {
   Streamquip: { folder: 'streamquip', icon: 'device-tv/f', color: '#ff415a', large: ['tv', 'red', 111, 126] },
 };
 
-/** Pictures of the arcade, the digest, TV connection, saves, ratings and similar titles. */
 export const features: Row[] = [
   ['ArcadeIcon', 'arcade/icon/light/default/default.png', glyph('device-gamepad-2', 26)],
   ['ArcadeIconFocused', 'arcade/icon/light/focused/focused.png', glyph('device-gamepad-2/f', 26, { color: '#ff6f51' })],

@@ -44,7 +44,6 @@ const members = ({ tone, things }: Kind, size: number): Drawing => ({
     place(object(things[0], tones[tone]), 100, size * 0.84, size * 0.85, size * 0.17),
 });
 
-/** Pictures of clubs, private groups and live events. */
 export const groups: Row[] = [
   ['LiveIndicator', 'clubs/events/live.png', glyph('broadcast', 20, { color: '#34c759' })],
   [

@@ -14,7 +14,6 @@ const welcome = (category: string, stops: string[], icons: string[]) =>
   strewn(`splash ${category}`, 390, 844, stops, icons, 78, slope(390, 844, stops));
 const line = (topic: string) => at(`welcome-text/${topic}/welcome-${topic}`);
 
-/** Pictures for the setup, the tutorials and the introductions. */
 export const onboarding: Row[] = [
   ['OnboardingMap', at('map/map'), scene('pin', 200, 160, { tone: 'green' })],
   ['OnboardingQuestion', at('question/question'), scene('question', 88, 77, { tone: 'orange' })],

@@ -23,7 +23,6 @@ const covers: string[][] = [
   ['#f66d5b', '#f59a6b'],
 ];
 
-/** Pictures for items, people and covers without their own. */
 export const placeholders: Row[] = [
   ...categories.flatMap(([name, folder, kind, thing, tone]): Row[] => [
     [name, `placeholders/${folder}/placeholder-${kind}.png`, placeholder(thing, tone, 120)],

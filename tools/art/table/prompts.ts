@@ -10,7 +10,6 @@ import type { Row } from './row';
 const notify = (folder: string, dark = false) =>
   `images/notification-permission/${folder}/notification-${folder}${dark ? '-dark' : ''}.png`;
 
-/** Pictures of prompts and empty states. */
 export const prompts: Row[] = [
   ['SadDoggoIcon', 'icons/icon-sad-doggo.png', scene('dog', 120, 120, { tone: 'gold' })],
   ['EmptyNotificationIcon', 'icons/icon-empty-notification.png', scene('bell', 120, 120, { tone: 'blue' })],

@@ -157,7 +157,6 @@ const source = (folder: string, file = folder) => `attribution/${folder}/${file}
 const share = (target: string, form: 'Color' | 'White') => `share/${target}/${form}.png`;
 const login = (provider: string) => `onboarding/login-icons/${provider}/login-${provider}-icon.png`;
 
-/** Names of services, shops, devices and share targets, as text. */
 export const services: Row[] = [
   ...streamingRows,
   ['StreamingServicesMaxButton', 'search-filters/streaming-services/max-button.png', overlay('Max')],

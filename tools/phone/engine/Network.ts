@@ -6,7 +6,7 @@ type Message<Type extends FromApp['type']> = Extract<FromApp, { type: Type }>;
 
 const host = BUNDLED_HOST;
 
-/** The phone's network connection. It only reaches the local service; all other requests fail. */
+/** The phone's network connection. Requests to the app's own host go to the local service. */
 export class Network {
   pending = 0;
   /** Method, URL and status of each completed request. */

@@ -41,7 +41,6 @@ function runNext() {
   }
 }
 
-/** The scheduler that React Native provides to React. */
 export const scheduler = {
   unstable_ImmediatePriority: IMMEDIATE,
   unstable_UserBlockingPriority: USER_BLOCKING,

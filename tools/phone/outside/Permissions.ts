@@ -7,7 +7,7 @@ export interface Answer {
   expires: 'never';
 }
 
-/** The permissions that the user has granted. They remain when the app ends, as on a phone. */
+/** The user's answers to permission requests. They remain when the app ends, as on a phone. */
 export class Permissions {
   /** Permissions that the user denies. */
   readonly refused = new Set<Permission>();

@@ -29,8 +29,9 @@ interface Microphone {
 interface Call {
   connection: RTCPeerConnection;
   microphone?: Microphone;
-  /** When each track last had sound, and which tracks the app has muted. */
+  /** When each track last had sound. */
   heardAt: Map<string, number>;
+  /** Tracks that the app has muted. */
   silenced: Set<string>;
   order: number;
 }

@@ -31,7 +31,7 @@ const FAMILY_WEIGHTS: Record<string, number> = {
 export const weightOf = ({ props }: ViewNode) =>
   FAMILY_WEIGHTS[String(props.fontFamily)] ?? (props.fontWeight as string | number | undefined);
 
-/** Returns the names by which a user finds a view: its label, or else its text or placeholder. */
+/** Returns the names by which `Phone` finds a view. */
 export const namesOf = (view: ViewNode) =>
   [
     view.props.accessibilityLabel,

@@ -49,7 +49,7 @@ function iosModule(code: string) {
   return { names: name ? [name] : [], methods };
 }
 
-/** The JavaScript type for each native type, and whether the value is optional. */
+/** The JavaScript type for each native type. `!` marks required values. */
 const TYPES: [RegExp, string][] = [
   [/ResponseSenderBlock|^Callback$/, 'function'],
   [/^(int|long|double|float|NSInteger|CGFloat|nonnull NSNumber)\b/, 'number!'],

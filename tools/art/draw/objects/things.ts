@@ -126,7 +126,6 @@ const dish: Thing = (t) =>
   box(4, 68, 92, 11, 5.5, t.deep) +
   line('M34 88H66', ink, 6);
 
-/** All other objects. */
 export const things = {
   bookmark,
   lock,
