@@ -3,7 +3,7 @@ import { open, signIn } from './support/open';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first();
 
-/** Returns the visible buttons and headings whose center is covered by the system bars. */
+/** Returns the visible controls and headings whose center is covered by the system bars. */
 const covered = (page: Page, insets: { top: number; bottom: number }) =>
   page.evaluate(
     (bars) =>

@@ -92,7 +92,7 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
   });
 }
 
-/** Returns all links, except those to missing records that close the page or show an alert. */
+/** Adds links to existing records, because some pages close or show an alert if the record is missing. */
 function linksIn(world: World): typeof LINKS {
   const [quiz] = quizzesOf(visibleTo(world, null), 'Books');
   const [club] = world.clubs.where(({ isPrivate }) => !isPrivate);

@@ -29,7 +29,7 @@ test('creates a list that others open by link, like, save and comment on, and re
   expect([list.categories.length, list.items.length, list.isPrivate]).toEqual([2, 2, false]);
   expect([list.description, list.hashtags]).toEqual(['Six hours on #deck', ['deck']]);
 
-  // Adds another title and removes the first.
+  // Add another title and remove the first.
   await press(page, 'Add to list');
   await pick(page, 2);
   await pick(page, 0);

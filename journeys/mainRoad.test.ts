@@ -12,7 +12,7 @@ test('keeps ratings, reviews and lists from Today after a restart of the server,
   const file = join(folder, 'service.json');
   const { page, service, context } = await open({ as: 'ann', service: { file } });
   const title = await page.getByRole('heading').first().innerText();
-  /** Returns the server's record of the user's last change. */
+  /** Returns the server's record of the item that changed last. */
   const newest = ({ items }: typeof service.world) =>
     items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0];
 

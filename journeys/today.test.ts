@@ -278,7 +278,7 @@ test('enters an advertised draw, and plays its clip full screen with sound', asy
   const { page, complaints } = await openOn((cards) => cards.filter(({ video }) => video), 'cleo');
   const clip = () =>
     page.locator('video').evaluateAll((all) => all.map((one) => !(one as HTMLVideoElement).muted && 'loud').join());
-  // Uses the keyboard because the button is still growing, and Playwright would scroll to it.
+  // Use the keyboard, because the button is still growing, and Playwright would scroll to it.
   await button(page, 'Enter the draw').press('Enter');
   await button(page, "You're in. Good luck!").waitFor();
   await button(page, 'Full screen').click();

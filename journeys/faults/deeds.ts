@@ -135,12 +135,12 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       return isOthers(suggestedBy) && !likes.includes(doerId) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
     }),
   );
-  // Uses the event that starts last, because the "Interested" button disappears shortly before the start.
+  // Use the event that starts last, because the "Interested" button disappears shortly before the start.
   const event = world.events
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
   const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(doerId)));
-  // Skips lists created during this run: their actions find them by name.
+  // Skip lists created during this run: their actions find them by name.
   const isOld = (date: string) => Date.now() - Date.parse(date) > HOUR_MS;
   const ownList = oneOf(
     world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived && isOld(one.createDate)),

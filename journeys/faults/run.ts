@@ -12,7 +12,7 @@ import { dice } from './dice';
 import { worsen } from './network';
 import { leftovers, traces } from './traces';
 
-/** Days by which the device's clock can be wrong. Mostly 0. */
+/** Days by which the device's clock can be wrong. Often 0. */
 const CLOCKS = [0, 0, 0, -400, -1, 2, 4000];
 
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
@@ -81,7 +81,7 @@ export async function run(seed: string, steps = 14) {
   let page = first;
   context.setDefaultTimeout(60_000);
   let user: Handle = 'ann';
-  /** Changes that the previous user had not sent when they signed out. */
+  /** The drafts on the device when the previous user signed out. */
   let lastDrafts = '';
   let isOver = false;
   let started = 0;
@@ -105,7 +105,7 @@ export async function run(seed: string, steps = 14) {
   await attend();
   // From here on the clock is wrong and messages are recorded.
   await reload(page);
-  // Closes pages that the app opens in other tabs.
+  // Close pages that the app opens in other tabs.
   context.on('page', (other) => void other.opener().then((opener) => opener && other.close()));
 
   async function openTab() {
@@ -178,7 +178,7 @@ export async function run(seed: string, steps = 14) {
   let tried = 0;
   async function doSomething() {
     const toggles = deeds.filter((one) => one.by === user && one.deed.isToggle);
-    // Sometimes repeats an earlier toggle, which undoes it.
+    // Sometimes repeat an earlier toggle, which undoes it.
     const again = toggles.length && !next(4) ? oneOf(toggles) : undefined;
     const of = again?.of ?? newDeed(service, chance, ++tried, user);
     const deed = again?.deed ?? of(user);

@@ -17,7 +17,7 @@ export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back' 
 export const answerAtStart = (page: Page, name: string, answer: unknown) =>
   page.addInitScript(
     (given) => {
-      // Waits until the app has created the object.
+      // Wait until the app has created the object.
       Object.defineProperty(globalThis, '__platform', {
         configurable: true,
         set(probe: Probe) {
