@@ -48,7 +48,6 @@ export const AnimationHelper = {
     ...options,
   }),
 
-  /** Composers slide up from the bottom edge; all other screens fade in. */
   mainScreenInterpolator({ position, layout, scene: { index, route } }: StackScene) {
     if (route.routeName === 'CreateAskModal' || route.routeName === 'CreateListModal') {
       const translateY = position.interpolate({ inputRange: [0, index], outputRange: [layout.initHeight, 0] });

@@ -1,6 +1,5 @@
 const SCREENPLAY = ['Movies', 'Shows', 'TV & Movies', 'Screenplay'];
 
-/** Treats movies and shows as one category, "Screenplay". All others keep their name. */
 export const CategoryHelper = {
   format(category?: string | readonly string[] | null): string | undefined {
     const name = typeof category === 'string' ? category : category?.[0];

@@ -31,7 +31,7 @@ export const Constants = {
   ...KINDS,
   ...labels,
   ...LAYOUT,
-  // Getters, because the sizes are only known at the first render, after this module has loaded.
+  // Getters, because `...LAYOUT` above copies the current values, and these change with the window's insets.
   get STATUS_BAR_HEIGHT() {
     return LAYOUT.STATUS_BAR_HEIGHT;
   },

@@ -19,7 +19,7 @@ function on({ os = 'ios', isPad = false, size: [width, height], ratio = 2, versi
       Platform: { ...native.Platform, OS: os, isPad, isTV: false, Version: version },
     }));
     device = (require('./Device') as { Device: typeof DeviceType }).Device;
-    // Loads the mock now, because imports are lazy.
+    // Load the mock now, because imports are lazy.
     device.isIOS();
   });
   return device;

@@ -1,7 +1,7 @@
 import { Dimensions, PixelRatio, Platform } from 'react-native';
 import { deviceInfo } from '@/platform/deviceInfo';
 
-/** The window size when the module is first used. Later rotation or resizing doesn't change the size classes. */
+/** The window size when the module is first used. Rotating the device later doesn't update it. */
 const { width, height } = Dimensions.get('window');
 
 /** Heights of iPhones with a notch, in points. In landscape, these are the widths. */
@@ -15,7 +15,7 @@ interface Sizes {
 }
 
 export const Device = {
-  /** Also true in browsers, which follow the iOS rules wherever the platforms differ. */
+  /** Also true in browsers, which mostly follow the iOS rules. */
   isIOS: () => Platform.OS !== 'android',
   isAndroid: () => Platform.OS === 'android',
 
@@ -40,10 +40,9 @@ export const Device = {
   isShortDevice: () => height < 720,
   isVeryShortDevice: () => height < 667,
 
-  /** Country code of the device's first preferred language, such as "US". */
+  /** Returns the country code of the user's preferred language, such as "US". */
   getLocale: () => deviceInfo.locales()[0]?.countryCode,
   isCanadianLocale: () => Device.getLocale() === 'CA',
 
-  /** Height of Android's navigation bar, or 0. */
   getSoftMenuBarHeight: () => Dimensions.get('screen').height - Dimensions.get('window').height,
 };

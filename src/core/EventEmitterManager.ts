@@ -10,15 +10,15 @@ export interface Subscription {
 const handlers = new Map<string, Set<Handler>>();
 const keyOf = (scope: string | null, name: string) => JSON.stringify([scope, name]);
 
-/** The in-process event bus. Handlers receive the arguments as one array. The scope is null for app-wide events. */
+/** Handlers receive the arguments as one array. The scope is null for app-wide events. */
 export const EventEmitterManager = {
   emit<Name extends EventName>(scope: string | null, name: Name, ...args: EventArgs<Name>) {
-    // A copy, because handlers may add or remove others.
+    // Iterate over a copy, because handlers may subscribe or unsubscribe.
     for (const handler of Array.from(handlers.get(keyOf(scope, name)) ?? [])) {
       try {
         handler(args);
       } catch (error) {
-        // Don't let one handler stop the others or the caller.
+        // An error in one handler must not stop the others or the caller.
         KVLogger.logError(error);
       }
     }

@@ -1,6 +1,5 @@
 import type { Comment, Item, User } from './types';
 
-/** A person who worked on a title. Just a name if the film database doesn't know them. */
 export type Maker = string | { name: string; imdbId?: string };
 
 export interface CastCrew {
@@ -15,7 +14,7 @@ export interface Seller {
   logo?: string;
 }
 
-/** Everything that the catalog knows about a title. The fields depend on the category. */
+/** An item with the catalog's details, which depend on the category. */
 export interface FullItem extends Item {
   homepage?: string;
   status?: string;
@@ -57,7 +56,7 @@ export interface FullItem extends Item {
 export interface FeaturedRating {
   sourceUser?: User;
   rating?: number | null;
-  /** Missing if they only rated it. */
+  /** Null if the user only rated the item. */
   comment?: Pick<Comment, '_id' | 'comment'> | null;
   actionDate?: string;
 }

@@ -10,7 +10,7 @@ import { photoBody } from './photoBody';
 
 const inPixels = (side: 'width' | 'height') => PixelRatio.getPixelSizeForLayoutSize(Dimensions.get('window')[side]);
 
-/** Converts an error to JSON. By itself, `JSON.stringify` omits its fields. */
+/** `JSON.stringify` alone would omit an error's name and message. */
 const asText = (error: unknown) =>
   JSON.stringify(error instanceof Error ? { name: error.name, message: error.message } : error);
 
@@ -21,10 +21,10 @@ export const ImageHelper = {
   hasValidRemoteUri,
   isValidSource,
 
-  /** Deletes temporary pictures. Call it after the upload. */
+  /** Deletes temporary pictures. Call it after uploading them. */
   cleanTmp: () => void photos.clean().catch(() => {}),
 
-  /** Crops a picture to a square and passes the URI of the result. */
+  /** Crops a picture to a square. */
   cropImage(uri: string, onSuccess?: (uri: string) => void, onError?: (error: string) => void) {
     const cut = async () => pictureEditor.change(uri, { part: squareOf(await pictures.size(uri)) });
     return cut().then(
@@ -33,7 +33,8 @@ export const ImageHelper = {
     );
   },
 
-  /** Current size of the window in physical pixels. */
+  /** Current width of the window in physical pixels. */
   defaultWidth: () => inPixels('width'),
+  /** Current height of the window in physical pixels. */
   defaultHeight: () => inPixels('height'),
 };

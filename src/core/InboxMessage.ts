@@ -1,6 +1,6 @@
 import type { Ask, Club, ClubEvent, Comment, Discussion, GroupPost, Item, List, Suggestion, User } from './types';
 
-/** The item, list, ask or other record that a comment is on, or the comment that it replies to. */
+/** The record that a comment is on, such as an item or list, or the comment that it replies to. */
 export interface CommentSubject {
   _id?: string;
   title?: string;
@@ -12,7 +12,7 @@ export interface CommentSubject {
   commentedOnObject?: CommentSubject | null;
 }
 
-/** The records that inbox messages can be about, by the server's names. */
+/** The records that inbox messages can be about. */
 export interface InboxThings {
   user: User;
   club: Club;
@@ -29,7 +29,7 @@ export interface InboxThings {
   note: { title?: string; body?: string };
 }
 
-/** What the messages of each action are about: one record, several by name, or nothing. */
+/** The records in the `sourceObject` of each action's messages: one, several by name, or none. */
 export interface InboxSubjects {
   'user.FOLLOW_USER': 'user';
   'user.FOLLOW_USER_REQUEST': 'user';
@@ -64,7 +64,7 @@ export interface InboxSubjects {
   'list.REPOST_LIST': { list: 'list' };
   'list.NEW_COMMENT_ON_LIST': { list: 'list'; comment: 'comment' };
   'list.ITEM_ADDED_TO_LIST': { list: 'list'; item: 'item' };
-  /** Created on the device from several messages. */
+  /** Created on the device from several "list.ITEM_ADDED_TO_LIST" messages. */
   'list.MULTI_ITEM_ADDED_TO_LIST': { list: 'list'; item: 'item' };
   'global.notifyUserListFromEvent': 'list';
   'ask.CREATED': 'ask';
@@ -95,7 +95,6 @@ export type MessageOf<Action extends InboxAction> = InboxMessage<
 
 export interface InboxMessage<About = unknown> {
   _id: string;
-  /** For example "user.FOLLOW_USER". */
   action: string;
   sourceUser?: User | null;
   targetUser?: User | null;
@@ -105,11 +104,11 @@ export interface InboxMessage<About = unknown> {
   lastUpdateDate?: string;
   unread?: boolean;
   muted?: boolean;
-  /** Whether the user has said thanks. */
+  /** Whether the user has thanked the sender. */
   acted?: boolean;
   meta?: { club?: Club | null; message?: string; advertiser?: string; advertiserImage?: string; link?: string };
   /** The messages that this one combines. */
   data?: InboxMessage[];
-  /** Set on the last follow request of a page of messages. It gets a link to all requests. */
+  /** Displays a link to all follow requests below the message. */
   addFollowRequestsPageLink?: boolean;
 }

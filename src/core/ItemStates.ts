@@ -3,7 +3,7 @@ const ScreenplayStateOptions = ['Want to Watch', 'Now Watching', '✓ Watched'] 
 const PodcastsStateOptions = ['Want to Listen', 'Now Listening', '✓ Listened'] as const;
 const MiscStateOptions = [] as const;
 
-/** Labels of an item's states: saved, in progress and done. Some categories have none. */
+/** Labels for saved, in progress and done, in this order. Some categories have no states. */
 export const ItemStates = {
   BooksStateOptions,
   ScreenplayStateOptions,
@@ -25,7 +25,7 @@ export const ItemStates = {
 
 const colors: Record<string, string> = {};
 
-/** Maps each state's label to its color. Always returns the same record, updated to the given palette. */
+/** Maps each label to its color. Always returns the same object, updated to the given palette. */
 export function ItemStateColors(palette: Record<'KV_ORANGE' | 'GO_GREEN' | 'STAR_GOLD', string>) {
   const byState = [palette.KV_ORANGE, palette.GO_GREEN, palette.STAR_GOLD];
   for (const labels of [BooksStateOptions, ScreenplayStateOptions, PodcastsStateOptions]) {

@@ -39,7 +39,7 @@ test.each([null, undefined, '', false])('ignores %j', (value) => {
   expect([record.mock.calls, track.mock.calls]).toEqual([[], []]);
 });
 
-test('offers to retry only if there is something to retry', () => {
+test('offers a retry only if the caller provides one', () => {
   KVLogger.errorAlert('Oops!', '');
   KVLogger.errorAlert('Oops!', 'No.');
   KVLogger.errorAlert('Oops!', 'No.', () => {});

@@ -4,7 +4,7 @@ import { track } from './analytics';
 import { maskSecrets } from './maskSecrets';
 import { isError } from './messageOf';
 
-/** Converts errors to text, because `JSON.stringify` omits their fields. */
+/** `JSON.stringify` would omit an error's name and message. */
 const readable = (value: unknown) => (isError(value) ? `${value.name}: ${value.message}` : value);
 
 export const KVLogger = {
@@ -28,7 +28,6 @@ export const KVLogger = {
     }
   },
 
-  /** Shows an alert with "OK", and with "Retry" if `retry` is given. */
   errorAlert(title?: string | null, message?: string | null, retry?: (() => void) | null, ok?: (() => void) | null) {
     if (!title || !message) return;
     const buttons = [{ text: 'OK', onPress: ok ?? undefined }];

@@ -1,19 +1,19 @@
 import type { User } from './types';
 
 const DEBOUNCE_MS = 2000;
-/** If a search finds this many users, its text was so short that it matches almost anyone. Such results are ignored. */
+/** Results of a search that finds this many users are ignored, because the typed text is still too short. */
 const MAX_RESULTS = 10;
 
 /** Matches mentions in a text, but not the "@" in a URL such as "https://video.example/@ann". */
 export const MENTION = /@(?<!(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
 
-/** Returns the handles mentioned in the text. Skips email addresses. */
+/** Returns the mentioned handles. Skips email addresses. */
 export const handlesIn = (text: string) =>
   Array.from(text.matchAll(MENTION)).flatMap(({ 1: name = '', index }) =>
     /[\w.-]/.test(text.charAt(index - 1)) ? [] : name,
   );
 
-/** Removes the dot that ends a sentence. Handles may contain dots, but not end in one. */
+/** Removes the period that ends a sentence after a mention. Handles can't end in one. */
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');
 
 class Mentions {
@@ -23,7 +23,7 @@ class Mentions {
 
   cleanMention = (value: unknown) => (typeof value === 'string' ? value.trim().replace(/^@/, '') : '');
 
-  /** Stores the last results of a series of searches, once the user pauses. */
+  /** Debounced, so that only the results of the last search before a pause are stored. */
   addResults = ({ results }: { results?: User[] | null }) => {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => {

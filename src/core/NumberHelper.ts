@@ -3,12 +3,12 @@ const awayFromZero = (value: number) => Math.sign(value) * Math.round(Math.abs(v
 
 export const NumberHelper = {
   /**
-   * Formats 12345 as "12.3K". Also passes the number and the suffix to the callback, unless there is no number.
+   * Formats 12345 as "12.3K". Also passes the number and the suffix to the callback, unless the value is 0 or missing.
    * Negative numbers are passed as strings, such as "-2.0".
    */
   abbreviateNumber(value?: number | null, callback?: (value: number | string, suffix: string) => void) {
     if (typeof value !== 'number' || !value) return '0';
-    // Rounds to two digits first, so that 995 becomes "1K".
+    // Round to two digits first, so that 995 becomes "1K".
     const exponent = Number(Math.abs(value).toPrecision(2)).toExponential().split('e')[1];
     const thousands = Math.max(0, Math.floor(Math.min(Number(exponent), 14) / 3));
     const rounded = thousands ? awayFromZero((value * 10) / 1000 ** thousands) / 10 : awayFromZero(value);
@@ -18,7 +18,7 @@ export const NumberHelper = {
     return `${short}${suffix}`;
   },
 
-  /** Like `abbreviateNumber`, but without the decimals of large numbers: "12K". */
+  /** Like `abbreviateNumber`, but without decimals from 10,000 on: "12K". */
   abbreviateRoughly(count: number) {
     let text = '0';
     NumberHelper.abbreviateNumber(count, (value, suffix) => {

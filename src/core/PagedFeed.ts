@@ -2,7 +2,7 @@ import { makeObservable, observableRef, runInAction } from 'mobx';
 import { newestOnly } from './newestOnly';
 import type { Done, Failure } from './types';
 
-/** A page of rows. The list ends if `next` is missing. */
+/** The last page has no `next`. */
 export interface Page<Row, Cursor> {
   rows: Row[];
   next?: Cursor | null;
@@ -11,7 +11,7 @@ export interface Page<Row, Cursor> {
 export interface FeedOptions<Row, Cursor> {
   /** Loads the page at the cursor, or the first page. */
   load(cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>): void;
-  /** Identifies a row. Pages overlap if rows were added in between; duplicates are skipped. */
+  /** Identifies a row. Pages overlap if rows were added in the meantime, so duplicates are skipped. */
   keyOf(row: Row): string;
 }
 
@@ -26,7 +26,7 @@ interface FeedState<Row> {
   ended: boolean;
 }
 
-/** What a list component needs: a `PagedFeed` or the result of `usePagedFeed`. */
+/** What a list component needs, such as a `PagedFeed` or the result of `usePagedFeed`. */
 export interface Feed<Row> extends Readonly<Omit<FeedState<Row>, 'rows'>> {
   readonly rows: readonly Row[];
   keyOf(row: Row): string;
@@ -37,7 +37,7 @@ export interface Feed<Row> extends Readonly<Omit<FeedState<Row>, 'rows'>> {
 
 const nothing = () => {};
 
-/** Wraps a complete list as a feed. */
+/** Wraps a complete list as a feed, without duplicates. */
 export const wholeFeed = <Row>(rows: readonly Row[], keyOf: (row: Row) => string): Feed<Row> => ({
   rows: Array.from(new Map(rows.map((row) => [keyOf(row), row])).values()),
   keyOf,
@@ -50,7 +50,7 @@ export const wholeFeed = <Row>(rows: readonly Row[], keyOf: (row: Row) => string
   retry: nothing,
 });
 
-/** Returns the feed with other rows, for example filtered ones. */
+/** Copies each field, because the getters of a `PagedFeed` can't be spread. */
 export const withRows = <Row>(feed: Feed<Row>, rows: readonly Row[]): Feed<Row> => ({
   rows,
   keyOf: feed.keyOf,
@@ -67,7 +67,7 @@ type Busy = NonNullable<FeedState<unknown>['busy']>;
 
 const UNASKED = { rows: [], busy: null, error: null, failed: null, ended: false };
 
-/** Loads a list in pages, with refresh and retry. Works in stores and screens. */
+/** A paged list for stores. Components use `usePagedFeed`. */
 export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   state: FeedState<Row> = UNASKED;
   private cursor: Cursor | undefined;
@@ -98,8 +98,8 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
 
   /**
-   * Loads the next page. Call when the user reaches the end of the list. After an error, only `retry` continues, or the
-   * list would request the page endlessly. A failed refresh doesn't stop the next page.
+   * Loads the next page. Does nothing if a page has failed to load, because the list would request it endlessly: call
+   * `retry` instead. A failed refresh doesn't count.
    */
   more = () => {
     const { busy, error, failed, ended } = this.state;
@@ -136,7 +136,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
       cursor,
       this.newest((error, page) => {
         if (error || !page) return this.set({ busy: null, error: error ?? 'No answer', failed: busy });
-        // If the server returns the same cursor again, there are no more pages.
+        // A server that returns the same cursor again has no more pages.
         const next = page.next !== cursor ? (page.next ?? undefined) : undefined;
         const before = busy === 'more' ? this.state.rows : [];
         const rows = this.join(before, page.rows);

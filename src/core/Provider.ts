@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** An image source, or a URL if the server sent it. */
+/** A bundled image, or a URL from the server. */
 type Picture = ImageSourcePropType | string;
 
 /** A streaming service. */
@@ -10,7 +10,7 @@ export interface Provider {
   watchAvailabilityKey?: string;
   title?: string;
   aliases?: string[];
-  /** The label on posters. */
+  /** The label in the corner of posters. */
   dogear?: Picture | null;
   logo?: Picture;
   /** Users can only select providers that have a card. */

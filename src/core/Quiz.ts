@@ -18,5 +18,5 @@ export type Quiz = Pick<
 /** A possible result of a quiz. */
 export type Tier = Partial<NonNullable<Quiz['doppelgangers']>[number]>;
 
-/** Returns the quiz's items, without those that the card contains only as ids. */
+/** Omits items of which the card only has the id. */
 export const itemsOf = ({ items = [] }: Quiz) => items.filter((item): item is Item => typeof item === 'object');

@@ -7,17 +7,19 @@ export interface ShownItem extends Item {
   hashtags?: string[];
   owner?: string | User;
   comments?: (string | (Comment & { commentId?: string }))[];
-  /** Why the post is suggested. Missing if it isn't a suggestion. */
+  /** Why the item is suggested. Missing if it isn't a suggestion. */
   reason?: string;
-  /** Whether another user has shared the post with their own message. */
+  /** Whether someone has shared the item with their own message. */
   curated?: boolean;
   curator?: User;
   curateMessage?: string;
-  /** Whether it is shown because the user follows a hashtag. */
+  /** Whether the item is displayed because the user follows one of its hashtags. */
   isHashtagBased?: boolean;
   reasonHashtag?: { name?: string };
-  /** Why Today shows it: the tab, the type of reason and its text, with "**" around bold words. */
+  /** Id of the Today tab that contains the item. */
   tab?: string;
+  /** The server's key for why Today displays the item. */
   reasonType?: string;
+  /** Explains why Today displays the item. Text between two "**" is bold. */
   reasonText?: string;
 }

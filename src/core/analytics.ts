@@ -13,14 +13,14 @@ export async function startAnalytics(token: string): Promise<boolean> {
 
 export const analyticsStarted = () => started;
 
-/** Sends a product-analytics event. All usage events go through here. */
+/** Sends an event to product analytics. Does nothing before `startAnalytics` has succeeded. */
 export function track(name: string, props?: object | null) {
   if (!started) return;
   if (props) product.track(name, plainRecord(props));
   else product.track(name);
 }
 
-/** Sets properties that are sent with all later events from this device. */
+/** Sets properties that are sent with all later events. */
 export function setSuperProperties(props: object) {
   if (started) product.registerSuper(plainRecord(props));
 }
@@ -34,7 +34,7 @@ const DEVICE_PROPERTIES = [
   'adset',
 ];
 
-/** Removes the previous user's properties from later events. */
+/** Call on sign-out. Later events get a new id and keep only the properties that describe the device. */
 export async function forgetUser() {
   if (!started) return;
   const known = Object.entries(await product.getSuper());

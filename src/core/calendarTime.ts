@@ -11,6 +11,6 @@ const FAR = 'MMM Do [at] h:mm a';
 export const calendarTime = (date?: ConfigType) =>
   dayjs(date).isValid() ? dayjs(date).calendar(null, { sameElse: FAR }) : '';
 
-/** Like `calendarTime`, but without the day if it is today: "7:30 pm". */
+/** Like `calendarTime`, but only the time if the date is today: "7:30 pm". */
 export const startTimeText = (date?: ConfigType) =>
   dayjs(date).isValid() ? dayjs(date).calendar(null, { sameDay: 'h:mm a', sameElse: FAR }) : '';

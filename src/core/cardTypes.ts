@@ -1,12 +1,11 @@
 import type { Club, Item, List, Suggestion, User } from './types';
 
 export interface CardFields {
-  /** The lane that contains the card. */
+  /** Id of the tab that contains the card. */
   tab?: string;
-  /**
-   * The server's key for the reason why the card is displayed. `reasonText` is its text, with "**" around bold words.
-   */
+  /** The server's key for why the card is displayed. */
   reasonType?: string;
+  /** Explains why the card is displayed. Text between two "**" is bold. */
   reasonText?: string;
   categories?: string[];
   /** Used if there are no `categories`. */
@@ -15,7 +14,6 @@ export interface CardFields {
   id?: string;
   thirdPartyId?: string | number;
   title?: string;
-  /** Whether it is an ad. */
   sponsored?: boolean;
   /** Position among the ads, from 1. */
   sponsoredRank?: number;
@@ -30,14 +28,13 @@ type Card<Kind extends string, Content = object> = CardFields & Content & { type
 
 export type ItemCard = Card<'item', Item & { _kvTrailerUrl?: string | null; commentId?: string }>;
 
-/** A user's list. Without an `_id` it is just a bundle of items. */
 export type ListCard = Card<
   'list' | 'spark' | 'livelist',
   Omit<Partial<List>, 'items'> & {
     items?: Item[];
     club?: Club | string | null;
     logo?: string;
-    /** Whether the user has turned this suggested list into their own. */
+    /** Whether the user has saved the suggested list as their own. */
     realized?: boolean;
     tag?: string;
   }
@@ -45,7 +42,7 @@ export type ListCard = Card<
 
 export type BundleCard = Card<'savesList' | 'discoverList', { items?: Item[] }>;
 
-/** Items that are similar to `data`, the previous card. */
+/** Items that are similar to `data`, the liked card before this one. */
 type SimilarItemsCard = Card<'dynamicCard', { items?: Item[]; data?: ShownCard }>;
 
 export type AskCard = Card<
@@ -57,7 +54,7 @@ export type AskCard = Card<
     suggestions?: Suggestion[];
     club?: Club | null;
     createDate?: string;
-    /** False if its owner has closed it. */
+    /** Whether the ask still accepts suggestions. */
     open?: boolean;
     commonRecs?: number;
   }
@@ -68,14 +65,13 @@ export type PromoLinkCard = Card<
   {
     description?: string;
     image?: string;
-    /** For example "square". */
     imageType?: string;
     video?: string;
     _video?: string;
     cta?: string;
     link?: string;
     completeText?: string;
-    /** Name of the analytics event for a view of the card. */
+    /** Name of the analytics event for viewing the card. */
     event?: string;
     archived?: boolean;
   }
@@ -86,7 +82,7 @@ export type DiscussionCard = Omit<
   'categories'
 > & { categories?: string[] | string };
 
-/** A card that asks the user to do something, depending on `reasonType`. */
+/** Prompts the user to do something. For the type "product", `reasonType` determines what. */
 export type ProductCard = Card<
   'product' | 'unlockCat' | 'setStreamingServices',
   {
@@ -120,7 +116,6 @@ export type QuizCard = Card<
 /** Placeholder in a genre tab while its items load. */
 type LoadingCard = Card<'loading'>;
 
-/** All cards that the Today tab can display, distinguished by `type`. */
 export type ShownCard =
   | ItemCard
   | ListCard
@@ -133,25 +128,25 @@ export type ShownCard =
   | QuizCard
   | LoadingCard;
 
-/** All cards that the server sends. Some of them aren't displayed. */
+/** Also includes cards that the server sends but the app doesn't display. */
 export type TodayCard =
   | ShownCard
   | Card<'end', { unlockCategory?: string }>
   | Card<'tasteProfile', { variant?: string; interestProfile?: object }>;
 
-/** Cards with a title. Cards without a type have the feed's type. */
+/** Cards without a type get the feed's type. */
 export interface TodayFeed {
   type?: string;
   title?: string;
   data?: TodayCard[];
 }
 
-/** A tab above the cards. */
+/** A tab above Today's cards. */
 export interface TodayTab {
   id: string;
   title: string;
   data: ShownCard[];
-  /** For a genre tab: the lane after which it is placed. */
+  /** Only for genre tabs: the id of the lane that the tab follows. */
   rootTab?: string;
   removable?: boolean;
   loading?: boolean;

@@ -4,7 +4,7 @@ export type Color = readonly [red: number, green: number, blue: number];
 export const rgb = ([red, green, blue]: Color) => `rgb(${red}, ${green}, ${blue})`;
 export const rgba = ([red, green, blue]: Color, alpha = 1) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
 
-/** Whether black text is easier to read on the color than white. */
+/** Whether black text is easier to read on the color than white text. */
 export const isLight = ([red, green, blue]: Color) => (299 * red + 587 * green + 114 * blue) / 1000 >= 128;
 
 /** Reduces the lightness by a number of percentage points. Keeps hue and saturation. */

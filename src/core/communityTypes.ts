@@ -3,19 +3,18 @@ import type { Comment, Item, List, User } from './types';
 
 export interface Ask {
   _id: string;
-  /** Same as `_id`. Only in responses. */
+  /** Same as `_id`. */
   id?: string;
   askText?: string;
   categories?: string[];
   owner?: string | User;
-  /** Whether the user doesn't follow the owner. Only for analytics. */
+  /** Whether the owner is neither the user nor someone they follow. Only for analytics. */
   community?: boolean;
   /** Whether it still accepts suggestions. */
   open?: boolean;
   /** "users" if the owner asked selected people, otherwise "korvanta". */
   networkType?: string;
   poll?: boolean;
-  /** The options of a poll. */
   liveList?: object | null;
   club?: string | Club | null;
   sponsored?: boolean;
@@ -23,17 +22,16 @@ export interface Ask {
   seedy?: boolean;
   attachment?: Item | null;
   displayLocation?: string;
-  /** Source of a publisher's ask. */
+  /** Where a publisher published the ask. */
   url?: string;
-  /** Whether to explain asks to a new user. */
+  /** Whether asks should be explained, because the user is new. */
   shouldLoadTutorial?: boolean;
   /** Whether the companion answers too. */
   veskItUp?: boolean;
-  /** Number of suggestions. Some feeds send only this, not the suggestions themselves. */
   suggestionsCount?: number;
   /** Genres and subgenres that the server found in the text. */
   intent?: { genres?: string[]; subgenres?: string[] };
-  /** Contains only ids if the full records weren't requested. */
+  /** Contains only ids unless the full records were requested. */
   suggestions?: (string | Suggestion)[];
   comments?: Comment[];
   /** Ids of the mentioned users. */
@@ -43,23 +41,22 @@ export interface Ask {
   lastUpdateDate?: string;
 }
 
-/** An item suggested in answer to an ask. */
 export interface Suggestion {
   _id: string;
   parentAsk?: string | Ask;
   itemInfo?: Item | null;
   suggestedBy?: User;
-  /** The users who voted for it, or only their ids. */
+  /** The users who voted for the suggestion, or only their ids. */
   likes?: (User | string)[];
   dislikes?: string[];
   comments?: Comment[];
   createdAt?: string;
 }
 
-/** A public or private group. The server calls it a club. */
+/** A group. The server calls it a club. */
 export interface Club {
   _id: string;
-  /** Same as `_id`. Only in responses. */
+  /** Same as `_id`. */
   id?: string;
   name?: string;
   title?: string;
@@ -71,10 +68,10 @@ export interface Club {
   memberCount?: number;
   backgroundImage?: string | null;
   gradientName?: string | null;
-  /** Used if the group has neither an image nor a gradient. */
+  /** Fallback for groups without an image or gradient. */
   defaultGradientColor?: string;
   hashtags?: string[];
-  /** Used in invitation links. */
+  /** Identifies the group in invitation links. */
   shareName?: string;
   shareUrl?: string;
   disabledClubActivityFeed?: boolean;
@@ -87,7 +84,7 @@ export interface Club {
 /** A member's review of an item in a group, with the item's own fields. */
 export interface GroupPost extends Omit<ShownItem, 'comments'> {
   _id: string;
-  /** Same as `_id`. Only in responses. */
+  /** Same as `_id`. */
   id?: string;
   owner?: string | User;
   sourceUser?: string | User;
@@ -103,7 +100,7 @@ export interface GroupPost extends Omit<ShownItem, 'comments'> {
 /** A live audio event in a group. */
 export interface ClubEvent {
   _id: string;
-  /** Same as `_id`. Only in responses. */
+  /** Same as `_id`. */
   id?: string;
   name?: string;
   description?: string;
@@ -120,14 +117,14 @@ export interface ClubEvent {
   hosts?: (string | User)[];
   attachments?: Item[];
   liveChatItems?: Item[];
-  /** Which image the event's card shows: the group category's ("default"), a person's or an item's. */
+  /** "default" if the event's card shows the group's category, and "iteminfo" if it shows an item's image. */
   cardType?: string;
   eventImageUrl?: string | null;
 }
 
 /** An event as the form sends it, with ids instead of records. */
 export interface EventData {
-  /** Only when editing. */
+  /** Missing for a new event. */
   _id?: string;
   name: string;
   club: string;
@@ -139,14 +136,14 @@ export interface EventData {
   attachmentType?: string;
   cardType?: string;
   eventImageUrl?: string | null;
-  /** The item whose image is on the card. */
+  /** Id of the item whose image the card shows. */
   shareImageItemInfoId?: string | null;
 }
 
 /** A text post. */
 export interface Discussion {
   _id: string;
-  /** Same as `_id`. Only in responses. */
+  /** Same as `_id`. */
   id?: string;
   text?: string;
   owner?: string | User;
@@ -169,8 +166,9 @@ export interface NewDiscussion {
   /** Id of the group. */
   club?: string;
   mentions?: string[];
-  /** Id of the attached item. Its type is a value of `AttachmentType`. */
+  /** Id of the attached item. */
   attachment?: string;
+  /** A value of `AttachmentType`. */
   attachmentType?: string;
 }
 
@@ -179,13 +177,13 @@ export interface Spark {
   _id: string;
   title?: string;
   description?: string;
-  /** What its items have in common. */
+  /** What the items have in common. */
   tag?: string;
   categories: string[];
   items: Item[];
 }
 
-/** A hashtag. Its name doesn't include "#". */
+/** The name doesn't include "#". */
 export interface Hashtag {
   _id: string;
   name?: string;
@@ -194,17 +192,18 @@ export interface Hashtag {
 /** A person to follow, with the reasons for the suggestion. */
 export interface SuggestedUser extends User {
   genres?: string[];
-  /** Name of a group that they own. */
+  /** Name of a group that the person owns. */
   clubName?: string;
   /** A category that both users like. */
   category?: string;
-  /** One of the mutual connections: users whom the signed-in user follows and who follow this person. */
+  /** Someone whom the signed-in user follows and who follows this person. */
   reasonUser?: User;
+  /** Number of such people, including `reasonUser`. */
   totalReasonUsersCount?: number;
   recommendedCount?: number;
-  /** The reason in lists of people: "interest" (`category`) or "network" (`reasonUsers`). */
+  /** Which reason a list of people displays: "interest" for `category`, "network" for `reasonUsers`. */
   type?: string;
-  /** Mutual connections: users whom the signed-in user follows and who follow this person. */
+  /** The users whom the signed-in user follows and who follow this person. */
   reasonUsers?: User[];
 }
 
@@ -212,7 +211,7 @@ export interface RatedItem extends ShownItem {
   sourceUser?: User;
 }
 
-/** A like in a feed: its type ("item", "post", "list" or "discussion") and the record. */
+/** A like in a feed. The type is "item", "post", "list" or "discussion". */
 export interface FeedLike {
   likeType: string;
   likeOn: ShownItem | GroupPost | List | Discussion | null;
@@ -232,7 +231,7 @@ interface Entry<Type extends string, Source, SubType = undefined> {
   type: Type;
   subType?: SubType;
   source: Source;
-  /** Same as `source`. Other servers send only one of them, depending on the feed. */
+  /** Same as `source`. */
   entry: Source;
 }
 
@@ -244,7 +243,7 @@ interface Placed<Type extends string, Source = undefined> {
   entry?: undefined;
 }
 
-/** Entries that the server adds between users' activities. */
+/** Entries that aren't activities of users, such as suggested people and ads. */
 export type PlacedEntry =
   | Placed<'highlightedSimilarUser', { users: SuggestedUser[] }>
   | Placed<'similarUsers' | 'similarUsersByItems', { title: string; subtitle: string; users: SuggestedUser[] }>
@@ -266,7 +265,7 @@ export type FeedEntry =
   | Entry<'bundle', RatedItem[], 'item'>
   | Entry<'bundle', { _id: string; type: 'suggestion'; source: Suggestion }[], 'suggestion'>;
 
-/** Cursors of the next page. They are sent back unchanged. */
+/** Cursors for the next page. Send them back unchanged. */
 export type Cursors = { [Name in CursorName]?: string | null } & { page?: number };
 type CursorName =
   | 'listsBefore'
@@ -288,7 +287,7 @@ export interface FeedPage {
   isKVProfile?: boolean;
 }
 
-/** The record that a comment is on: exactly one of these is set. */
+/** The record that a comment is on. */
 export interface Commented {
   item?: ShownItem;
   list?: List;

@@ -4,7 +4,7 @@ interface Deck {
   vertical?: boolean;
   itemWidth: number;
   itemHeight: number;
-  /** How many points of each card behind the active one are visible. */
+  /** How many points of each card behind the active one are visible. Defaults to 9. */
   layoutCardOffset?: number;
   data: readonly unknown[];
 }

@@ -28,11 +28,11 @@ import type { ToastOptions } from './models/ToastOptions';
 import type { Ask, ClubEvent, NewDiscussion, Item, List, Suggestion, User } from './types';
 
 /**
- * All events with the types of their arguments. Events whose names are built at runtime have a pattern. Most have no
- * scope; comments describe the others.
+ * The types of each event's arguments. Names that are built at runtime have a pattern. The scope is null unless a
+ * comment says otherwise.
  */
 interface BusEvents {
-  // The session
+  // Session
   [EVENTS.LOGGED_OUT]: [];
   [EVENTS.LOGGING_OUT]: [];
   [EVENTS.LOG_OUT]: [];
@@ -109,7 +109,7 @@ interface BusEvents {
   [ITEM_EVENTS.RECOMEND_MINIMUM_MET]: [category: string];
   [EVENTS.CATEGORY_UNLOCKED]: [category: string];
   [EVENTS.LIST_TRIGGERED]: [];
-  /** The scope of the next three events is the list's id. */
+  /** The scope of this and the next two events is the list's id. */
   [LIST_EVENTS.ITEM_ADDED_TO_LIST]: [item?: Item];
   [LIST_EVENTS.ITEM_REMOVED_FROM_LIST]: [item?: Item];
   [EVENTS.EDIT_LIST_COMPLETE]: [List];
@@ -117,7 +117,7 @@ interface BusEvents {
   [EVENTS.TRIGGER_REFRESH_LIST]: [];
   [EVENTS.TRIGGER_REFRESH_FOLLOWED_LISTS]: [];
   [EVENTS.CHECK_USER_SPARKS]: [];
-  /** The scope is the id of the record whose page contains the link. */
+  /** The scope is the id of the item whose page contains the link. */
   [EVENTS.LOAD_URI]: [address: string];
   'PreferenceService.updated': [change?: { report: FeedbackReport; actionType: string }];
   [LOCATION_EVENTS.PERMISSION_UPDATED]: [];
@@ -209,10 +209,10 @@ interface BusEvents {
   [MULTIPEER.STATUS_EVENTS.LOGGED_IN]: [];
 }
 
-/** Each page with a comment field has its own event names. */
+/** Each screen with a comment field has its own event names. */
 export type ComposeEvent = `${string}ComposeEvent${'' | `-${string}`}`;
 
-/** Name of a record or stored value, emitted as an event when the record or value changes. */
+/** An event that is named after a stored value or a record, and emitted when that changes. */
 export type KeyEvent = string & { readonly isKey: true };
 export const keyEvent = (key: string) => key as KeyEvent;
 
@@ -221,7 +221,6 @@ export type PlainEvent = { [Name in keyof BusEvents]: BusEvents[Name] extends []
 
 export type EventName = keyof BusEvents | KeyEvent;
 
-/** The arguments that a handler receives, as an array. */
 export type EventArgs<Name extends EventName> = Name extends KeyEvent
   ? [value?: unknown]
   : Name extends keyof BusEvents
@@ -233,7 +232,7 @@ export interface AutocompleteResult {
   categories?: string[];
 }
 
-/** A color scheme. Its `id` is "light", "dark", or "default", which follows the device. */
+/** `id` is "light", "dark" or "default", which follows the device. */
 export interface ThemeSetting {
   id: string;
   name: string;
@@ -251,10 +250,9 @@ export interface Heartbeat {
   };
 }
 
-/** Details of a report. Reports about groups don't have any. */
 export type ReportRequest = Partial<FeedbackReport> & {
   reportedComment?: string;
-  /** Runs when the form closes, whether it was sent or not. */
+  /** Called when the form closes, whether or not the report was sent. */
   callback?: () => void;
 };
 
@@ -285,7 +283,7 @@ interface CommentOffer {
   route?: object;
 }
 
-/** The other device of a connection between phone and TV. */
+/** The device at the other end of a connection between phone and TV. */
 export interface Peer {
   id: string;
   device?: string;

@@ -14,7 +14,7 @@ export function nextFrame(): Promise<void> {
   });
 }
 
-/** Resolves when the app is idle, or after `mostMs` at the latest. */
+/** Resolves when the app is idle, at the latest after `mostMs`. */
 export const whenIdle = (mostMs = 200) =>
   new Promise<void>((done) => {
     if (typeof requestIdleCallback === 'function') requestIdleCallback(() => done(), { timeout: mostMs });
@@ -25,8 +25,8 @@ export const whenIdle = (mostMs = 200) =>
 export const afterFrame = (work: () => void) => void nextFrame().then(() => setTimeout(work));
 
 /**
- * Splits long work into steps. Await the returned function after each step. It waits for the next frame once the steps
- * since the last one have taken `shareMs`. Pass `whenIdle` to let all other work go first.
+ * Splits long work into steps. Await the returned function after each step: it waits for the next frame once the work
+ * has taken `shareMs` since the last wait. Pass `whenIdle` to let all other work go first.
  */
 export function inFrames(shareMs = 8, wait = nextFrame): () => Promise<void> | undefined {
   let began = performance.now();

@@ -9,7 +9,7 @@ const SECRET_FIELDS = new Set([
   'authorizationCode',
   'Authorization',
   'password',
-  'user', // the full user record
+  'user', // The full user record.
   'users',
 ]);
 const MASK = '***';

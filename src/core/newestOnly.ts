@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Returns a function that wraps callbacks, so that a response can't replace that of a later request. Wrap the callback
- * when sending the request: `search(text, newest((error, found) => …))`. `newest.drop()` ignores all pending responses.
+ * Returns a function that wraps callbacks, so that an older response can't replace a newer one. Wrap the callback when
+ * sending the request: `search(text, newest((error, found) => …))`. `newest.drop()` ignores all pending responses.
  */
 export function newestOnly() {
   let turn = 0;

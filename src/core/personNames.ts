@@ -18,7 +18,7 @@ export const getFirstName = (typed: string) => firstWord(tidy(typed));
 /** Returns everything after the first word, or an empty string. */
 export const getLastName = (typed: string) => otherWords(tidy(typed));
 
-/** Returns the first character of a name. An emoji takes up two UTF-16 units, so `charAt` would return half of it. */
+/** Returns the first character of a name. `charAt` would return half of an emoji. */
 export const initialOf = (name?: string | null) => Array.from(name ?? '')[0] ?? '';
 
 /** Returns a short name to address or mention a person. Any of the names may be missing. */

@@ -3,7 +3,7 @@ const MAX_LENGTH = 14;
 /** A North American number with its country code. */
 const WITH_COUNTRY = /^1(\d{10})$/;
 
-/** Formats the first ten digits and drops the rest. Removes the country code that pasted numbers may have. */
+/** Formats "2025550143" as "(202) 555-0143". Removes the country code that pasted numbers may have. */
 export function formatPhone(text: string) {
   const [, local = text] = WITH_COUNTRY.exec(text.replace(/\D/g, '')) ?? [];
   return local.replace(/^(\d{3})(\d{3})(\d{4})/, '($1) $2-$3').slice(0, MAX_LENGTH);

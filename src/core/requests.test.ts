@@ -35,7 +35,7 @@ describe('requests for the same record', () => {
     queue('book', send('save book'));
     expect(sent).toEqual(['save', 'save book']);
     answers[0]!();
-    answers[0]!(); // A second response starts nothing.
+    answers[0]!(); // A second response is ignored.
     expect(sent).toEqual(['save', 'save book', 'undo']);
     answers[2]!();
     expect(sent).toEqual(['save', 'save book', 'undo', 'rate']);

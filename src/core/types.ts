@@ -12,7 +12,7 @@ export type Failure = ServerError | Error | string;
 /** Called once, with an error or a result. */
 export type Done<T = unknown> = (error?: Failure | null, result?: T | null) => void;
 
-/** A user as the server sends it. Only the id is always there. */
+/** A user as the server sends it. Most fields depend on who may see them and on what was requested. */
 export interface User {
   _id: string;
   firstName?: string;
@@ -21,17 +21,17 @@ export interface User {
   /** Whether the handle has been changed, which is possible only once. */
   handleLocked?: boolean;
   email?: string;
-  /** Identifies the user on the server's web pages. Only in the user's own record. */
+  /** Signs the user in on the server's web pages. Only in the user's own record, if requested. */
   marketingLoginCode?: string;
   gender?: string;
   birthYear?: number;
   cityState?: string;
   bio?: string;
   description?: string;
-  /** Mentioned users and hashtags in `description`. */
+  /** Ids of the users mentioned in `description`. */
   mentions?: string[];
+  /** Hashtags in `description`. */
   hashtags?: string[];
-  /** Sent instead of the ids in `followers` and `following` if the profile is private. */
   followersCount?: number;
   followingCount?: number;
   profileImageURL?: string;
@@ -51,11 +51,10 @@ export interface User {
   userSelectedGenre?: Record<string, string[]>;
   userSelectedSubGenre?: Record<string, string[]>;
   mediaSource?: string;
-  /** The user who invited them. */
+  /** Id of the user who invited this one. */
   referrer?: string;
   emailOptIn?: boolean;
   suspended?: boolean;
-  /** Whether the account only publishes and isn't displayed as a person. */
   hidden?: boolean;
   isPrivate?: boolean;
   verified?: boolean;
@@ -63,11 +62,13 @@ export interface User {
   followers?: string[];
   followRequestsSent?: string[];
   followRequestsReceived?: string[];
-  /** Ids of users who signed up through this user's invitations. */
+  /** Ids of the users who signed up through this user's invitations. */
   referralSignups?: string[];
   ignoredSuggestedUsers?: string[];
   blockedUsers?: string[];
-  /** Pending change, only on this device: whether the signed-in user follows them or has requested to. */
+  /**
+   * Whether the signed-in user follows this one or has requested to, while that change is pending. Only on this device.
+   */
   standing?: 'followed' | 'asked' | 'none';
   clubs?: string[];
   /** Ids of the groups whose notifications are turned off. */
@@ -81,7 +82,7 @@ export interface User {
   todaySettings?: { showQuiz?: boolean; excludedStreamingServices?: string[] };
   streamingServices?: string[];
   streamingDevices?: string[];
-  /** Whether a TV is signed in to the account. */
+  /** Whether the user has linked a TV to the account. */
   tvConnected?: boolean;
   /** The `thirdPartyId`s of dismissed items by category. */
   contentPreferences?: { dismissedItems?: Record<string, string[]> };
@@ -121,10 +122,10 @@ interface OpeningPeriod {
 export interface Item {
   _id?: string;
   id?: string;
-  /** Together with the first category, identifies the item. */
+  /** Identifies the item together with its first category. */
   thirdPartyId?: string | number;
   thirdPartyProvider?: string;
-  /** Id of the item itself, the same in all users' records. */
+  /** Id of the item itself. `_id` is that of the user's record. */
   itemInfoId?: string;
   categories?: string[];
   /** Genres, or the authors of a book. */
@@ -137,7 +138,7 @@ export interface Item {
   url?: string;
   address?: string;
   geoLocation?: { type?: string; coordinates?: number[] };
-  /** Name of a place's location. */
+  /** Name of the location, such as a city. */
   displayLocation?: string;
   kvTrailerUrl?: string | null;
   contentRating?: string;
@@ -151,11 +152,10 @@ export interface Item {
   archived?: boolean;
   rating?: number | null;
   latestInsight?: Insight | null;
-  /** Contains only ids if the item is in a list. */
+  /** In lists, contains only ids. */
   comments?: (string | Comment)[];
   suggestionBased?: boolean;
   fromRecSelection?: boolean;
-  /** The group in which it was saved. */
   club?: string | Club | null;
   belongsToLists?: string[];
   /** Ids of the users who like this record or post. */
@@ -183,27 +183,27 @@ export interface Item {
   /** Names of streaming services. */
   watchAvailability?: string[];
   migratedFrom?: string;
-  /** Only on this device: whether the user removed the item from their saves. */
+  /** Whether the user has removed the item from their saves. Only on this device. */
   _internalDeleted?: boolean;
 }
 
 export interface ListedItem extends Item {
-  /** The list owner's review of it. */
+  /** The list owner's review of the item. */
   listTip?: Comment | null;
-  /** The users who rated it in a live list. */
+  /** Some of the users who rated the item, in a live list. */
   userLikes?: User[];
   itemInfo?: Item;
 }
 
 export interface List {
   _id: string;
-  /** Same as `_id`. Only in responses. */
+  /** Same as `_id`. */
   id?: string;
   title?: string;
   /** The service from which it was imported. */
   migratedFrom?: string;
   description?: string;
-  /** Source of a publisher's list. */
+  /** Where a publisher published the list. */
   url?: string;
   imageURL?: string;
   /** Ids of the users mentioned in the description. */
@@ -214,20 +214,19 @@ export interface List {
   owner?: string | User;
   items?: Item[];
   itemsCount?: number;
-  /** Whether it is one of the app's own lists, such as "Want to Watch". */
+  /** Whether the app created the list, such as "Want to Watch". */
   isSystemList?: boolean;
   /** Whether all users can rate its items, which are sorted by the number of ratings. */
   live?: boolean;
-  /** Number of users who rated something in a live list. */
+  /** Number of users who rated an item in a live list. */
   totalUniqueUser?: number;
   isPrivate?: boolean;
-  /** The group in which it was created. */
   club?: string | Club | null;
-  /** The service that has its titles, in lists of what is new or leaving there. */
+  /** The streaming service whose new or leaving titles the list contains. */
   streamingService?: string;
   sponsored?: boolean;
   sponsoredCta?: { href?: string; text?: string };
-  /** Set by the server for live lists: when rating ends. */
+  /** For live lists: when rating ends. */
   meta?: { liveListTiming?: { endDate?: string } };
   /** Whether someone has shared it with their own message. */
   curated?: boolean;
@@ -247,7 +246,7 @@ export interface List {
 
 export interface Comment {
   _id: string;
-  /** Same as `_id`. Only in responses. */
+  /** Same as `_id`. */
   id?: string;
   comment?: string;
   /** Ids of the mentioned users. */
@@ -260,11 +259,11 @@ export interface Comment {
   isInsight?: boolean;
   archived?: boolean;
   commentedOnObject?: string | { _id: string; rating?: number | null };
-  /** Type of the record it is on, such as "item" or "list", or "reply". */
+  /** Type of the record that the comment is on, such as "item" or "list", or "reply". */
   commentType?: string;
-  /** For replies: the comment that it replies to. */
+  /** For replies: the id of the comment that they reply to. */
   parent?: string;
-  /** For reviews of an item in a list. */
+  /** For reviews written in a list: the id of that list. */
   listId?: string;
   /** The author's id, or the full record if requested. */
   commentSourceUser?: string | User;

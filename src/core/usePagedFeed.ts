@@ -3,8 +3,8 @@ import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { PagedFeed, type FeedOptions } from './PagedFeed';
 
 /**
- * A paged list for a screen. Loads when the screen opens and starts over when `subject` changes, such as the category
- * or the search text. Render it with `PagedList`; `change` edits its rows.
+ * A paged list for a component. Loads on mount and starts over when `subject` changes, such as the category or the
+ * search text. Render it with `PagedList`. `change` edits its rows.
  */
 export function usePagedFeed<Row, Cursor = string>(options: FeedOptions<Row, Cursor>, subject?: string) {
   const [{ newest, feed }] = useState(() => {
@@ -19,7 +19,7 @@ export function usePagedFeed<Row, Cursor = string>(options: FeedOptions<Row, Cur
   const [subscribe] = useState(() => (draw: () => void) => reaction(() => feed.state, draw));
   const state = useSyncExternalStore(subscribe, () => feed.state);
 
-  // A layout effect, because the screen would otherwise show an empty list for a moment.
+  // A layout effect, because the component would otherwise show an empty list for a moment.
   useLayoutEffect(() => {
     feed.reset();
     feed.refresh();

@@ -5,7 +5,7 @@ const recordsOf = ({ suggestions = [] }: Ask) =>
   suggestions.filter((suggestion): suggestion is Suggestion => typeof suggestion === 'object');
 
 export const suggestions = {
-  /** Returns the genres that the server found in the ask's text, if its category has them. */
+  /** Returns the genres that the server found in the ask's text, if they exist in its category. */
   getGenresFromAskIntent(ask?: Ask | null) {
     const category = ask?.categories?.[0];
     if (!category || !ask?.intent) return [];
@@ -14,7 +14,7 @@ export const suggestions = {
     return found.filter((genre) => GenreHelper.isValid(name, genre));
   },
 
-  /** Returns the suggestions, most likes first. Empty while only their ids are loaded. */
+  /** Returns the suggestions with the most likes first, or none if the ask only contains their ids. */
   getTopSuggestions: (ask: Ask) =>
     recordsOf(ask).sort((one, other) => (other.likes?.length ?? 0) - (one.likes?.length ?? 0)),
 

@@ -1,4 +1,4 @@
-/** Ad units for images: either a single one, or one each for movies and shows, books, and podcasts. */
+/** Ad units for image ads: one for all categories, or one each for movies and shows, books, and podcasts. */
 export const PIXEL_UNITS = {
   TODAY: ['overlay/app_today_tv', 'overlay/app_today_book', 'overlay/app_today_pod'],
   COMMUNITY_LEAD: ['lead1/app_commFeed_tv', 'lead1/app_commFeed_book', 'lead1/app_commFeed_pod'],
@@ -22,7 +22,7 @@ export const PIXEL_UNITS = {
   GAMES: ['games'],
 } as const satisfies Record<string, readonly [string] | readonly [string, string, string]>;
 
-/** Ad units for cards: their ids on iOS and Android. */
+/** Ids of the ad units for cards, on iOS and on Android. */
 export const NATIVE_UNITS = {
   ASKS: ['1101', '2101'],
   COMMUNITIES_FEED: ['1102', '2102'],

@@ -101,7 +101,7 @@ export const NAV = {
   ASKS_TAB_CHANGE: 'nav.asksTabChange',
 } as const;
 
-/** Scopes of feed events. */
+/** Scopes of `SHOW_CATEGORY_PIP`. */
 export const EMITTERS = {
   DISCOVER: 'emitters.discover',
   COMMUNITY: 'emitters.community',
@@ -128,7 +128,7 @@ export const TODAY_EVENTS = {
   CLOSE_ITEM_READY: 'today.CLOSE_ITEM_READY',
 } as const;
 
-/** Events for the callout in the tab bar after the first save on Today. */
+/** Events that show and hide the callout in the tab bar after the user has saved several titles on Today. */
 export const TODAY_SESSION = {
   SHOW: 'TODAY_SESSION_SHOW',
   HIDE: 'TODAY_SESSION_HIDE',

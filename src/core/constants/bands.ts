@@ -1,8 +1,9 @@
-/** Keys of the carousels. Emitting a key reloads its carousel. */
+/** Keys of the carousels on an item's page. Emitting a key as an event reloads its carousel. */
 export const ITEM_BANDS = {
   ITEM_DISCUSSIONS: 'itemBands.itemDiscussions',
 } as const;
 
+/** Emitting a key as an event reloads its carousel. */
 export const DISCOVER_BANDS = {
   FROM_YOUR_SAVES: 'discoverBands.fromYourSaves',
   FOLLOWED_LISTS: 'discoverBands.followedLists',

@@ -1,8 +1,7 @@
 type Table = Readonly<Record<string, string>>;
 
-/** Names and settings by category. Some categories have no entry. */
 export const CATEGORIES = {
-  /** Name of each category's catalog. The order matters: links are matched against the keys in turn. */
+  /** The catalog for each category. Links are matched against the keys in this order. */
   PROVIDER: {
     Restaurants: 'Google Places',
     Books: 'Google Books',
@@ -11,7 +10,7 @@ export const CATEGORIES = {
     Podcasts: 'iTunes',
     Misc: 'CUSTOM',
   } as Table,
-  /** Displayed names, by the category in uppercase. */
+  /** Display names. The keys are uppercase. */
   DISPLAY_CATEGORY: {
     RESTAURANTS: 'Restaurants',
     PLACES: 'Places',
@@ -23,7 +22,7 @@ export const CATEGORIES = {
     PODCASTS: 'Podcasts',
     MISC: 'Web Link',
   } as Table,
-  /** Singular, on Today cards. */
+  /** Singular names on Today cards. */
   DISPLAY_CROSS_CATEGORY: {
     Books: 'Book',
     Movies: 'Movie',
@@ -32,7 +31,7 @@ export const CATEGORIES = {
     Restaurants: 'Restaurant',
     Places: 'Place',
   } as Table,
-  /** Singular, after "Add a". */
+  /** Singular names for use in sentences, such as "Add a Book". */
   SINGULAR_CATEGORY: {
     Restaurants: 'Restaurant',
     Places: 'Place',
@@ -63,7 +62,7 @@ export const CATEGORIES = {
     Misc: 'Misc',
     'Web Link': 'Misc',
   } as Table,
-  /** Maps a singular name to its category. */
+  /** Maps singular names to categories. */
   PLURAL_CATEGORY: {
     Restaurant: 'Restaurants',
     Place: 'Places',
@@ -79,7 +78,7 @@ export const CATEGORIES = {
     'Web Links': 'Misc',
     Other: 'Misc',
   } as Table,
-  /** Singular, for share messages. */
+  /** Singular names, mainly for share messages. */
   SINGULAR_SHARE: {
     Restaurants: 'Restaurant',
     Places: 'Place',
@@ -90,7 +89,7 @@ export const CATEGORIES = {
     Misc: 'Web Link',
     Screenplay: 'TV & Movies',
   } as Table,
-  /** Plural, for share messages. */
+  /** Plural names, mainly for share messages. */
   SHARE: {
     Restaurants: 'Restaurants',
     Places: 'Places',
@@ -115,7 +114,6 @@ export const CATEGORIES = {
     Other: 1,
   } as Readonly<Record<string, number>>,
 
-  /** Age rating filters for movies and shows. */
   SCREENPLAY_RATINGS: [
     { title: 'G', ratings: ['G', 'TV-G', 'TV-Y'] },
     { title: 'PG', ratings: ['PG', 'TV-PG', 'TV-7'] },
@@ -130,7 +128,6 @@ export const CATEGORIES = {
     DEFAULT_ALL: 'defaultMovies,defaultRestaurants,defaultBooks,defaultTvShows,defaultPodasts',
     SYSTEM_CATEGORIES: ['Movies', 'Books', 'Shows', 'Restaurants', 'Places', 'Podcasts'],
   },
-  // Options in an action sheet. The last one closes it.
   ASK_OPTIONS: ['TV Show or Movie', 'Book', 'Podcast', 'Cancel'],
   LIST_OPTIONS: ['TV Show or Movie', 'Book', 'Podcast', 'Cancel'],
 } as const;

@@ -1,4 +1,4 @@
-/** Also used as actions of inbox notifications, so the server depends on these values. */
+/** Many values in this file are also actions of inbox messages, so they must match the server's. */
 export const USER_EVENTS = {
   FOLLOW: 'user.FOLLOW_USER',
   FOLLOW_REQUEST: 'user.FOLLOW_USER_REQUEST',
@@ -98,7 +98,7 @@ export const CLUB_EVENTS = {
   CLUB_REC_UPVOTED: 'club.CLUB_REC_UPVOTED',
 } as const;
 
-/** Events, message types, a walkthrough trigger and two storage keys for onboarding. */
+/** Not only events: some values are message types or storage keys. */
 export const ONBOARDING_EVENTS = {
   SHOW_MODAL: 'onboarding.SHOW_MODAL',
   SHOW_FACEBOOK_MODAL: 'onboarding.SHOW_FACEBOOK_MODAL',

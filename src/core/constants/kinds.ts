@@ -21,7 +21,10 @@ export const KINDS = {
     { value: 'no-answer', label: 'Prefer not to answer', brazeValue: 'P' },
   ],
 
-  /** Error code for responses that arrive after the signed-in user has changed. Callers silently ignore them. */
+  /**
+   * Error code of a sign-in or request that no longer matters, because the user has signed out or started another
+   * sign-in.
+   */
   IGNORE_RESULT: 'ignoreResult',
   TUTORIAL_ITEM: 'tutorialItem',
   REC_MORE_ITEM_TIP: 'emptyItemPlaceholderForTipView',

@@ -17,7 +17,7 @@ function belowTabBar() {
 
 /** Sizes in points. */
 export const LAYOUT = {
-  /** Height of the system's status bar. Text and buttons must be below it. */
+  /** Height of the system's status bar, at least 20. Text and buttons must be below it. */
   get STATUS_BAR_HEIGHT() {
     return Math.max(windowEdges.top, 20);
   },
@@ -31,15 +31,16 @@ export const LAYOUT = {
   KORVANTA_HEADER_HEIGHT: 40,
   TODAY_HEADER_HEIGHT: 182,
   TODAY_BUTTON_HEIGHT: 60,
-  /** Width and height of the loading animation. */
   LOADER_SIDE: Math.min(Dimensions.get('window').width / 4, 200),
-  /** Padding at the sides of a page. */
+  /** Horizontal padding of a page. */
   PAGE_SIDE: 20,
-  /** Padding at the sides of feeds, reviews, comments and the sections of an item's page. */
+  /** Horizontal padding of feeds, reviews, comments and the sections of an item's page. */
   FEED_SIDE: 16,
-  /** Maximum widths of a page's column: for forms, for reading, and for grids or searches. */
+  /** Maximum width of forms. */
   FORM_WIDTH: 480,
+  /** Maximum width of text. */
   READING_WIDTH: 640,
+  /** Maximum width of grids and searches. */
   GRID_WIDTH: 720,
   MARGIN_TOP: 16,
   PADDING: 8,
@@ -52,6 +53,6 @@ export const LAYOUT = {
     DISCUSSION: { WIDTH: 317, HEIGHT: 296 },
     EVENTS: { WIDTH: 320, HEIGHT: 200 },
   },
-  /** An ad counts as viewed once 60% of it has been visible for a second. */
+  /** An ad counts as viewed once it has been fully visible, or has covered 60% of the list, for a second. */
   VIEWABILITY_CONFIG_ADS: { viewAreaCoveragePercentThreshold: 60, minimumViewTime: 1000 },
 };

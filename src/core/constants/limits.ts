@@ -1,10 +1,11 @@
-/** Maximum lengths in characters, and ages in years. */
+/** Lengths in characters, ages in years. */
 export const LIMITS = {
   STRING_LENGTHS: {
     LIST_TITLE: 100,
     LIST_DESCRIPTION: 500,
-    /** Asks up to this length use the largest font; those up to the next length use the medium one. */
+    /** Asks up to this length use the largest font. */
     ASK_TEXT_SMALL: 75,
+    /** Asks up to this length use the medium font. */
     ASK_TEXT_MED: 200,
     ASK_TEXT_MAX: 500,
     BIO_MAX: 500,

@@ -10,7 +10,7 @@ const site = (own: string, of: 'production' | 'test', otherwise: string) =>
 const WEB = site(settings.WEB_HOST, 'production', 'https://www.korvanta.example');
 const WEB_TEST = site(settings.WEB_HOST, 'test', 'https://int.korvanta.example');
 const WEB_TEST_BUILD = 'https://www.vorlin.example';
-/** Where the legal pages are. The local server has them too, for builds without a website. */
+/** The server has the legal pages too, for builds without a website. */
 const PAGES = settings.WEB_HOST || settings.HOST || WEB;
 const tv = settings.WEB_TV_URL || settings.WEB_HOST;
 const TV = site(tv, 'production', 'https://tv.korvanta.example');
@@ -25,8 +25,9 @@ const VORLIN_DEEPLINK_DOMAIN = 'vorlin://';
 export const LINKS = {
   KORVANTA_APP_URL: `${isTest ? WEB_TEST : WEB}/`,
   KORVANTA_TV_APP_URL: `${isTest ? TV_TEST : TV}/`,
-  /** The production site, even in test builds, and the site of the internal test build. */
+  /** The production site, even in test builds. */
   KORVANTA_SITE: WEB,
+  /** The site of the internal test build. */
   VORLIN_SITE: WEB_TEST_BUILD,
   /** Append the user's handle or id. */
   INVITE_URL: `${isInt ? WEB_TEST : WEB}/invitedby/`,
@@ -39,7 +40,7 @@ export const LINKS = {
   FAQ_URL: `${PAGES}/faq`,
   SUPPORT_EMAIL: settings.SUPPORT_EMAIL || 'support@korvanta.example',
   CREATIVE_COMMONS_LICENSE_PATH: 'image-licensing/',
-  /** The product's own websites. Links to them open in the app: see `isOwnLink`. */
+  /** Our own sites. Links to them open in the app. */
   KV_WEB_URLS: [WEB, WEB_TEST, WEB_TEST_BUILD, TV, TV_TEST, EVENTS, EVENTS_TEST],
   KORVANTA_DEEPLINK_DOMAIN,
   VORLIN_DEEPLINK_DOMAIN,
@@ -48,7 +49,10 @@ export const LINKS = {
 
 const originOf = (url: string) => /^\s*(https?:\/\/[^/?#\\\s]+)/i.exec(url)?.[1]?.toLowerCase();
 
-/** Whether a URL is on one of our own sites. Compares whole origins, because "own.site.evil" starts like "own.site". */
+/**
+ * Whether a URL is on one of our own sites. Compares whole origins, because "own.site.evil" also starts with
+ * "own.site".
+ */
 export const isOwnLink = (url: string) => {
   const origin = originOf(url);
   return origin !== undefined && LINKS.KV_WEB_URLS.some((own) => originOf(own) === origin);

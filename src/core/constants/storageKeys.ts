@@ -1,4 +1,4 @@
-/** Keys of the key-value store. After renaming one, the values stored by earlier versions are lost. */
+/** Renaming a key loses the values that earlier versions have stored. */
 export const STORAGE_KEYS = {
   USER: 'user',
   AUTH_TOKEN: 'authToken',
@@ -59,7 +59,7 @@ export const CACHE = {
   ITEM_CACHE_SUCCESS_DATE: 'lastItemSuccesfulSave',
 } as const;
 
-/** Ids of local reminders, and the keys of their dates. */
+/** Ids of local reminders. Some are also storage keys. */
 export const REMINDERS = {
   GENERAL: 'generalReminder',
   ENTERTAINMENT: 'entertainmentReminder',

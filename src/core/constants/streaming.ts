@@ -1,6 +1,6 @@
 import { Device } from '../Device';
 
-/** Whether the app on a paired TV can open a provider. It can't if the provider is missing. */
+/** Whether the app on a paired TV can open a streaming service. It can't open those that are missing here. */
 export const SUPPORTED_LAUNCH_PROVIDERS: Readonly<Record<string, boolean>> = {
   Netflix: true,
   'Disney+': true,

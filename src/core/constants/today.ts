@@ -26,7 +26,7 @@ export const TODAY = {
     'livelist',
     'setStreamingServices',
   ],
-  /** Card types that the feed of a category displays. */
+  /** Card types that the Today tab displays. */
   NEW_TODAY_CARD_TYPES: [
     'item',
     'list',

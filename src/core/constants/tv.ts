@@ -11,7 +11,7 @@ export const ROKU = {
   HIDE_OVERLAY_BUTTON: 'roku.hideOverlayButton',
 } as const;
 
-/** The connection to a paired TV: the scope of its events, the events, and the types of messages. */
+/** Events and messages of the connection to a paired TV. */
 export const MULTIPEER = {
   EMITTER: 'multiPeer',
   EVENTS: {

@@ -2,7 +2,7 @@ import { onboardingTree, specialTags } from './onboardingTree';
 
 export interface Subgenre {
   name: string;
-  /** Followed when the user selects the genre. */
+  /** Hashtags that the user follows by selecting the genre. */
   hashtags: string[];
 }
 export interface Genre extends Subgenre {
@@ -20,7 +20,7 @@ const withTags = (category: string, name: string): Subgenre => ({
   hashtags: [...(specialTags[category]?.[name] ?? [tagOf(name)])],
 });
 
-/** The genres offered during onboarding, by displayed category name. */
+/** Genres to choose from during onboarding, by displayed category name. */
 export const OnboardingSubcategories: Readonly<Record<string, Genre[]>> = Object.fromEntries(
   Object.entries(onboardingTree).map(([category, genres]) => [
     category,

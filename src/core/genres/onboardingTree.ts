@@ -78,7 +78,7 @@ export const onboardingTree: Readonly<Record<string, Readonly<Record<string, rea
   },
 };
 
-/** Hashtags that differ from the genre's name, by category and name. */
+/** Hashtags that can't be derived from the genre's name, by category and name. */
 export const specialTags: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
   'TV & Movies': {
     'Family Dramas': ['#family_drama'],

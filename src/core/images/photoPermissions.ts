@@ -19,7 +19,6 @@ const words = (kind: Kind): [title: string, message: string] =>
         }.\nThen come back!`,
       ];
 
-/** Explains how to grant the permission in the system's settings. */
 function explain(kind: Kind, onLater?: Next) {
   const buttons = [
     { text: 'Maybe Later', onPress: () => onLater?.() },
@@ -42,10 +41,10 @@ const step =
 
 const nothing: Step = async () => {};
 const requestCameraPermission = step('camera', 'request');
-/** Users who just blocked the permission don't need an explanation. */
+/** Users who have just blocked access don't need an explanation. */
 const requestPhotoPermissions = step('photos', 'request', { blocked: nothing });
 
-/** Checks or requests access to the camera and photos, and continues if it is granted. */
+/** The functions check or request access, and call `onGranted` if the app has it. */
 export const photoPermissions = {
   requestCameraPermission,
   requestPhotoPermissions,

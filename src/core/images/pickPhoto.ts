@@ -17,7 +17,7 @@ interface PickerOptions {
 type OnPath = ((path: string) => void) | null;
 type Next = (() => void) | null;
 
-/** Defaults to small photos, which upload quickly and look good enough in the app. */
+/** By default, photos are small, so that they upload quickly. */
 function optionsOf(options?: PickerOptions | null): PhotoOptions {
   const {
     useFrontCamera = true,
@@ -47,7 +47,6 @@ async function pick(
   else await without(photo === 'unreadable' ? tellUnreadable : null);
 }
 
-/** Opens the camera. Like `showRoll`, resolves when the user has taken a photo or canceled. */
 const showCamera = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
   pick(photos.camera(optionsOf(options)), onPath, (next) =>
     photoPermissions.showCameraPermissionAlert(

@@ -6,7 +6,6 @@ const proportions: Record<string, { width: number; height: number }> = {
   Books: { width: 128, height: 198 },
 };
 
-/** Treats anything but an array as empty. */
 const listOf = (value?: string[]) => (Array.isArray(value) ? value : []);
 
 const isBook = (item: Item) => listOf(item.categories)[0] === 'Books';
@@ -33,7 +32,7 @@ export const display = {
   getDisplayAddress: (item?: Item | null) => item?.address ?? '',
   getScreenplayDetails: (item: Item) => item.contentRating ?? '',
 
-  /** Returns the image dimensions for a width. Images of categories without known proportions are square. */
+  /** Images of categories without known proportions are square. */
   getDefaultImageDimensions(category: string, { width }: { width: number }) {
     const known = proportions[category];
     return { width, height: known ? (width * known.height) / known.width : width };

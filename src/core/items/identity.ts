@@ -47,7 +47,9 @@ export const identity = {
   /** Returns a copy without the user's own data. */
   cleanItem: (item: Item): Item => omit(item, OWN_FIELDS),
 
-  /** Returns a copy that only describes the item, such as for a user who has no record of it yet. */
+  /**
+   * Returns a copy with neither the user's own data nor that of a post, for a user who has no record of the item yet.
+   */
   newToUser: (item: Item): Item => omit(identity.cleanItem(item), POST_FIELDS),
 
   /**

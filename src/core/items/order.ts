@@ -21,7 +21,7 @@ interface Grouping {
   actionYear?: boolean;
 }
 
-/** Sorts and groups the user's items. Sorts in place. */
+/** The sort functions sort in place. */
 export const order = {
   getCreationDate,
   getUpdateDate,

@@ -2,8 +2,9 @@ import type { Ask, Comment, Item, List, Suggestion } from '../types';
 
 interface CommentOptions {
   item?: Item;
-  /** Id and record of the edited comment. */
+  /** Id of the comment to edit. */
   commentId?: string;
+  /** The comment to edit. */
   comment?: Comment;
   /** The suggestion whose item the user reviews. */
   suggestion?: Suggestion;
@@ -20,7 +21,6 @@ interface CommentOptions {
   callback?: (comment?: Comment) => void;
 }
 
-/** Opens the comment composer. */
 export class CommentEvent {
   readonly item;
   readonly commentId;

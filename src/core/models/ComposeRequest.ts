@@ -5,12 +5,12 @@ export interface ComposeRequest extends Commented {
   /** Name of the field that contains the record being commented on. */
   type?: keyof Commented;
   replyingTo?: Comment;
-  /** For a reply to a reply: the comment that both belong to. */
+  /** For a reply to a reply: the id of the comment that both belong to. */
   parent?: string;
   /** Lets the user attach an item. The caller then opens the field again with the item. */
   onAddAttachment?: (text: string) => void;
-  /** The suggested item, in answer to an ask. */
+  /** The item that the user suggests in answer to an ask. */
   attachedItem?: Item | null;
-  /** Initial text, unless there is a draft. */
+  /** Initial text of the field, unless there is a draft. */
   placeholderText?: string;
 }

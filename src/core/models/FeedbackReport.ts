@@ -5,7 +5,7 @@ export interface ReportSource {
   user?: User | null;
   reportedItem?: string;
   reportedList?: string;
-  /** "item", "list", "ask", "discussion" or "post". */
+  /** Such as "item", "list" or "comment". */
   reportType?: string;
   /** The reported record as JSON. */
   originalContent?: string;

@@ -5,7 +5,7 @@ interface OpenGraph {
   ogImage?: { url?: string; originalImage?: string };
 }
 
-/** Preview of a web page. Missing metadata stays undefined. */
+/** The preview of a web page. */
 export class ScrapedItem {
   title?: string;
   description?: string;

@@ -3,28 +3,28 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 /** Arguments of the "showToast" event. */
 export interface ToastOptions {
-  /** "center" is the top of the window, "flex-start" below the status bar, "flex-end" above the tabs. */
+  /** "center" is the upper edge of the window, "flex-start" below the status bar, "flex-end" above the tab bar. */
   position?: 'center' | 'flex-start' | 'flex-end';
-  /** Time between fading in and fading out, in milliseconds. */
+  /** Time for which the toast is fully visible, in milliseconds. Defaults to 3000. */
   duration?: number;
   /** Returns the content. It receives `dismissToast` as a prop. */
   renderBody?: () => ReactElement<{ dismissToast?: () => void }> | null;
-  /** Simple content: text with a link to dismiss the toast. */
+  /** Text with a "Dismiss" button, instead of `renderBody`. */
   bodyText?: string;
   toastType?: string;
   origin?: string;
-  /** Simple content: one line with a check mark and an action, built from the next four fields. */
+  /** Displays one line with an icon and an action, built from the next four fields. */
   isToday?: boolean;
   /** Text between two "**" is bold. */
   message?: string;
   actionText?: string;
   action?: () => void;
   icon?: ReactNode;
-  /** The toast observes this and closes when it returns false, since "Undo" would also undo later changes. */
+  /** The toast closes when this observable condition turns false, because "Undo" would also undo later changes. */
   isStillTrue?: () => boolean;
-  /** With "none", touches reach the screen below. */
+  /** With "none", which is the default, touches reach the screen below. */
   pointerEvents?: 'none' | 'auto';
   toastStyles?: StyleProp<ViewStyle>;
-  /** Called once, when the toast appears. */
+  /** Called when the toast appears. */
   callback?: () => void;
 }

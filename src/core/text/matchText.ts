@@ -11,7 +11,7 @@ const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss',
  */
 export function searchable(text: string) {
   const lower = text.toLowerCase().replace(APOSTROPHES, '');
-  // Skips the slow normalization for the many titles without accents.
+  // Skip the slow normalization for the many titles without accents.
   const plain = /^[\0-~]*$/.test(lower)
     ? lower
     : lower
@@ -27,10 +27,10 @@ export enum Match {
   Start,
   Title,
   About,
-  /** Matches only if typos are allowed. `bestMatches` removes it if anything matches better. */
+  /** Matches only with a typo. `bestMatches` removes it if anything matches better. */
   Slip,
   AboutSlip,
-  /** Matches only within a word, such as "alen" in "Talented". It may be a typo of "Alien". */
+  /** Matches only within a word, such as "alen" in "Talented", although the user may have meant "Alien". */
   Within,
 }
 

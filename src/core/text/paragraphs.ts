@@ -1,6 +1,6 @@
 const SENTENCES = 3;
 
-/** Splits long descriptions into paragraphs, because they come without any. */
+/** Splits long descriptions, which many catalogs send without paragraphs. */
 export const paragraphs = {
   /** Adds a blank line after every third period in a line. */
   splitTextIntoParagraphs(text: string) {
