@@ -8,7 +8,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Blurs everything behind it. */
 export const Blur = ({ blurAmount, blurType, style }: Props) => (
   <BlurView intensity={blurAmount} tint={blurType} style={style} />
 );

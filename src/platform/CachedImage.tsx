@@ -16,7 +16,6 @@ export interface CachedImageProps {
 
 const FIT: Record<string, ImageContentFit> = { stretch: 'fill', center: 'none' };
 
-/** An image from the web that fades in and is cached on the device. */
 export const CachedImage = ({ resizeMode = 'cover', onLoad, source, ...rest }: CachedImageProps) => (
   <Image
     {...rest}

@@ -4,12 +4,12 @@ import type { CachedImageProps } from './CachedImage';
 
 const FIT = { stretch: 'fill', center: 'none', cover: 'cover', contain: 'contain' } as const;
 
-/** URLs that have been rendered. The browser has cached them, so they don't fade in. */
+/** URLs that have been rendered. The browser has cached them, so they needn't fade in again. */
 const renderedUrls = new Set<string>();
 
 /**
- * Fades in an image that loaded late. Skips images outside the window, because each animation makes the browser
- * composite the whole page again, which delays scrolling.
+ * Fades in an image. Skips images outside the window, because each animation makes the browser composite the whole page
+ * again, which delays scrolling.
  */
 function fadeIn(picture: HTMLImageElement) {
   const { top, bottom, left, right } = picture.getBoundingClientRect();
@@ -17,7 +17,6 @@ function fadeIn(picture: HTMLImageElement) {
   if (isInView) picture.animate({ opacity: [0, 1] }, 150);
 }
 
-/** An image from the web. The browser caches it, loads it lazily and decodes it asynchronously. */
 export function CachedImage(props: CachedImageProps) {
   const {
     source,
@@ -41,7 +40,7 @@ export function CachedImage(props: CachedImageProps) {
     ...FILL,
     ...corners,
     objectFit: FIT[resizeMode],
-    // Enlarged, because the blur makes the edges transparent. The parent clips it.
+    // Enlarge the image, because the blur makes its edges transparent.
     ...(blurRadius && { filter: `blur(${blurRadius}px)`, transform: 'scale(1.1)' }),
   };
   const picture = (
@@ -62,7 +61,7 @@ export function CachedImage(props: CachedImageProps) {
         onLoadEnd?.(event);
       }}
       onError={(event) => {
-        // Hides the browser's icon for broken images.
+        // Hide the browser's icon for broken images.
         event.currentTarget.style.opacity = '0';
         onError?.(event);
         onLoadEnd?.(event);

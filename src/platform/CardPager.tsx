@@ -10,7 +10,6 @@ export interface CardPagerProps {
   count: number;
   /** The current page. If pages are added or removed above it, the page stays in view and only its index changes. */
   index: number;
-  /** Height of a page and of the pager. */
   height: number;
   /** Whether arrow keys turn pages regardless of the focus. Only in browsers. */
   keys?: boolean;
@@ -38,7 +37,7 @@ export function CardPager({ count, index, height, onIndex, onRest, children, ref
   // The scroll view itself keeps the page in view.
   useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
 
-  // Scrolls to the same page after the device has been rotated.
+  // Scroll to the same page again when the height changes, for example after a rotation.
   useEffect(() => scroll.current?.scrollTo({ y: follower.index * height, animated: false }), [follower, height]);
 
   return (

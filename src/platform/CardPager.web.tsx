@@ -26,16 +26,16 @@ export function CardPager({ count, index, height, keys = false, onIndex, onRest,
     return () => ends.forEach((end) => end());
   }, []);
   useEffect(() => (keys && mover.current ? turnByKeys(mover.current) : undefined), [keys]);
-  // Stays on the same page when pages are added or removed above it.
+  // Stay on the same page when pages are added or removed above it.
   useLayoutEffect(() => {
     const added = index - follower.index;
     if (!added) return;
     follower.shift(added);
     mover.current?.shift(added, follower.position);
   }, [follower, index]);
-  // Stays on the same page when the height changes.
+  // Stay on the same page when the height changes.
   useLayoutEffect(() => mover.current?.goTo(follower.index, false), [follower, height]);
-  // Adds snap points for new pages, so that the user can turn past what was the last page.
+  // Add snap points for new pages, so that the user can turn past what was the last page.
   useLayoutEffect(() => mover.current?.hold(), [count]);
 
   return (

@@ -3,7 +3,7 @@ import { AccessibilityInfo, Animated, Easing, Platform, StyleSheet, useWindowDim
 
 interface ConfettiProps {
   colors: readonly string[];
-  /** Origin of the burst, from the top left. */
+  /** Origin of the burst, in points from the top left. */
   origin?: { x: number; y: number };
   count?: number;
   fadeOut?: boolean;
@@ -31,7 +31,7 @@ function makePiece(colors: readonly string[], index: number) {
   };
 }
 
-/** A burst of confetti above its parent. Starts when it is mounted. */
+/** A burst of confetti over its parent. Starts when it is mounted. */
 export function Confetti({ colors, origin = { x: -10, y: 0 }, count = 200, fadeOut = true, onEnd }: ConfettiProps) {
   const { width, height } = useWindowDimensions();
   const [pieces] = useState(() => Array.from({ length: count }, (_, index) => makePiece(colors, index)));

@@ -13,7 +13,7 @@ export interface DateTimePickerProps {
   onCancel(): void;
 }
 
-/** Lets the user choose a date or a time. Open while it is mounted. */
+/** Open while it is mounted. */
 export function DateTimePicker({ mode, date, minuteStep = 1, onConfirm, onCancel, ...limits }: DateTimePickerProps) {
   const [chosen, setChosen] = useState(date);
   const options = { mode, minuteInterval: minuteStep, ...limits };

@@ -8,7 +8,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Plays a sequence of images. All are mounted and one is visible, so that none loads late. */
+/** Plays a sequence of images. All of them are mounted, so that none loads late. */
 export function FrameSequence({ images, fps = 24, loop = true, style }: Props) {
   const [shown, setShown] = useState(0);
   const count = images.length;

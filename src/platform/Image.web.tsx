@@ -10,7 +10,7 @@ const createElement = require('react-native-web/dist/exports/createElement').def
 const InText = require('react-native-web/dist/exports/Text/TextAncestorContext').default as Context<boolean>;
 
 const FIT: Record<string, string> = { cover: 'cover', contain: 'contain', stretch: 'fill' };
-/** Props and styles that an `img` element doesn't support the same way. */
+/** Styles that an `img` element doesn't support the same way. */
 const UNSUPPORTED = /^(padding|shadow|boxShadow|filter|overlayColor)/;
 
 /** Tinted icons by color and URL. Undefined while an icon is being created. */
@@ -29,7 +29,7 @@ async function tint(uri: string, color: string) {
   return new Promise<string>((resolve) => canvas.toBlob((blob) => blob && resolve(URL.createObjectURL(blob))));
 }
 
-/** Returns the URL of a tinted icon. The first call returns nothing and creates it while the page is idle. */
+/** Returns the URL of a tinted icon. It is created while the page is idle. Until then, returns undefined. */
 function tintedUrl(uri: string, color: string) {
   const key = `${color} ${uri}`;
   if (!tinted.has(key)) {
@@ -46,7 +46,7 @@ function tintedUrl(uri: string, color: string) {
   return tinted.get(key);
 }
 
-/** Returns the URL if an image is packaged and a single `img` element can render it. */
+/** Returns the URL of a packaged image if a single `img` element can render it. */
 function packagedUrl({ source, tintColor, resizeMode = 'cover', ...others }: ImageProps, style: ImageStyle) {
   const { uri } = (source ?? {}) as { uri?: unknown };
   if (typeof uri !== 'string' || !uri.startsWith('/assets/') || !FIT[resizeMode]) return undefined;

@@ -14,7 +14,7 @@ export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
     listeners.current = { onSeen, onEnter, onLeave };
   });
 
-  // Polls, because phones don't report that a view has scrolled with its list.
+  // Poll, because phones don't report when a view scrolls with its list.
   useEffect(() => {
     const tell = watchShare(() => listeners.current);
     const look = () =>

@@ -12,7 +12,6 @@ interface Props {
   /** Any day of the displayed month. */
   month: Date;
   selected?: Date;
-  /** Earlier days are disabled. */
   minDate?: Date;
   /** Days with a dot, such as "2024-05-31". */
   marked?: string[];

@@ -20,7 +20,6 @@ interface Props {
 
 const SETTLED_MS = 120;
 
-/** A horizontal pager, controlled by swiping or with its ref. */
 export function Pager({ pages, initialIndex = 0, onIndex, isStill = false, style, ref }: Props) {
   const [width, setWidth] = useState(0);
   const scroll = useRef<ScrollView>(null);
@@ -37,7 +36,7 @@ export function Pager({ pages, initialIndex = 0, onIndex, isStill = false, style
     previous: () => goTo(index.current - 1),
   }));
 
-  // Browsers don't report the end of scrolling, so a pause counts as the end.
+  // Not all platforms report the end of scrolling, so a pause counts as the end.
   const onScroll = (x: number) => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
@@ -58,7 +57,7 @@ export function Pager({ pages, initialIndex = 0, onIndex, isStill = false, style
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
-          // Stays on the same page when the width changes, for example after a rotation.
+          // Stay on the same page when the width changes, for example after a rotation.
           onContentSizeChange={() => goTo(index.current, false)}
         >
           {pages.map((page, n) => (

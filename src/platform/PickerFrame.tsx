@@ -7,7 +7,6 @@ interface Props {
   onCancel(): void;
 }
 
-/** A small sheet with "Cancel" and "Done" around a picker. */
 export function PickerFrame({ title, onConfirm, onCancel, children }: PropsWithChildren<Props>) {
   const isDark = useColorScheme() === 'dark';
   const button = (label: string, onPress: () => void) => (

@@ -1,12 +1,12 @@
 import { useRef, useState, type PropsWithChildren } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type RefreshControlProps } from 'react-native';
 
-/** Required distance of a pull in points. */
+/** Minimum distance of a pull, in points. */
 const PULL_DISTANCE = 70;
 /** A pause of this length ends a turn of the wheel. */
 const WHEEL_PAUSE_MS = 300;
 
-/** Whether everything that can scroll below the pointer is scrolled to the top. */
+/** Whether everything scrollable under the pointer is scrolled to the top. */
 function isAtTop(target: EventTarget, root: Element) {
   for (let node = target as Element | null; node && node !== root; node = node.parentElement) {
     if (node.scrollTop > 0) return false;
@@ -15,8 +15,8 @@ function isAtTop(target: EventTarget, root: Element) {
 }
 
 /**
- * Pull to refresh for browsers, by dragging or turning the wheel beyond the top. A button appears when it gets the
- * keyboard focus. The list is passed as children.
+ * Pull to refresh for browsers, by dragging or turning the wheel beyond the top. For the keyboard, there is a button
+ * that only appears when it is focused. The list is passed as children.
  */
 export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
   const { refreshing, onRefresh, enabled = true, tintColor, progressViewOffset: below = 0, style, children } = props;
@@ -43,7 +43,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
     },
     onWheel: ({ deltaY, target, currentTarget, timeStamp }: React.WheelEvent) => {
       const turn = wheel.current;
-      // Counts only if it begins at the top, so that scrolling up doesn't refresh.
+      // Only count a turn that begins at the top, so that scrolling up doesn't refresh.
       if (timeStamp - turn.time > WHEEL_PAUSE_MS) {
         turn.pulled = 0;
         turn.counts = isAtTop(target, currentTarget);

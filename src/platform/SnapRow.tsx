@@ -4,8 +4,9 @@ import { Animated, Platform, View, type ScrollView, type ScrollViewProps } from 
 interface Props extends Omit<ScrollViewProps, 'horizontal' | 'snapToInterval' | 'pagingEnabled'> {
   /** Width of a part including its gap. The row snaps to multiples of it. */
   step: number;
-  /** Space before the first part and after the last one. */
+  /** Space before the first part. */
   before?: number;
+  /** Space after the last part. Defaults to `before`. */
   after?: number;
   ref?: Ref<ScrollView>;
 }

@@ -14,8 +14,9 @@ const ARROW = 8;
 const FOLLOW_MS = 200;
 
 /**
- * Places the bubble below its element in the upper half of the window, otherwise above it, and always inside the
- * window. With "center" it covers the element without an arrow, for tips about the whole element, such as a card.
+ * Places the bubble on the wanted side of its element if there is room, otherwise on the side with more space, and
+ * always inside the window. With "center", it covers the element without an arrow, for tips about the whole element,
+ * such as a card.
  */
 export function placeBubble(
   anchor: Box,
@@ -43,7 +44,6 @@ export function placeBubble(
   };
 }
 
-/** Returns four boxes around the element, which are dimmed. */
 const around = ({ x, y, width, height }: Box) => [
   { top: 0, left: 0, right: 0, height: y },
   { top: y + height, left: 0, right: 0, bottom: 0 },

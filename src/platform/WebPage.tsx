@@ -27,14 +27,14 @@ export interface WebPageProps {
  * `onShouldStartLoadWithRequest` decides instead.
  */
 const ANY_URL = ['*'];
-/** URLs allowed in frames, such as players and ads. */
+/** URLs that frames may load, for example for players and ads. */
 const FRAME_URL = /^(https:|about:|blob:|data:)/i;
-/** URLs allowed in frames on Android, which reports only these and doesn't tell frames from pages. */
+/** Android doesn't report whether a URL is for a frame, but only frames use these schemes. */
 const ANDROID_FRAME_URL = /^(about:|blob:|data:)/i;
 const WRITING = /^(mailto|sms|tel):/i;
 
 export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onError, onTouch, style }: WebPageProps) {
-  /** iOS also asks about the initial page. Android only asks about later ones. */
+  /** Whether the next navigation is to the initial page. Only iOS reports that one. */
   const first = useRef(Platform.OS === 'ios');
   const isSafe = isSafePage(uri);
 

@@ -7,14 +7,14 @@ import type { WebPageProps } from './WebPage';
 const BRIDGE = `window.ReactNativeWebView={postMessage:function(text){parent.postMessage(String(text),"*")}};`;
 const asText = (script: string) => script.replace(/<\/(script)/gi, '<\\/$1');
 
-/** Fetches a page with headers, because a frame can't send any. Its text is then put into the frame. */
+/** Fetches the text of a page that needs headers, because a frame can't send any. */
 function useFetchedPage(uri: string, headers: Record<string, string> | undefined, script = '', onError?: () => void) {
   const [page, setPage] = useState<string>();
   const key = headers && JSON.stringify(headers);
   useEffect(() => {
     if (!key || !isSafePage(uri)) return undefined;
     const stop = new AbortController();
-    // Doesn't follow redirects, which would send the headers to other sites.
+    // Don't follow redirects, which would send the headers to other sites.
     http
       .send(uri, { headers: JSON.parse(key) as Record<string, string>, redirect: 'error', signal: stop.signal })
       .then(async (response) => {

@@ -5,7 +5,6 @@ export interface WheelProps {
   rows: string[];
   index: number;
   onChange(index: number): void;
-  /** Label for screen readers. */
   label: string;
   style?: StyleProp<TextStyle>;
 }

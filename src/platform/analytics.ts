@@ -27,12 +27,11 @@ async function readIdentity() {
   if (!identity.id) keepIdentity({ id: randomId() });
 }
 
-/** Services that track users across apps. Their events wait until the user has allowed it. */
+/** Services that track users across apps. Their events wait for the user's permission. */
 const TRACKING_CHANNELS = ['attribution', 'appEvents'];
 let mayFollow: boolean | undefined;
 const unanswered: (() => void)[] = [];
 
-/** Records a call for tests and sends it to the channel's collector. */
 function send(channel: string, call: string, ...args: unknown[]) {
   record(channel, call, ...args);
   const event = { call, args, id: identity.id, at: Date.now() };
@@ -74,7 +73,6 @@ export const product = {
   flush: () => void flushEvents(),
 };
 
-/** Screen views and related events. */
 export const screens = {
   setUserId: (id: string) => send('screens', 'setUserId', id),
   screenView: (screenClass: string, name: string) => send('screens', 'screenView', screenClass, name),

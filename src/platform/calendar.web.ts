@@ -6,7 +6,6 @@ import { randomId } from './randomId';
 const time = (date: Date) => date.toISOString().replace(/[-:]|\.\d+/g, '');
 const text = (value = '') => value.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
 
-/** Returns an event as an iCalendar file. */
 export const calendarFile = ({ title, start, end, notes, location }: CalendarEvent) =>
   [
     'BEGIN:VCALENDAR',

@@ -17,7 +17,7 @@ export interface CallNotice {
 
 const untilStopped = () => new Promise<void>(() => {});
 
-/** The current text, and whether the user may speak. */
+/** Title, text and microphone permission of the current notification. */
 let shown = '';
 
 /** Runs starts and stops one after another. */
@@ -33,7 +33,7 @@ export const callNotice: CallNotice = {
       const speaks = await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.RECORD_AUDIO);
       const wanted = [title, text, speaks].join('\n');
       if (BackgroundService.isRunning()) {
-        // Keeps the notification of a call that reconnects in the background, because the system allows no new one
+        // Keep the notification of a call that reconnects in the background, because the system allows no new one
         // there.
         if (wanted === shown) return;
         await BackgroundService.stop();

@@ -11,7 +11,6 @@ export interface Capture {
   shareImage(address: string, title?: string): Promise<boolean>;
 }
 
-/** Returns the height of a view that is scaled to a width. */
 const heightAt = (width: number, view: View) =>
   new Promise<number>((resolve) =>
     view.measure((_x, _y, ownWidth, ownHeight) => resolve(Math.round((width * ownHeight) / ownWidth))),

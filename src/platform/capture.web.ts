@@ -21,7 +21,7 @@ async function arrived(element: HTMLElement) {
     for (const picture of pictures) picture.loading = 'eager'; // Lazy images outside the window would never load.
     // With a timeout, because an image that never loads may be removed in the meantime.
     await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], LOOK_MS);
-    await settle(nextFrame, undefined, 1000); // Waits for content that depends on the images.
+    await settle(nextFrame, undefined, 1000); // Wait for content that depends on the images.
     const fading = element.getAnimations({ subtree: true }).filter((one) => one instanceof CSSTransition);
     await settle(() => Promise.allSettled(fading.map(({ finished }) => finished)), [], end - Date.now());
   } while (isWaiting(element) && Date.now() < end);
@@ -33,7 +33,7 @@ export const capture: Capture = {
     if (!element?.offsetWidth) throw new Error('There is nothing to draw.');
     await arrived(element);
     const { snapdom } = await import('@zumer/snapdom');
-    // Includes styles that were added at runtime, and keeps the line breaks of the screen.
+    // Include styles that were added at runtime, and keep the line breaks of the screen.
     const options = { width, dpr: 1, invalidate: true, reconcile: true };
     const canvas = await within(snapdom.toCanvas(element, options), 30_000);
     return canvas.toDataURL('image/png');

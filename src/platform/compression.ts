@@ -1,7 +1,7 @@
 /** Loaded separately, because the first screen doesn't need it. */
 const pako = () => import('pako');
 
-/** `String.fromCharCode` accepts only this many arguments in all engines. */
+/** Number of arguments that `String.fromCharCode` accepts in all engines. */
 const CHUNK = 0x8000;
 
 export function toBase64(bytes: Uint8Array): string {
@@ -20,7 +20,7 @@ export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   return bytes;
 }
 
-/** Compresses text to base64 and back. Both functions reject invalid input. */
+/** Compresses text to base64 and back. `inflate` rejects invalid input. */
 export const compression = {
   deflate: async (text: string) => toBase64((await pako()).deflate(text)),
   inflate: async (base64: string) => (await compression.loadInflate())(base64),

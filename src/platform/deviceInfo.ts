@@ -15,7 +15,6 @@ export interface DeviceInfo {
   osName(): string;
   osVersion(): string;
   bundleId(): string;
-  /** For example "1.0.0". */
   version(): string;
   /** With the build number: "1.0.0.12". */
   readableVersion(): string;

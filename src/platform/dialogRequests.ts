@@ -15,7 +15,6 @@ export interface SheetOptions {
   destructiveButtonIndex?: number;
 }
 
-/** A dialog for the host component. `closable` is called on Escape and Back, which do nothing without it. */
 export interface DialogRequest {
   /** Remounts the component for each dialog, so that a press can't reach the next one. */
   key: number;
@@ -23,14 +22,15 @@ export interface DialogRequest {
   title?: string;
   message?: string;
   buttons: DialogButton[];
+  /** Called on Escape and Back, which do nothing without it. */
   closable?(): void;
   /** Whether the dialog stays open after a sign-out. */
   isLasting?: boolean;
 }
 
 /**
- * Wraps the buttons' callbacks. Assigned at start-up, because a phone's own dialogs stay open after a sign-out and must
- * not act for the next user.
+ * Wraps the buttons' callbacks. Set at start-up to ignore them after a sign-out, because a phone's own dialogs stay
+ * open and must not act for the next user.
  */
 export const dialogAnswers = {
   bind: <Args extends unknown[]>(answer: (...args: Args) => void): ((...args: Args) => void) => answer,
@@ -43,8 +43,8 @@ export const buttonsOf = (given: DialogButton[] = []): DialogButton[] =>
     : [{ text: 'OK' }];
 
 /**
- * Returns what Back, Escape or a tap outside the alert does: the same as its cancel button or only button, so that
- * every dialog can be closed.
+ * Returns what Back, Escape or a tap outside the alert does: the same as its cancel button or only button. Undefined if
+ * the alert must be answered.
  */
 export function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
   if (cancelable === false) return undefined;
@@ -70,7 +70,6 @@ export const showDialog = (request: Omit<DialogRequest, 'key'>) => change([...re
 export const keepTopDialog = () =>
   change(requests.map((one, at) => ({ ...one, isLasting: at === requests.length - 1 })));
 
-/** Closes the dialogs of the previous user. */
 export const closeDialogs = () => change(requests.filter(({ isLasting }) => isLasting));
 
 /** Shows a list of options on systems without an option sheet. Calls `pick` with the selected index. */
@@ -102,5 +101,4 @@ const subscribe = (watcher: () => void) => {
   return () => void watchers.delete(watcher);
 };
 
-/** The top dialog, which covers the others. */
 export const useTopDialog = () => useSyncExternalStore(subscribe, () => requests.at(-1));

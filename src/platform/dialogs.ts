@@ -4,7 +4,7 @@ import { buttonsOf, closeWith, dialogAnswers, showSheet, type DialogButton, type
 export interface AlertOptions {
   /** Whether Back, Escape or a tap outside closes the alert. */
   cancelable?: boolean;
-  /** Called after the alert was closed that way. */
+  /** Called when the alert is closed that way, unless this presses its cancel button or only button. */
   onDismiss?(): void;
 }
 

@@ -18,7 +18,7 @@ export function drawInSteps(list: FlatList | null) {
     isDrawing = true;
     const end = () => {
       done?.();
-      // Lets the browser paint these rows before it renders more.
+      // Let the browser paint these rows before rendering more.
       requestAnimationFrame(() => {
         isDrawing = false;
         if (next) draw(next);

@@ -34,7 +34,7 @@ export function enterPage(page: HTMLElement, isEntered = false) {
   const dialog = page.matches(DIALOG) ? page : page.querySelector<HTMLElement>(DIALOG);
   const start = dialog ?? page;
   if (!start.role) start.role = 'group';
-  // Updated each time, because the element may show something else by then.
+  // Update the name each time, because the element may show something else by now.
   const name = start.role === 'group' && nameOf(start);
   if (name) start.setAttribute('aria-label', name);
 

@@ -10,12 +10,13 @@ interface Entry {
   /** Lets the collector recognize an event that is sent again because its response was lost. */
   id: string;
   event: object;
-  /** The serialized event. */
   text?: string;
 }
 
 const BATCH = 100;
-/** Browsers limit how much a page can send after it has closed, and the user's changes need some of that. */
+/**
+ * In characters. Browsers limit how much a page can send after it has closed, and the user's changes need some of that.
+ */
 const MAX_BATCH_LENGTH = 30_000;
 const SOON_MS = 10_000;
 const HURRIED_MS = 1000;
@@ -24,7 +25,7 @@ const LATEST_MS = 5 * 60_000;
 const MAX_STORED_EVENTS = 5000;
 
 const KEPT_KEY = `${OWN_KEYS}events`;
-/** Leaves space for other data in the storage. */
+/** In characters. Leaves space for other data in the storage. */
 const MAX_STORED_LENGTH = 500_000;
 
 let waiting: Entry[] = [];
@@ -33,9 +34,7 @@ let due = 0;
 let sending: Promise<void> | undefined;
 let pause = SOON_MS;
 
-/**
- * Returns a replacer that omits what can't be serialized: circular references and numbers that JSON doesn't support.
- */
+/** Returns a JSON replacer that omits circular references and converts bigints to text. */
 function writable() {
   const around: unknown[] = [];
   return function (this: unknown, _name: string, value: unknown) {
@@ -55,7 +54,7 @@ function write({ event, id }: Entry) {
     try {
       return JSON.stringify(whole, replacer);
     } catch {
-      // Retried without the invalid parts.
+      // Retry with the replacer.
     }
   }
   return '';
@@ -148,7 +147,7 @@ async function keep() {
   const others = (await readKept()).filter(({ id }) => !keptIds.has(id));
   const own: Pick<Entry, 'channel' | 'id' | 'text'>[] = [];
   let letters = 0;
-  // Keeps the latest events if not all fit.
+  // Keep the latest events if not all fit.
   for (const entry of Array.from(waiting).reverse()) {
     const [{ channel, id }, text] = [entry, textOf(entry)];
     letters += text.length;
@@ -163,7 +162,7 @@ async function keep() {
 /** Adds events that an earlier run couldn't send, in front of the others. */
 async function takeKept() {
   const kept = await readKept();
-  // Stores an empty list. If the key were missing, browsers would search their database for it, and a closing page has
+  // Store an empty list. If the key were missing, browsers would search their database for it, and a closing page has
   // no time for that.
   if (!kept.length) void keyValueStore.setItem(KEPT_KEY, '[]').catch(() => {});
   kept.forEach(({ id }) => keptIds.add(id));

@@ -1,6 +1,5 @@
 import { loadAsync } from 'expo-font';
 
-/** Names of the app's serif font. */
 interface SerifNames {
   MILLER_HEADLINE: string;
   MILLER_HEADLINE_BOLD: string;
@@ -9,7 +8,6 @@ interface SerifNames {
 }
 
 export interface Fonts {
-  /** Loads the app's fonts. Until then, text uses the system's font. */
   load(serif: SerifNames): void;
 }
 

@@ -11,7 +11,7 @@ const isUpload = ({ body }: RequestInit) =>
 const MAX_KEEPALIVE_LENGTH = 20_000;
 let outliving = 0;
 
-/** Sends a write so that it arrives even if the page is closed immediately. */
+/** Sends a request. Writes arrive even if the page closes immediately, as long as the browser has room for them. */
 async function send(url: string, init: RequestInit) {
   const { method = 'GET', body = '' } = init;
   const letters = typeof body === 'string' ? body.length : Infinity;
@@ -31,7 +31,7 @@ async function send(url: string, init: RequestInit) {
  */
 export const noStore: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
 
-/** All requests go through this module. They time out after 30 s, uploads after 120 s, including the response body. */
+/** Use this for all requests. They time out after 30 s, uploads after 120 s, including the response body. */
 export const http = {
   /** Whether the browser reports that it is offline. Always false on phones. */
   isOffline: () => (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false,

@@ -24,7 +24,6 @@ interface LineOptions {
   onReturn?(): void;
 }
 
-/** Listeners by message name. */
 export type HubListeners = Record<string, (message: never) => void>;
 
 /** Most interruptions are short. After a minute, the server itself is probably down, so retries are less frequent. */

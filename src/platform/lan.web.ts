@@ -19,7 +19,7 @@ let token = '';
 let door: WebSocket | null = null;
 let pause = FIRST_PAUSE_MS;
 let nextLine = 1;
-/** Pending searches, which are repeated after a reconnect. */
+/** Active searches. They are repeated after a reconnect. */
 const searches = new Map<'browse' | 'search', object>();
 const lines = new Map<number, (said: Said) => void>();
 let onService: Parameters<Lan['browse']>[1] | null = null;

@@ -1,7 +1,6 @@
 import { LinkifyIt } from 'linkify-it';
 
 interface Place {
-  /** The matched text and its position. */
   text: string;
   start: number;
   end: number;
@@ -54,7 +53,6 @@ function findPhrase(text: string, phrase: string) {
 }
 
 export const linkFinder = {
-  /** Finds web and email addresses. */
   find,
   /** Also finds phone numbers and the given phrases, in the order of the text. If two overlap, a phrase wins. */
   findAll(text: string, phrases: string[] = []) {

@@ -6,7 +6,6 @@ import { isOwnLink, isSignInReturn, isWebLink } from './schemes';
 import { settle, within } from './settle';
 
 export interface Links {
-  /** Returns the link that started the app. */
   getInitialURL(): Promise<string | null>;
   /**
    * Returns the URL with which a browser opened the app, unless it is "/". If `accept` returns true, the URL changes to

@@ -38,11 +38,11 @@ export const modalFocus: ModalFocus = {
       for (const element of covered) element.inert = false;
       const isLost = () => whole.contains(document.activeElement) || document.activeElement === document.body;
       if (!isLost()) return;
-      // Skips elements on covered pages. They can't be focused, but the browser would compute the layout to find that
+      // Skip elements on covered pages. They can't be focused, but the browser would compute the layout to find that
       // out.
       if (before?.isConnected && !before.closest('[inert]')) before.focus({ preventScroll: true });
       else {
-        // If a screen has opened from the sheet, focus that.
+        // If a screen has opened from the sheet, focus it.
         afterLayout(() => {
           const next = isLost() && inFront();
           if (next) enterPage(next);

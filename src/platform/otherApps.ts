@@ -3,7 +3,7 @@ import { Linking, Platform } from 'react-native';
 import { networks, system } from './otherApps.json';
 import { settle } from './settle';
 
-/** Schemes that the app may open in other apps: text messages, email, calls and social networks. */
+/** Schemes that the app may open in other apps, for example to send text messages or email. */
 const SCHEMES = new Set(['https', ...system, ...networks]);
 
 /** Other apps on the device. Only the listed schemes are allowed. */

@@ -1,4 +1,4 @@
-/** The window's initial title. */
+/** The app's name. */
 const APP = globalThis.document?.title;
 const CHANGES = { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-selected'] };
 const SOON_MS = 100;

@@ -30,10 +30,10 @@ export const patience: Patience = {
     const pressInside = (event: KeyboardEvent, controls: HTMLElement[]) => {
       if (event.key === 'Escape') {
         event.preventDefault();
-        event.stopImmediatePropagation(); // Prevents Escape from also closing the content below.
+        event.stopImmediatePropagation(); // Keep Escape from also closing the content below.
         go();
       } else if (event.key === 'Tab' && document.activeElement === controls.at(event.shiftKey ? 0 : -1)) {
-        // Returns to the previous element. With Tab, the browser then moves on to the next one.
+        // Return to the previous element. With Tab, the browser then moves on to the next one.
         if (event.shiftKey) event.preventDefault();
         back?.focus({ preventScroll: true });
       }
@@ -71,6 +71,6 @@ export const patience: Patience = {
       if (isPassed && document.activeElement === document.body) back?.focus({ preventScroll: true });
     };
   },
-  // A mouse click gives a button the focus, too, but not a visible one.
+  // A mouse click also focuses a button, but not visibly.
   isNeeded: async (view) => !!(view as unknown as HTMLElement | null)?.querySelector(':focus-visible'),
 };

@@ -5,13 +5,12 @@ import { within } from './settle';
 import { temporaryPictures } from './temporaryPictures';
 
 export interface PhotoOptions {
-  /** Lets the user crop the photo to this size in pixels. */
+  /** Lets the user crop the photo on phones. Browsers keep the center, in this shape. */
   crop?: Size;
   /** Larger photos are scaled down to this size. */
   largest?: Size;
   /** From 0 to 1. */
   quality?: number;
-  /** Whether to use the front camera. */
   front?: boolean;
 }
 

@@ -34,7 +34,7 @@ export function mainColors(pixels: Pixel[], { count = 1, noWhite = false }: Opti
     .map(average);
 }
 
-/** Returns the main colors of an image. Rejects if it can't be read within 2 s. Results are cached. */
+/** Returns the main colors of an image. Rejects if it can't be read in time. Results are cached. */
 export async function pictureColors(url: string, options?: Options) {
   const reading = known.get(url) ?? pictures.pixels(url);
   known.set(url, reading);

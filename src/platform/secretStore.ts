@@ -7,8 +7,8 @@ export interface SecretStore {
   set(key: string, value: string, sharedGroup?: string): Promise<void>;
   remove(key: string, sharedGroup?: string): Promise<void>;
   /**
-   * Subscribes to changes by other windows of the app, which pass the new value or null. Returns the unsubscribe
-   * function. Phones have only one window.
+   * Subscribes to changes by other windows of the app. The listener gets the new value, or null if it was removed.
+   * Phones have only one window.
    */
   onChangeElsewhere(key: string, listener: (value: string | null) => void): () => void;
 }

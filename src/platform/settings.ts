@@ -25,14 +25,15 @@ const built = {
   VESK_ID: process.env.EXPO_PUBLIC_VESK_ID,
   GROUP_ID: process.env.EXPO_PUBLIC_GROUP_ID,
   MULTIPEER_CHANNEL_AUTH: process.env.EXPO_PUBLIC_MULTIPEER_CHANNEL_AUTH,
-  /** Separate websites for live events and televisions. By default, `WEB_HOST` is used. */
+  /** Separate website for live events. Defaults to `WEB_HOST`. */
   WEB_EVENTS_URL: process.env.EXPO_PUBLIC_WEB_EVENTS_URL,
+  /** Separate website for televisions. Defaults to `WEB_HOST`. */
   WEB_TV_URL: process.env.EXPO_PUBLIC_WEB_TV_URL,
   /** Receives batches of analytics events, with one path per channel. Without it, nothing is sent. */
   COLLECTOR_URL: process.env.EXPO_PUBLIC_COLLECTOR_URL,
   /** Base URL of a local sign-in provider. By default, the providers' own URLs are used. */
   IDENTITY_URL: process.env.EXPO_PUBLIC_IDENTITY_URL,
-  /** The app's id on platforms without one (browsers). */
+  /** The app's id in browsers, which have none. */
   BUNDLE_ID: process.env.EXPO_PUBLIC_BUNDLE_ID,
   /** Handles and their names on April 1: "ann=Ben Hart,ben=Ann Lee". */
   APRIL_NAMES: process.env.EXPO_PUBLIC_APRIL_NAMES,
@@ -60,7 +61,7 @@ const pageOrigin = Platform.OS === 'web' ? globalThis.location?.origin : undefin
 
 const valueOf = (name: keyof Settings) => fromPage?.[name] ?? built[name] ?? '';
 
-/** All build settings. Nothing else in the app reads the environment. Missing values are empty. */
+/** All build settings. Missing values are empty. */
 export const settings: Settings = {
   ...(Object.fromEntries(Object.keys(built).map((name) => [name, valueOf(name as keyof Settings)])) as Settings),
   HOST: valueOf('HOST') || pageOrigin || '',

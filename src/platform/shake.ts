@@ -1,6 +1,5 @@
 import { Accelerometer } from 'expo-sensors';
 
-/** Detects shaking of the device until the returned function is called. */
 export interface Shake {
   onShake(listener: () => void): () => void;
 }

@@ -21,9 +21,11 @@ export interface Shell {
    * background.
    */
   onPageHide(listener: () => void): void;
-  /** Lets the browser ask before it reloads or closes the page, until the returned function is called. */
+  /** Makes the browser ask before it reloads or closes the page, until the returned function is called. */
   holdPage(): () => void;
-  /** Called when the keyboard opens or closes, and at once if it is open, with the height that it covers. */
+  /**
+   * Calls the listener with the covered height when the keyboard opens or closes. On phones also at once if it is open.
+   */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   /** Wraps the root component for gestures. */
   wrapRoot: typeof wrapRoot;

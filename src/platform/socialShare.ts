@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 import { capture } from './capture';
 import { settle } from './settle';
 
-/** A local image for a story, and the link that it contains. */
+/** A local image to post as a story. */
 export interface Story {
   /** The Android intent for a new story. */
   action: string;

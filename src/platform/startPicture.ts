@@ -7,7 +7,7 @@ export interface StartPicture {
   isShown(): boolean;
   /** How long it has been visible, in milliseconds. */
   age(): number;
-  /** Hides the splash screen: immediately if the content below has been rendered, otherwise after the next frame. */
+  /** Hides the splash screen. Browsers wait for the content below, unless `isDrawn` says that it has been rendered. */
   leave(isDrawn?: boolean): void;
   /** Resolves when the splash screen has been hidden. */
   hasLeft: Promise<void>;

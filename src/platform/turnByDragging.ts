@@ -2,8 +2,9 @@ import type { PageMover } from './pageMover';
 
 /** Shorter movements count as a click. */
 const MAX_CLICK_DISTANCE = 6;
-/** A page turns after this share of its height, or if released at this speed in points per ms. */
+/** A page turns if it is dragged by this share of its height. */
 const MIN_TURN = 0.2;
+/** A page turns if it is released at this speed, in points per ms. */
 const FAST = 0.4;
 /** After this time without movement, releasing the mouse doesn't count as a fling. */
 const MAX_FLING_DELAY_MS = 80;
@@ -44,7 +45,7 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
       const speed = event.timeStamp - last.at < MAX_FLING_DELAY_MS ? last.speed : 0;
       const turns = Math.abs(speed) > FAST ? Math.sign(speed) === Math.sign(moved) : Math.abs(moved) > MIN_TURN;
       pages.goTo(page + (turns ? Math.sign(moved) : 0), true);
-      // Prevents a click on the element below the mouse.
+      // Prevent a click on the element below the mouse.
       const noClick = (click: Event) => click.stopPropagation();
       view.addEventListener('click', noClick, { capture: true, once: true });
       setTimeout(() => view.removeEventListener('click', noClick, { capture: true }));

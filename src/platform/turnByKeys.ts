@@ -6,7 +6,7 @@ const STEPS: Record<string, number> = { ArrowDown: 1, PageDown: 1, ArrowUp: -1, 
 const wantsKeys = (target: EventTarget | null) =>
   target instanceof Element && !!target.closest('input, textarea, select, [contenteditable], [role=dialog]');
 
-/** Turns pages with the scroll keys, regardless of the focus. */
+/** Turns pages with the scroll keys, unless the focused element uses them. */
 export function turnByKeys(pages: PageMover) {
   const press = (event: KeyboardEvent) => {
     const step = STEPS[event.key];

@@ -5,7 +5,6 @@ import { settle, within } from './settle';
 export interface Updates {
   /** Downloads a newer version. Returns whether there was one. */
   fetch(): Promise<boolean>;
-  /** Restarts the app with the latest downloaded version. */
   restart(): Promise<void>;
 }
 

@@ -38,7 +38,6 @@ enum ConnectionState {
   Failed = 5,
 }
 
-/** Why the state of the connection has changed. */
 enum ChangeReason {
   Connecting = 0,
   JoinSuccess = 1,
@@ -58,7 +57,6 @@ interface Named {
   account: string;
 }
 
-/** Messages from the server in a voice channel. */
 export interface VoicePushes {
   offer: { uid: number; sdp: string };
   /** The speakers by the names of their tracks. */
@@ -66,7 +64,7 @@ export interface VoicePushes {
   joined: Named;
   left: Named;
   failed: object;
-  /** The user has joined with another device. */
+  /** Sent when the user has joined with another device. */
   replaced: object;
 }
 type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]) => void };
@@ -103,7 +101,7 @@ class VoiceEngine {
   private volumes?: ReturnType<typeof setInterval>;
   private noticesUser = true;
 
-  /** Subscribes to all events of the engine for the rest of the process. */
+  /** Sets the listeners, replacing earlier ones. */
   listen(listeners: Listeners) {
     this.listeners = listeners;
   }
@@ -215,7 +213,7 @@ class VoiceEngine {
 
   setLoudspeaker = (on: boolean) => webrtc.setLoudspeaker(on);
 
-  /** Sets the interval at which speakers are reported, and whether the user is included. */
+  /** Reports the volume of speakers at this interval. Without `noticesUser`, the user never counts as talking. */
   reportVolumes(everyMs: number, noticesUser = true) {
     clearInterval(this.volumes);
     this.noticesUser = noticesUser;

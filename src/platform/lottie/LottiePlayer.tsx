@@ -17,12 +17,12 @@ export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: L
   useImperativeHandle(ref, () => {
     const play = (from?: number, to?: number) => view.current?.play(...frameRange(source, from, to));
     return {
-      // Resets first, because iOS would continue from the current frame if it is in the range.
+      // Reset first, because iOS would continue from the current frame if it is in the range.
       play(from, to) {
         view.current?.reset();
         play(from, to);
       },
-      // Plays the whole document first, because Android resets to the start of the last range.
+      // Play the whole document first, because Android resets to the start of the last range.
       reset() {
         play();
         view.current?.reset();
