@@ -111,7 +111,7 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
           ) : null}
         </View>
       }
-      below={<Companion isOn={veskItUp} isFixed={editing} onChange={setVesk} />}
+      below={<Companion isOn={veskItUp} isFixed={editing || isPosting} onChange={setVesk} />}
     />
   );
 }

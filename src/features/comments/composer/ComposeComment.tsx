@@ -194,7 +194,9 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
           origin={origin}
         />
       ) : null}
-      {image ? <ChosenPhoto image={image} style={styles.photo} onRemove={() => keep({ image: null })} /> : null}
+      {image ? (
+        <ChosenPhoto image={image} style={styles.photo} onRemove={() => isSending || keep({ image: null })} />
+      ) : null}
       {isOpen ? (
         // The Post button is first in tab order but displayed last, hence `row-reverse`.
         <KeepFocus style={styles.row}>

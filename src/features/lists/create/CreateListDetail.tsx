@@ -70,6 +70,7 @@ export function CreateListDetail(props: CreateProps) {
             title="Live List"
             text="This is a live list (Vorlin only)"
             isOn={list.isLive}
+            disabled={isSending}
             onChange={list.setLive}
           />
           <Separator />

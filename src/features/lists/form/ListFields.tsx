@@ -23,7 +23,7 @@ interface Props {
   isTitled?: boolean;
   /** Hides the privacy switch. */
   isShared?: boolean;
-  /** Locks the text fields. */
+  /** Locks the fields. */
   isSending?: boolean;
   /** Rendered below the fields. */
   children?: ReactNode;
@@ -114,6 +114,7 @@ export function ListFields(props: Props) {
               title="Make private"
               text="Only you can see your private lists"
               isOn={form.isPrivate}
+              disabled={isSending}
               onChange={form.setPrivate}
             />
           )}
@@ -130,14 +131,15 @@ interface SwitchProps {
   title: string;
   text: string;
   isOn: boolean;
+  disabled?: boolean;
   onChange(isOn: boolean): void;
 }
 
 /** A labeled switch with a line of explanation. */
-export function SwitchRow({ title, text, isOn, onChange }: SwitchProps) {
+export function SwitchRow({ title, text, ...toggle }: SwitchProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
-    <ToggleRow label={title} isOn={isOn} onChange={onChange} style={styles.switch}>
+    <ToggleRow label={title} {...toggle} style={styles.switch}>
       <Text style={TextStyles.h5_5}>{title}</Text>
       <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>{text}</Text>
     </ToggleRow>
