@@ -76,6 +76,22 @@ test('lets members plan, join and end a live event, and notifies everyone', asyn
   expect((await ben.put(`${room}/me/join`)).error?.code).toBe(4013);
 });
 
+test('lists all speakers of a full event, and continues after a member who has left', async () => {
+  const [ann] = (await people('ann')) as People;
+  const event = ann.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const member = (n: number) => ({ _id: `m${n}`, user: ann.id, isJoined: true, isMuted: true, isBlocked: false });
+  const roleOf = (n: number) => (n === 7 ? 'speaker' : 'member');
+  const times = { joinDate: event.startTime, createDate: event.startTime };
+  event.members = Array.from({ length: 8 }, (_, n) => ({ ...member(n), ...times, role: roleOf(n) }));
+  const load = async (query: string) => {
+    const { members } = await ann.get(`/api/v3/clubs/${event.club}/events/${event._id}/members?max=3${query}`);
+    return members.map(({ _id }: { _id: string }) => _id);
+  };
+  expect(await load('')).toEqual(['m7', 'm0', 'm1', 'm2']);
+  event.members = event.members.map((one) => (one._id === 'm2' ? { ...one, isJoined: false } : one));
+  expect(await load('&after=m2')).toEqual(['m3', 'm4', 'm5']);
+});
+
 test('ends an event after its end time, even if its host has left without ending it', async () => {
   const [esme] = (await people('esme')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

@@ -115,13 +115,17 @@ const page = (call: Call, event: EventRecord, rows: EventMember[], total: number
   members: rows.map((member) => memberView(seenBy(call, event), member)),
   metadata: { total },
 });
-const present = (event: EventRecord) => event.members.filter(({ isJoined, isBlocked }) => isJoined && !isBlocked);
+const isPresent = ({ isJoined, isBlocked }: EventMember) => isJoined && !isBlocked;
 
 function members(call: CallToAny<'GET clubsMembersPathV3' | 'GET clubsMembersPath'>) {
   const event = found(call);
-  const all = present(event);
-  const from = all.findIndex(({ _id }) => _id === call.query.after) + 1;
-  return page(call, event, all.slice(from, from + count(call.query.max, 50)), all.length);
+  // Search all members, because the last one that the client knows may have left.
+  const from = event.members.findIndex(({ _id }) => _id === call.query.after) + 1;
+  const max = count(call.query.max, 50);
+  const rows = event.members.slice(from).filter(isPresent);
+  // Clients show all hosts and speakers, but load further pages only on request.
+  const speakers = from ? [] : rows.slice(max).filter(({ role }) => role !== 'member');
+  return page(call, event, [...speakers, ...rows.slice(0, max)], event.members.filter(isPresent).length);
 }
 
 /** Returns the credentials for the event's room, where all changes are pushed. */
@@ -169,7 +173,7 @@ export const eventRoom = family({
   'POST clubsMultipleMembersPath': (call) => {
     const wanted = ids(call.body.userIds);
     const event = found(call);
-    const rows = present(event).filter(({ user }) => wanted.includes(user));
+    const rows = event.members.filter((member) => isPresent(member) && wanted.includes(member.user));
     return page(call, event, rows, rows.length);
   },
   'PUT chatConnectPath': connect,

@@ -252,6 +252,11 @@ test('only counts further listeners in a full room, but still lists speakers', a
   expect(store.participantsForMemberChunked.map((row) => row.length).slice(-2)).toEqual([4, 1]);
   say('memberLeft', { user: { _id: 's' }, role: 'speaker' });
   expect([store.totalCount, store.activeSpeakers.length]).toEqual([60, 0]);
+
+  answers['/members/multiple'] = { members: [{ user: { _id: 'l59' }, role: 'speaker' }] };
+  say('roleUpdated', { user: 'l59', role: 'speaker' });
+  await settled();
+  expect([store.totalCount, store.activeSpeakers.map(({ user }) => user?._id)]).toEqual([60, ['l59']]);
 });
 
 test('displays a message once, and marks its item as new until the user returns to the chat', async () => {

@@ -159,6 +159,17 @@ class Manager {
   async loadMoreMembers() {
     if (this.lastFetchedMember) await this.fetchMembers('Load More Event Members Error', this.lastFetchedMember);
   }
+  /** Fetches a member who isn't on the loaded pages. */
+  async loadMember(userId: string) {
+    const { event, visit } = this;
+    if (!event) return;
+    try {
+      const { members } = await ClubsService.getMultipleEventMembers(event, [userId]);
+      if (visit === this.visit) this.emit('callParticipantsUpdated', { members });
+    } catch (error) {
+      report('Fetch Current Event Members Error', event, error);
+    }
+  }
 
   async disconnectEvent() {
     const { event } = this;

@@ -232,6 +232,8 @@ export class People {
   updateRole(userId: string, role?: string, isMuted?: boolean) {
     const known = this.participants.get(userId);
     if (known) this.participants.set(userId, { ...known, role: role ?? known.role, isMuted });
+    // In a full event, most listeners are only counted. Speakers are always listed.
+    else if (role && role !== 'member') void RtcCommManager.loadMember(userId);
     // Another host may have answered the request.
     this.removeSpeakingRequest(userId);
     this.setMuted(userId, isMuted);
