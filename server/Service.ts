@@ -37,7 +37,6 @@ export interface Service {
   faults: Faults;
   repeats: Repeats;
   uploads: Uploads;
-  /** WebSocket rooms for asks, live events and voice channels. */
   hub: Hub;
   chat: ChatSocket;
   /** Closes the sockets of sessions that have ended. */

@@ -69,7 +69,6 @@ async function main() {
   console.log(`Sign in: ${account.email} ${account.password}`);
 }
 
-/** Returns the named environment variables that are set. */
 const given = (...names: string[]) =>
   Object.fromEntries(names.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : [])));
 

@@ -40,7 +40,6 @@ test('keeps the content of other users', async () => {
   const [ben, cleo] = [await as('ben', service), await as('cleo', service)];
   const say = (who: TestClient, path: string, comment: string) => who.post(path, { comment: { comment } });
 
-  // Ann takes part in a conversation on Ben's list.
   const { list } = await ben.post('/api/lists', { list: { title: 'Rainy days', categories: ['Movies'] }, items: [] });
   const on = `/api/lists/${list._id}/comment`;
   await say(ben, on, 'First, @ann.');
@@ -48,7 +47,6 @@ test('keeps the content of other users', async () => {
   await say(cleo, `/api/comments/${comment._id}/reply`, 'Reply');
   await say(ann, on, 'Unanswered');
 
-  // One group has other members, one doesn't.
   const found = async (name: string) =>
     (await ann.post('/api/clubs/v2/create', { club: { name, category: 'Movies' } })).club._id;
   const [shared, lonely] = [await found('Shared'), await found('Lonely')];

@@ -14,7 +14,6 @@ export interface Claim {
 /** Checks whether the token proves the id. Resolves to false if that can't be determined. */
 export type Verify = (claim: Claim) => Promise<boolean>;
 
-/** Returns the provider account that a request claims to own, if any. */
 export function claimIn(user: Fields): Claim | undefined {
   for (const provider of PROVIDERS) {
     const id = text(user[`${provider}Id`]);

@@ -18,7 +18,6 @@ function freshIn(world: World) {
   return codes;
 }
 
-/** Returns a new code for resetting the password, or the last one if it was sent less than a minute ago. */
 export function issueCode(world: World, userId: string) {
   const fresh = freshIn(world);
   const last = fresh.get(userId);

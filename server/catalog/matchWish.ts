@@ -37,8 +37,8 @@ const KINDS: Record<string, RegExp> = {
 };
 
 /**
- * Below the first limit, a title is short; above the second, it is long. In minutes of a movie or an episode, or in
- * pages.
+ * A title below the first limit is short, and one above the second is long. In minutes per movie or episode, or pages
+ * per book.
  */
 const LENGTHS: Record<string, [short: number, long: number]> = {
   Movies: [100, 140],

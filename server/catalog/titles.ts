@@ -10,7 +10,7 @@ export interface Title {
   details: Omit<FullItem, keyof Item>;
   cast?: string[];
   creators?: string[];
-  /** Emoji that are drawn on the cover. */
+  /** Emoji for the title's pictures. */
   picture?: string;
 }
 
@@ -50,7 +50,6 @@ function base(category: string, row: Row, provider: string, thirdPartyId: string
 }
 
 const number = (text = '') => Number(text) || 0;
-/** Returns undefined if the value is missing or 0. */
 const optionalNumber = (text: string | undefined, unit = 1) => number(text) * unit || undefined;
 
 const screen = (row: Row, makers: string[]) => ({
@@ -125,7 +124,6 @@ function show(row: Row): Title {
   return { item, details, cast: several(row.cast), creators };
 }
 
-/** Returns shops for a book: a fictional one with a logo, and real ones with a link to a search. */
 const sellersOf = (words: string) => [
   { name: 'Harbour & Pine', image: '/pictures/sign/Harbour & Pine.png', link: '/pages/harbour-and-pine' },
   { name: 'Amazon', link: `https://www.amazon.com/s?k=${words}` },

@@ -72,7 +72,6 @@ export function keepRunning<Report extends Started>({ folders, start, onStart }:
     clearTimeout(late);
   }
 
-  /** Waits until one of these files changes, or any file if `files` is missing. */
   async function nextChange(files?: string[]) {
     const isPart = (path: string) => !files || files.some((file) => path === file || path.startsWith(`${file}/`));
     for (;;) {

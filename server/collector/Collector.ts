@@ -15,7 +15,6 @@ export class Collector {
   events: Collected[] = [];
   private known = new Set<unknown>();
 
-  /** Stores a batch of events, except those that were received before. */
   take(channel: string, events: unknown) {
     for (const event of Array.isArray(events) ? events.filter(isRecord) : []) {
       if (event.eventId && this.known.has(event.eventId)) continue;

@@ -18,6 +18,6 @@ export async function answerCollector(
   if (fault?.status) return send(response, fault.status, { error: { message: 'Planned by a test' } });
   const body = JSON.parse((await readBody(request)).toString('utf8') || '{}') as { events?: unknown } | null;
   collector.take(path.split('/')[2] ?? '', body?.events);
-  // The app never reads the response, and an unread body would keep the connection busy.
+  // Send no body: the app never reads it, and an unread body would keep the connection busy.
   return response.writeHead(204).end();
 }

@@ -17,7 +17,6 @@ type Changes = Map<string, Change>;
 /** Changes that are stored or undone together. */
 interface Transaction {
   changes: Changes;
-  /** Called once the changes are on disk. */
   callbacks: (() => void)[];
 }
 /** Changes that are written together. `saved` settles once they are on disk or have failed. */

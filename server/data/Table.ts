@@ -28,7 +28,7 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
     return order;
   }
 
-  /** Whether changes to records are reported. False while the stored records are being loaded. */
+  /** Whether changes to records are reported. False until all records are loaded. */
   get isWatched() {
     return !!this.beforeChange;
   }

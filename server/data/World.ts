@@ -7,7 +7,6 @@ import * as T from './types';
 export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' | 'thirdPartyId'>) =>
   `${categories?.[0]}/${thirdPartyId}`;
 
-/** Returns the user's current and former username in lowercase. */
 export const handlesOf = ({ handle, formerHandle }: T.UserRecord) =>
   [handle, ...(formerHandle ? [formerHandle] : [])].map((name) => name.toLowerCase());
 

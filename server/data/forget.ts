@@ -10,7 +10,6 @@ type Change = (text: string) => string;
 
 type Stored = Record<string, unknown> & { _id: string };
 
-/** Returns the names of the fields without which a table's records can't exist. */
 function neededFields({ shape }: Table<{ _id: string }>) {
   const { entries } = shape as unknown as { entries: Record<string, { type: string }> };
   return Object.keys(entries).filter((field) => PLACES.has(field) || entries[field]!.type !== 'optional');

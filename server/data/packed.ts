@@ -4,7 +4,6 @@ import { deflateRawSync, inflateRawSync } from 'node:zlib';
 const LONG = 2000;
 const MARK = 'deflated ';
 
-/** Compresses JSON that is rarely read. */
 export const pack = (json: string) =>
   json.length < LONG ? json : MARK + deflateRawSync(json, { level: 1 }).toString('base64');
 

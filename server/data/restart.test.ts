@@ -27,7 +27,6 @@ const fillDisk = () =>
     throw Object.assign(new Error('database or disk is full'), { code: 'SQLITE_FULL' });
   });
 
-/** Sends a write with an idempotency key, as the app does. */
 async function send(client: TestClient, id: string, path: string, body: object) {
   const headers = {
     'content-type': 'application/json',

@@ -25,7 +25,6 @@ export const off = v.optional(flag, false);
 
 const isShort = (value: unknown, most: number) => (JSON.stringify(value) ?? '').length <= most;
 
-/** Any JSON up to this length. */
 export const small = (most = 5000) =>
   v.pipe(
     v.unknown(),

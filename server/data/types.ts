@@ -48,7 +48,6 @@ export const userRecord = v.object({
   status: may(name),
   description: may(words(2000)),
   bio: may(words(2000)),
-  /** Users mentioned in the description. */
   mentions: may(v.array(id)),
   cityState: may(name),
   gender: may(name),
@@ -200,7 +199,7 @@ export const listRecord = v.object({
   club: may(id),
   live: may(flag),
   meta: may(v.object({ liveListTiming: v.object({ endDate: date }) })),
-  /** For lists by the app's makers or publishers: "new", "leaving", "voices", "sponsored" or "picks". */
+  /** The kind of a list by the app's makers or a publisher: "new", "leaving", "voices", "sponsored" or "picks". */
   curated: may(name),
   streamingService: may(name),
   sponsored: may(flag),
@@ -369,7 +368,6 @@ export const secretRecord = v.object({
   resetCode: may(v.object({ hash: id, sent: number, tries: number })),
 });
 
-/** The username of a deleted account, which can't be used again. */
 export const retiredHandleRecord = v.object({
   /** The hash of the username. */
   _id: id,

@@ -9,7 +9,6 @@ interface Entry {
   source?: { users?: object[]; sourceUser?: { handle: string }; likeOn?: { _id: string } };
 }
 
-/** Loads all pages, like a user who scrolls to the end. */
 async function scroll(client: TestClient) {
   const pages: Entry[][] = [];
   let next: Record<string, string> | undefined = { page: '1' };
@@ -49,7 +48,6 @@ test('returns a friends feed that has every kind of entry, none of them twice, a
   await ann.put(`/api/preferences/hide/post/${hiddenId}`);
   expect((await scroll(ann)).flat().filter(isAbout(hiddenId))).toEqual([]);
 
-  // Entries of a blocked user disappear.
   const liker = ann.service.world.users.first(({ handle }) => handle === like.source?.sourceUser?.handle)!;
   await ann.get(`/api/users/block/${liker._id}/by/${ann.id}`);
   expect((await scroll(ann)).flat().map(({ _id }) => _id)).not.toContain(like._id);

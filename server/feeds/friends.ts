@@ -39,8 +39,8 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
 }
 
 /**
- * Groups the titles of one category that a user rated in the same week without a review. Each group becomes one feed
- * entry.
+ * Groups the titles of one category that a user rated in the same week without a review. Each group of at least two
+ * becomes one feed entry.
  */
 function ratedTogether(world: VisibleWorld, userId: string) {
   const silent = itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club);

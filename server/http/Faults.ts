@@ -5,7 +5,6 @@ export interface Fault {
   /** The path without its query. May end in "*". */
   path: string;
   times?: number;
-  /** Status of the response. */
   status?: number;
   /** Error code in the response. */
   code?: number;
@@ -44,7 +43,7 @@ export class Faults {
     this.hanging.clear();
   }
 
-  /** Applies the delay, if any. Returns whether the request gets no response. */
+  /** Delays, hangs or cuts the response as planned. Returns whether there won't be one. */
   async isEnd({ hang, delay, cut }: Omit<Fault, 'path'>, response: ServerResponse) {
     if (hang) this.hanging.add(response);
     if (delay) await new Promise((resolve) => setTimeout(resolve, delay));

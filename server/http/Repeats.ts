@@ -58,14 +58,13 @@ export class Repeats {
       return given;
     })();
     this.running.set(name, answer);
-    // Rejected writes can be retried.
+    // Forget failed writes, so that they can be retried.
     answer.catch(() => this.running.delete(name));
     const [oldest = ''] = this.running.keys();
     if (this.running.size > MAX_SIGN_INS) this.running.delete(oldest);
     return answer;
   }
 
-  /** Stores a response. Discards the user's oldest one if there are too many. */
   private store(name: string, answer: object, most: number) {
     const { answers, answersByUser } = this.service().world;
     const [oldest, ...others] = answersByUser.get(name.split(' ')[0]!);

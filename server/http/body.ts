@@ -4,7 +4,7 @@ import { withoutHost } from './ownAddress';
 import { Problem } from './Problem';
 import { record } from './read';
 
-/** Enough for the largest pictures and address books. */
+/** Enough for large pictures. */
 const MAX_BYTES = 20_000_000;
 const MAX_JSON_LENGTH = 2_000_000;
 const MAX_DEPTH = 20;

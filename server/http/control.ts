@@ -5,7 +5,6 @@ import { send } from './api';
 import { parseJson, readBody } from './body';
 import type { Fault } from './Faults';
 
-/** State of the service that tests can read and reset. */
 export interface Control {
   reset(): Promise<void>;
   requests: LoggedRequest[];

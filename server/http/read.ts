@@ -35,12 +35,10 @@ export function list(value: unknown, most = MAX_COUNT): unknown[] {
   return value as unknown[];
 }
 
-/** Returns the non-empty strings in a list, without duplicates. */
 export const texts = (value: unknown): string[] => [...new Set(list(value).map(text).filter(Boolean))];
 
 export const hashtagsIn = (value: string): string[] => Array.from(value.matchAll(/#(\w{1,25})/g), ([, tag]) => tag!);
 
-/** Returns the id from a value that is either an id or a record. */
 export const idOf = (value: unknown): string => text(value) || text(record(value)._id);
 
 /** Returns ids, without duplicates, from a list of ids or records, or from a comma-separated string. */

@@ -33,7 +33,6 @@ function pack(path: string, time: number) {
   return found;
 }
 
-/** Returns the app's page with the current settings and the metadata for link previews. */
 function page(path: string, settings: Record<string, string>, head: string) {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c');
   const own = `<head>${head}<script>window.__settings=${text}</script>`;

@@ -8,7 +8,6 @@ import { SigningKey } from './SigningKey';
 import { answerGraph } from './socialGraph';
 import type { Issuer } from './verify';
 
-/** The app's client id at every local provider. */
 export const CLIENT_ID = 'korvanta';
 export const PROVIDERS = ['google', 'facebook', 'apple'];
 
@@ -150,7 +149,6 @@ export function identityProvider({ url, password }: Options) {
   };
 }
 
-/** Returns the issuers of the local provider's tokens, for `providerCheck`. */
 export const localIssuers = (serviceUrl: string): Record<string, Issuer> =>
   Object.fromEntries(
     PROVIDERS.map((provider) => [provider, { issuer: `${serviceUrl}/identity/${provider}`, audience: [CLIENT_ID] }]),

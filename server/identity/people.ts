@@ -4,7 +4,6 @@ export interface Person {
   firstName: string;
   lastName: string;
   email: string;
-  /** Keys of this person's friends in the social network. */
   friends: string[];
 }
 

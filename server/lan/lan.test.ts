@@ -14,7 +14,6 @@ interface Said {
   [field: string]: unknown;
 }
 
-/** Connects as the app's page does, and sends the token. */
 async function visit(url: string, token: string, headers?: Record<string, string>) {
   const said: Said[] = [];
   const page = new WebSocket(`${url.replace('http', 'ws')}/lan`, { headers });

@@ -46,7 +46,7 @@ export class EventRooms implements RoomHandler {
     const { events, sessionsByUser } = service.world;
     for (const event of events.all()) {
       for (const { isJoined, user } of event.members) {
-        // Seeded users have no device that could return.
+        // Sample users without a session stay in the event.
         if (isJoined && sessionsByUser.get(user).length) this.removeUnlessBack(event._id, user, RECONNECT_MS);
       }
     }

@@ -23,10 +23,8 @@ export interface Connection extends Ticket {
   close(): void;
 }
 
-/** Handles what happens in all rooms of one kind. */
 export interface RoomHandler {
   enter?(connection: Connection): void;
-  /** Called for each message from the app. */
   receive?(connection: Connection, target: string, payload: unknown): void;
   /** `byChoice` is false if the connection was lost instead of closed. */
   leave?(connection: Connection, byChoice: boolean): void;
@@ -93,7 +91,6 @@ export class Hub {
     return { url: '/hub/', accessToken };
   }
 
-  /** Sends a message to everyone in the room, or only to these users. */
   push<Name extends keyof Pushes>(room: string, name: Name, message: Pushes[Name], to?: string[]) {
     const frame = frameOf(name, message);
     this.onceSaved(() => this.deliver(room, frame, to));

@@ -39,7 +39,6 @@ function importBooks(service: Service, userId: string) {
   return items.length;
 }
 
-/** Serves the web page that imports a user's books, and handles its form. */
 export async function answerImport(service: Service, request: IncomingMessage, response: ServerResponse, url: URL) {
   const isSent = request.method === 'POST';
   const sent = isSent ? new URLSearchParams((await readBody(request)).toString('utf8')) : url.searchParams;

@@ -50,7 +50,6 @@ const guidelines = page(
   'Something is wrong? Use "Report" in the menu of any post.',
 );
 
-/** Small web pages that the app shows or links to. */
 export const pages: Record<string, string> = {
   '/signed-in/app': signedIn,
   '/pages/terms.html': terms,

@@ -6,11 +6,9 @@ import { reviewPicture } from '../records/sharePictures';
 import { type VisibleWorld, visibleTo } from '../records/visible';
 import { drawn } from '../routes/sharePictures';
 
-/** The preview of a link in a messenger. */
 interface Preview {
   title: string;
   description?: string;
-  /** Path of a picture on this service. */
   image?: string;
 }
 

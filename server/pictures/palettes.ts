@@ -1,4 +1,3 @@
-/** The colors of a picture. `letters` is for text, and `deep` is the darkest. */
 export interface Palette {
   ground: string;
   deep: string;

@@ -56,7 +56,6 @@ export function drawPoster({ title, by, category, genres, picture }: Poster) {
   );
 }
 
-/** Draws a title's picture in a wide format, without text. */
 export function drawBackdrop({ title, category, genres, picture }: Omit<Poster, 'by'>, [width, height] = [960, 540]) {
   const luck = chance(`${category}/${title}`);
   const colors = luck.one(PALETTES);

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 export const CLIPS = join(__dirname, '..', 'clips');
 
-/** File names of the trailers. tools/art/trailers.ts creates one for each title that has a trailer. */
+/** File names of the trailers, which tools/art/trailers.ts creates. */
 const filmed = new Set(readdirSync(CLIPS));
 
 export function trailerOf(category: string, thirdPartyId: string | number) {

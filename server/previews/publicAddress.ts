@@ -31,7 +31,7 @@ export function isPublic(address: string) {
 
 const REFUSED = 'Only public web pages can be previewed.';
 
-/** Returns the URL of a page that may be fetched. Throws if it isn't public. */
+/** Parses the URL of a web page. Throws if it can't be public. `publicLookup` checks host names when connecting. */
 export function publicPage(text: string, base?: string) {
   const url = URL.canParse(text, base) ? new URL(text, base) : undefined;
   const host = url?.hostname.replace(/^\[|\]$/g, '') ?? '';

@@ -88,7 +88,6 @@ export function findAsk(world: VisibleWorld, id: string) {
   return ask;
 }
 
-/** Returns the user's asks that the viewer may see, newest first. */
 export const asksOf = (world: VisibleWorld, userId: string) =>
   world.asksByOwner
     .get(userId)

@@ -15,7 +15,6 @@ const CARD = [
   'defaultGradientColor',
   'streamingService',
 ] as const satisfies (keyof ClubRecord & keyof Club)[];
-/** Additional fields for the group's page and for invitations. */
 const PAGE = ['description', 'hashtags', 'disabledClubActivityFeed'] as const satisfies (keyof ClubRecord &
   keyof Club)[];
 

@@ -34,6 +34,5 @@ export function commentedOn(world: VisibleWorld, kind: Commented, id: string): S
   }
 }
 
-/** Returns the id of the group that the comment's subject belongs to. */
 export const clubOf = (world: VisibleWorld, { commentType, on, listId }: CommentRecord) =>
   (listId ? world.lists.get(listId) : commentedOn(world, commentType, on))?.club;

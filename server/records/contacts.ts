@@ -11,7 +11,6 @@ const isSameEmail = (one: string, other: string) => one.trim().toLowerCase() ===
 /** Number of digits of a phone number without its country code. */
 const NATIONAL_DIGITS = 10;
 
-/** Whether two phone numbers are the same, with or without country code. */
 function samePhone(one: string, other: string) {
   const ends = [one, other].map((number) => number.slice(-NATIONAL_DIGITS));
   return one === other || (ends[0] === ends[1] && ends[0]!.length === NATIONAL_DIGITS);
@@ -32,7 +31,6 @@ export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
     .map(({ _id }) => card(world, _id));
 }
 
-/** Returns the ids of the users with any of these phone numbers. */
 export function findByPhones(world: VisibleWorld, user: UserRecord, phones: string[]) {
   const nationalNumber = (phone: unknown) => digits(phone).slice(-NATIONAL_DIGITS);
   const wanted = new Set(phones.map(nationalNumber).filter((number) => number.length === NATIONAL_DIGITS));

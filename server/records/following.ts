@@ -32,7 +32,7 @@ export function follow(world: World, follower: UserRecord, followed: UserRecord)
   if (follower === followed) throw new Problem('You cannot follow yourself.');
   if (isBlocked(follower, followed)) throw new Problem('You cannot follow this person.');
   if (follower.following.includes(followed._id)) return;
-  // If the profile has become public since the request, follow it now.
+  // An unanswered request stays as it is, unless the profile has become public since.
   if (followed.isPrivate && follower.followRequestsSent.includes(followed._id)) return;
   if (followed.isPrivate) {
     follower.followRequestsSent = add(follower.followRequestsSent, followed._id);

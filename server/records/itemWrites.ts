@@ -63,7 +63,7 @@ export function change(item: ItemRecord, sent: Fields) {
   const { doneIt: wasDone, rating } = item;
   assign(item, changesIn(sent, Boolean(catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
-    // An item that was created for a group becomes visible outside it once the user changes its state there.
+    // An item that was created for a group becomes visible to others once the user changes its state outside the group.
     if (!ids([sent.club]).length) item.club = undefined;
     // Items that return to My Stuff get a new date.
     item.myStuffCreateDate = item.bookmarked || item.inProgress || item.doneIt ? (item.myStuffCreateDate ?? now) : null;

@@ -7,7 +7,6 @@ import { chosen, titleOf } from './titles';
 import { card } from './users';
 import type { VisibleWorld } from './visible';
 
-/** Indexes that both `World` and `VisibleWorld` have. */
 interface WithItems {
   itemsByUser: Found;
   itemsByKey: Found;

@@ -57,7 +57,7 @@ function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<Lis
   return { listTip: tip ? commentView(world, tip) : null, comments: threads.flat().map(({ _id }) => _id) };
 }
 
-/** Returns the first items of a long list, and the last one, whose picture is the list's cover. */
+/** Returns the first items of a long list, and the last one, whose picture is usually the list's cover. */
 const sampleOf = (ids: readonly string[]) =>
   ids.length > MAX_CARD_ITEMS ? [...ids.slice(0, MAX_CARD_ITEMS - 1), ids.at(-1)!] : ids;
 

@@ -10,7 +10,6 @@ interface Share {
   thirdPartyId: string;
 }
 
-/** Returns a user's review of a title, unless it is deleted. */
 export function reviewBy(
   world: Parameters<typeof ownRecord>[0],
   userId: string,

@@ -15,7 +15,6 @@ const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>)
 export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
   mayLook(user, other) ? other.followers.filter((id) => user.following.includes(id)) : [];
 
-/** Returns reasons for following a person: shared genres, groups, interests or friends. */
 function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const own = new Set(genresOf(user));
   const { interestProfile, interests } = mayLook(user, other) ? other : {};

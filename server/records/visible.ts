@@ -31,7 +31,6 @@ export const isAwaited = (club: ClubRecord, userId = '') =>
 
 const LIKES = new Set(['item.LIKE_ITEM', 'post.LIKE_POST', 'list.LIKE_LIST', 'discussion.LIKE_DISCUSSION']);
 
-/** Returns the id of the group that the comment's subject belongs to. */
 function clubOf(world: World, { commentType, on, listId }: CommentRecord): string | undefined {
   if (listId) return world.lists.get(listId)?.club;
   if (commentType === 'suggestion') return world.asks.get(world.suggestions.get(on)?.parentAsk ?? '')?.club;

@@ -159,7 +159,7 @@ export const accounts = family({
     return { success: true };
   },
 
-  /** Accepts requests without a valid session, so that a retry after a lost response succeeds. */
+  /** If the account is already gone, succeeds without a valid session, for retries after a lost response. */
   'DELETE deleteUserPath': async (call) => {
     if (call.service.world.users.has(call.params.userId ?? '')) {
       const user = self(call);

@@ -49,7 +49,6 @@ function nearby(position: unknown, category?: string) {
 
 const kind = (type = '') => (type.toLowerCase().startsWith('restaurant') ? 'Restaurants' : 'Places');
 
-/** Returns the places that match the typed name, or all if nothing is typed. */
 function named(places: CatalogItem[], typed = '') {
   if (!typed.trim()) return places;
   const match = matcherFor(typed);

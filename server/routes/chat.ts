@@ -71,7 +71,6 @@ function ownMessage(call: Call) {
   return message;
 }
 
-/** Returns the thread of a live event, creating it if necessary. */
 function joinByEvent(call: Call) {
   const { world } = call.service;
   const event = findEvent(call.visible, call.params.belongsToId ?? '');

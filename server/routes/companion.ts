@@ -8,7 +8,6 @@ import { recordsOf } from '../records/items';
 import { readTable, several } from '../seed/readTable';
 import { hoursAgo } from '../seed/time';
 
-/** Topics of reviews, with words that identify them. */
 const TOPICS: [name: string, words: RegExp][] = [
   ['The cast', /\b(cast|actors?|acting|performances?|characters?)\b/i],
   ['The ending', /\b(ends?|ending|finale|last (scene|chapter|minutes))\b/i],

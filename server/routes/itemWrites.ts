@@ -35,7 +35,6 @@ function addToList(world: World, target: ListRecord, ...items: ItemRecord[]) {
   if (latest) notifyAll(world, target.followers, additionOf(target, latest));
 }
 
-/** Removes an item from a list, and the notifications about its addition. */
 function removeFromList(world: World, target: ListRecord, item: ItemRecord) {
   takeFromList(world, target, item);
   for (const to of target.followers) withdraw(world, { ...additionOf(target, item), to });

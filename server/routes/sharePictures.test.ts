@@ -18,7 +18,6 @@ async function upload({ service, token }: TestClient) {
   return ((await reply.json()) as { file: { url: string } }).file.url;
 }
 
-/** Returns the head of a page, with the metadata that messengers read. */
 async function headOf({ service }: TestClient, path: string) {
   const page = await (await fetch(service.url + path, { headers: { accept: 'text/html' } })).text();
   return page.slice(0, page.indexOf('<script'));

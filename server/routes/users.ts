@@ -115,7 +115,7 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   return { user: ownUser(user) };
 }
 
-/** Links an account of another provider, but only with that provider's proof. */
+/** Links an account at a sign-in provider, but only with that provider's proof. */
 async function links({ service, user }: Call, sent: Record<string, unknown>) {
   const { verify, world } = service;
   const claim = claimIn(sent);

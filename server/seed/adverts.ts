@@ -12,7 +12,6 @@ const OFFERS = [
   ['Swap a book, meet a neighbor', 'Every first Thursday, with tea.', 'Free'],
 ] as const;
 
-/** An ad slot without an ad. */
 const UNSOLD: string = PIXEL_UNITS.SAVES_FEED[0];
 /** An ad whose image URL leads to a web page. */
 const BROKEN: string = PIXEL_UNITS.PROFILE_FEED[0];

@@ -86,7 +86,6 @@ function seedList(world: World, number: number, title: string, items: string[], 
   );
 }
 
-/** Adds asks with suggestions, group posts and discussions. */
 function seedTalk(world: World) {
   const titles = catalog.in();
   const shared = { mentions: [], hashtags: [], networkUsers: [], networkType: 'korvanta', open: true };

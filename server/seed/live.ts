@@ -70,7 +70,6 @@ export function meetWhere(world: World, timezoneOffset: number) {
   }
 }
 
-/** Returns the members of a live event: the host, one speaker and listeners. */
 const audience = (joinDate: string, [host, ...others]: string[]): EventMember[] =>
   [...new Set([host ?? '', ...others])].map((user) => ({
     _id: idFor('event member', user),
@@ -119,7 +118,6 @@ export function seedClubPosts(world: World) {
   }
 }
 
-/** Adds two chats and a group of friends for Ann. */
 export function seedChats(world: World) {
   const talks = {
     greta: ['Did you finish Piranesi?', 'Last night. I need somebody to talk to.'],

@@ -18,7 +18,6 @@ export function readTable(name: string): Row[] {
   });
 }
 
-/** Splits a cell with several values. */
 export const several = (cell = '', mark = ',') =>
   cell
     .split(mark)

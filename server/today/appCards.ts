@@ -38,7 +38,6 @@ const product = (
 
 const PICKS = 6;
 
-/** Asks the user to pick favorites from one of their genres that has enough titles. */
 const pickMore: Make = (_, user, category) => {
   const tag = chosenGenres(user, category).find((one) => catalog.tagged(one, category).length > PICKS);
   const words: Partial<ProductCard> = {

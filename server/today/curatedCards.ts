@@ -34,13 +34,11 @@ const cards =
 /** Services that have another name in the app's settings than in the catalog. */
 const SWITCHES: Record<string, string> = { max: 'hbo', amazon: 'prime', 'paramount plus': 'paramount+' };
 
-/** Whether the user has switched off the lists of this list's streaming service. */
 export function isSwitchedOff({ streamingService }: ListRecord, { todaySettings }: UserRecord) {
   const name = String(streamingService).toLowerCase();
   return !!todaySettings?.excludedStreamingServices?.some((off) => (SWITCHES[name] ?? name).startsWith(off));
 }
 
-/** Whether the user has the list's streaming service, or hasn't chosen any, and hasn't switched it off. */
 function isOwnService(list: ListRecord, user: UserRecord) {
   const { streamingServices = [] } = user;
   const isOwn = streamingServices.length === 0 || streamingServices.includes(String(list.streamingService));

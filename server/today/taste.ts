@@ -147,7 +147,6 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     mainGenresOf,
     isWanted,
     fitOf,
-    /** Scores a list or another post by its titles. */
     fitOfAll(ids: readonly string[]) {
       const titles = ids.slice(0, MAX_IN_POST).flatMap((id) => world.knownTitleIn(id) ?? []);
       return titles.reduce((sum, title) => sum + fitOf(title), 0) / (titles.length || 1);
@@ -160,7 +159,6 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     isAtHand: (item: CatalogItem) =>
       !own.size || !belongs(item.categories, 'Screenplay') || !!item.watchAvailability?.some((name) => own.has(name)),
 
-    /** Returns the first of the user's streaming services that has the title. */
     serviceOf(item: CatalogItem) {
       const key = item.watchAvailability?.map(String).find((name) => own.has(name));
       return key && (serviceNames.get(key) ?? key);

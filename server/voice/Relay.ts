@@ -10,7 +10,7 @@ import type { Person, Seat, VoiceServer } from './VoiceServer';
 
 /** Maximum number of voices at once. Each connection has their tracks from the start, to avoid renegotiation. */
 const MAX_VOICES = 8;
-/** A track is reused after this much silence. */
+/** A track can be reused after this much silence. */
 const FREE_AFTER_MS = 1500;
 /** Maximum size of a packet that contains silence, in bytes. */
 const MAX_SILENT_BYTES = 8;

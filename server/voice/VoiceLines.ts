@@ -11,7 +11,6 @@ export const channelOf = (eventId: string) => `voice/${eventId}`;
 /** Connects apps to the voice channel of a live event. The service decides who can be heard, whatever an app sends. */
 export class VoiceLines implements RoomHandler {
   private readonly seats = new Map<Connection, Seat>();
-  /** Users have numeric ids in the voice channel. */
   private readonly uids = new Map<string, number>();
   /** Users that a channel's members know about: current and former speakers. */
   private readonly known = new Map<string, Set<string>>();
