@@ -39,7 +39,6 @@ export interface Service {
   uploads: Uploads;
   hub: Hub;
   chat: ChatSocket;
-  /** Closes the sockets of sessions that have ended. */
   closeEnded(): void;
   fetchPage: FetchPage;
   /** Access code for share pictures and link previews. */

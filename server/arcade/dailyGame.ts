@@ -57,7 +57,6 @@ const gameId = (userId: string, game: string, date: string) => `${userId}/${game
 export const playedOn = (world: World, userId: string, game: string, date: string) =>
   world.games.get(gameId(userId, game, date));
 
-/** Returns the user's game for a day, creating it if necessary. */
 export function play(world: World, userId: string, game: string, date: string): GameRecord {
   const timeRemainingMs = findGame(game).seconds * 1000;
   const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs };

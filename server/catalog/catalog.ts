@@ -100,7 +100,6 @@ class Catalog {
     return texts;
   }
 
-  /** Returns the directors of a movie or the creators of a show. */
   makers(item: CatalogItem): string[] {
     const { details, creators = [] } = this.byId.get(item._id) ?? {};
     const directors = details?.imdbCastCrew?.director ?? [];

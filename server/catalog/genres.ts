@@ -3,7 +3,6 @@ import type { CatalogItem } from '../data/types';
 import { groupName } from './categories';
 
 const TREES: Record<string, string> = { Screenplay: 'TV & Movies' };
-/** Other names that the providers use for a genre. */
 const OTHER_NAMES: Record<string, string[]> = {
   'Young Adult': ['Young Adult Fiction'],
   "Children's Books": ["Children's literature"],
@@ -31,7 +30,6 @@ export const narrowed = (category: string, genres: string[]) =>
   genres.filter((genre) => !subgenresOf(groupName(category), genre).some((part) => genres.includes(part)));
 
 const names = new Map<string, string[]>();
-/** Returns the genres and tags that make a title part of this genre, including subgenres. */
 function namesOf(group: string, genre: string) {
   const key = `${group}/${genre}`;
   const known = names.get(key);

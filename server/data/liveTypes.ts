@@ -11,7 +11,6 @@ const eventMember = v.object({
   isMuted: off,
   isBlocked: off,
   createDate: date,
-  /** When the user last joined. */
   joinDate: may(date),
 });
 export type EventMember = v.InferOutput<typeof eventMember>;
@@ -79,7 +78,6 @@ export const groupRecord = v.object({
 });
 export type GroupRecord = v.InferOutput<typeof groupRecord>;
 
-/** A television that is waiting to be signed in. */
 export const tvRecord = v.object({
   /** The code that the television displays. */
   _id: id,

@@ -255,7 +255,6 @@ export const postRecord = v.object({
   item: id,
   owner: id,
   club: id,
-  /** The comment with the member's review. */
   review: may(id),
   likes: ids,
   createDate: date,

@@ -6,7 +6,6 @@ export interface Fault {
   path: string;
   times?: number;
   status?: number;
-  /** Error code in the response. */
   code?: number;
   message?: string;
   /** Delay in milliseconds. */
@@ -17,7 +16,6 @@ export interface Fault {
   cut?: boolean;
   /** Handles the request first, so that only the response is affected. */
   after?: boolean;
-  /** Replaces the response's text. */
   spoil?(answer: string): string;
 }
 
@@ -43,7 +41,7 @@ export class Faults {
     this.hanging.clear();
   }
 
-  /** Delays, hangs or cuts the response as planned. Returns whether there won't be one. */
+  /** Delays, hangs or cuts the response as planned. Returns whether there will be no response. */
   async isEnd({ hang, delay, cut }: Omit<Fault, 'path'>, response: ServerResponse) {
     if (hang) this.hanging.add(response);
     if (delay) await new Promise((resolve) => setTimeout(resolve, delay));

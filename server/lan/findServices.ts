@@ -11,7 +11,6 @@ interface FoundService {
 /** Some networks lose packets, so repeat the query. */
 const REPEAT_MS = 3000;
 
-/** Returns this machine's IPv4 addresses in all networks. */
 export const ownAddresses = () =>
   Object.values(networkInterfaces()).flatMap((all) =>
     (all ?? []).filter(({ family }) => family === 'IPv4').map(({ address }) => address),

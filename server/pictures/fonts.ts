@@ -46,7 +46,6 @@ export function fontsFor(text: string, folder: string) {
   return { fontFiles: fontFiles(folder, hasOthers ? ALL_SUBSETS : LATIN), loadSystemFonts: hasOthers };
 }
 
-/** Returns the app's fonts as files for the drawing library, creating them at first use. */
 function fontFiles(folder: string, subsets: string[]) {
   const files = join(dirname(require.resolve('@fontsource/inter/package.json')), 'files');
   return subsets.flatMap((subset) =>

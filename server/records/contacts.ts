@@ -45,7 +45,6 @@ function addressesIn(contacts: unknown) {
   };
 }
 
-/** Whether `inviter` has sent an invitation to the user's email address or phone number. */
 export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumber }: UserRecord) {
   const phone = digits(phoneNumber);
   return world.notes

@@ -69,7 +69,7 @@ function ratersOf(world: VisibleWorld, item: Item) {
   return cards(world, [...raters].slice(0, MAX_FACES));
 }
 
-/** Returns a list with the first items, for its card, or with all of them if `isWhole`. */
+/** Returns a list for the viewer, with a sample of its items for cards, or with all of them if `isWhole`. */
 export function listView(world: VisibleWorld, list: ListRecord, isWhole = false): ListView {
   const ids = list.items.filter(world.isTitle);
   // The app sorts live lists by number of ratings, so it needs all items.

@@ -39,7 +39,6 @@ export const wantsOnPage = (world: VisibleWorld, user: UserRecord, { _id, owner 
 export const dismissKey = (category: string, thirdPartyId: string | number) =>
   `${categoriesOf(category)[0]}/${thirdPartyId}`;
 
-/** Returns the ids of dismissed items by category. */
 export function dismissedOf(user: UserRecord) {
   const byCategory: Record<string, string[]> = {};
   for (const key of preferencesOf(user).dismissedItems) {

@@ -7,7 +7,7 @@ import { chosen, titleIn } from './titles';
 import { card, cards } from './users';
 import { visibleTo, type VisibleWorld } from './visible';
 
-/** Returns the same message for all members, because it is pushed to all of them at once. */
+/** Returns a message as all members see it, because it is pushed to all of them at once. */
 export function chatView(world: World, message: ChatRecord, everybody = visibleTo(world, null)): ThreadMessage {
   const author = card(everybody, message.author);
   return {

@@ -348,7 +348,6 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     savesOf: counter(world.itemsByKey),
     fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
     ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),
-    /** Returns how many users have rated at least one of these titles. */
     ratersOfAny(titles: Item[]) {
       const seen = (hidden ??= findHidden());
       const raters = titles.flatMap((title) => world.ratersByKey.get(titleKey(title), (item) => !seen.has(item)));

@@ -19,7 +19,6 @@ import { openAsks } from './asks';
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
 const MAX_ENTRIES = 12;
 
-/** Titles of the band of expert lists, by category. */
 const VOICES: Record<string, string> = {
   Screenplay: 'Voices on Screen',
   Books: 'Voices in Print',
@@ -91,7 +90,6 @@ const streaming = (call: Call, kind: 'new' | 'leaving') =>
 
 const askBand = (call: Call, most = 20) => band('Asks', openAsks(call, call.params.category, most));
 
-/** Carousels on the Community tab, the search page and next to the Today cards. */
 export const bands = family({
   'GET trendingItemsConsolidatedBand': (call) =>
     band(

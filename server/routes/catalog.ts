@@ -35,7 +35,6 @@ const watch = (category: string, param: string) => (call: Call) => {
   return { result: { availabilities: services.map(offer) } };
 };
 
-/** Sorts places by their approximate distance from the position. */
 function nearby(position: unknown, category?: string) {
   const { latitude, longitude, coords } = record(position);
   const [lat, lon] = [latitude ?? record(coords).latitude, longitude ?? record(coords).longitude].map(Number);

@@ -46,7 +46,6 @@ const experts = ({ visible }: Call) => ({
   users: visible.users.where((user) => user.status === 'VIP').map((user) => card(visible, user._id)),
 });
 
-/** Returns people whom the user follows and who have liked a title. */
 const recommenders = (call: Call, category: string, thirdPartyId: string) => {
   const { following } = me(call);
   const found = recordsBy(call.visible, following, category, thirdPartyId).filter((item) => item.recommended);

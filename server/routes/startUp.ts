@@ -11,7 +11,7 @@ const FEATURES = [
   { assigned: true, feature: { name: FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS, enabled: true } },
 ];
 
-/** Requests that the app sends before or during sign-in. */
+/** Requests that the app can send without signing in. */
 export const startUp = family({
   'GET appConfigPath': () => ({
     pick5Items: { Books: 10, 'TV & Movies': 20, Podcasts: 5, Restaurants: 3 },

@@ -128,7 +128,6 @@ function seedTalk(world: World) {
   }
 }
 
-/** Adds inbox messages about follows and likes. */
 function seedNews(world: World) {
   const tell = (sourceUser: string, targetUser: string, action: string, about: string) => {
     const _id = idFor('news', action, sourceUser, targetUser, about);

@@ -20,7 +20,6 @@ const MEMBERS = 1234;
 /** The number of posts added to the largest group. */
 const SHARED = 500;
 
-/** Copies a title with a new name and id. */
 export function copy(title: CatalogItem, number: number): CatalogItem {
   const thirdPartyId = `${2_000_000 + number}`;
   const _id = idFor('copy', thirdPartyId);

@@ -47,7 +47,7 @@ export function seedLists(world: World) {
   }
 }
 
-/** Adds the users' lists to their items. Call it after all items and lists. */
+/** Stores in each item which of its user's lists contain it. Call it after adding all items and lists. */
 export function seedMemberships(world: World) {
   for (const { _id, owner, items } of world.lists.where((list) => !list.archived))
     for (const id of items) {
@@ -151,7 +151,6 @@ export function seedClubs(world: World) {
   }
 }
 
-/** Adds a result in each quiz for most users. */
 export function seedQuizResults(world: World) {
   for (const row of readTable('quizzes')) {
     const results = several(row.tiers, ';').map((tier) => tier.split(': ')[0] ?? '');

@@ -22,7 +22,7 @@ export function tell(world: World, news: News & { to: string }, hours: number) {
   });
 }
 
-/** Fills Ann's inbox with reactions to her posts, and one message of every other kind. */
+/** Fills Ann's inbox with reactions to her posts, and with messages of every other kind. */
 export function seedInbox(world: World) {
   const ann = userId('ann');
   const user = world.users.get(ann);

@@ -86,8 +86,8 @@ function discussionCards(world: VisibleWorld, user: UserRecord, category: string
 }
 
 /**
- * Returns cards for posts by other users: first a few good matches of each kind, then the others. `standard` is the
- * highest score among the day's titles.
+ * Returns cards for posts by other users: up to three good matches, and the others. `standard` is the highest score
+ * among the day's titles.
  */
 export function postCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste, standard: number) {
   const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category, taste));
