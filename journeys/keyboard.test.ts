@@ -110,6 +110,21 @@ test('names a group page before it has loaded, and keeps the focused element cle
   expect(complaints).toEqual([]);
 });
 
+test('goes on to the next comment after Enter', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/discussion/${service.world.discussions.first(() => true)!._id}`);
+  const { press, isAt } = keyboard(page);
+  const field = page.getByRole('textbox', { name: 'Add a comment' });
+  await field.click();
+  await page.keyboard.type('Two things.');
+  await press('Enter');
+  await page.getByRole('list').getByText('Two things.').waitFor();
+  await isAt(field);
+  await page.keyboard.type('And a third.');
+  expect(await field.inputValue()).toBe('And a third.');
+  expect(complaints).toEqual([]);
+});
+
 test('names people and adds lines with the keyboard while writing an ask, and continues a draft at its end', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { press, presses, isAt } = keyboard(page);

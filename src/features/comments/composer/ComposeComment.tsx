@@ -109,12 +109,15 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const send = usePressGuard(() => {
     if (!canSend) return;
     setSending(true);
+    // In browsers, the field keeps the focus for the next comment.
+    const giveBack = modalFocus.mark();
     const written = { text, image, mentions: richText.mentionsIn(text), origin };
     const callback = (error?: Failure | null, comment?: Comment | null) => {
       setSending(false);
       if (error) return dialogs.alert('OOPS - there was a problem commenting', messageOf(error, 'Please try again.'));
       drafts.discard(key);
       onCommentComplete(comment);
+      giveBack();
     };
     if (item && ask) sendSuggestion({ ask, item, sent: sent.current }, written, callback);
     else sendComment(request, written, callback);
