@@ -14,7 +14,6 @@ interface ReadyAdvert extends Advert {
   size: { width: number; height: number };
 }
 
-/** Ads whose picture has loaded, by unit. */
 const ready = new Map<string, ReadyAdvert>();
 /** By session and unit, because requests of the previous user never call back. */
 const loading = new Map<string, Promise<ReadyAdvert>>();

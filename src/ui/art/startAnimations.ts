@@ -1,8 +1,6 @@
 import type { LottieDocument } from '@/platform/lottie/types';
 
-/**
- * Animations of the first screen. Don't import `ZephrinLottieConfig` there, because it belongs to the second script.
- */
+/** Animations of the first screen. Separate from `ZephrinLottieConfig`, which belongs to the second script. */
 export const startAnimations = {
   get NewOnboardingSplash(): LottieDocument {
     return require('@/animations/NewOnboardingSplash.json');

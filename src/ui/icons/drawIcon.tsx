@@ -13,11 +13,11 @@ interface Row<P extends string> {
   box?(size: number): [width: number, height: number];
   /** Width and height of the coordinate system. Without it, one unit is one point at any size. */
   view?: [width: number, height: number] | ((size: number) => [width: number, height: number]);
-  /** Stretches the shapes to the box, without regard to their proportions. */
+  /** Stretches the shapes to the box instead of keeping their proportions. */
   stretched?: boolean;
   /**
-   * `id` is unique to each rendered icon. Use it for clip paths: with a fixed id, browsers may find the one of the same
-   * icon on a hidden tab, which has no effect.
+   * `id` is unique to each rendered icon. Use it for clip paths: a fixed id could refer to the same icon on a hidden
+   * tab, whose clip paths browsers ignore.
    */
   shapes(props: Paints<P> & { size: number; id: string }): ReactNode;
 }

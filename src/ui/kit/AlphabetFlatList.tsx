@@ -25,14 +25,12 @@ export interface AlphabetList {
 
 interface Props<T> extends Omit<SectionListProps<T, Section>, 'sections'> {
   ref?: Ref<AlphabetList>;
-  /** Rows by first letter. */
   data: (Section & { data: T[] })[];
   onPressLetter?: (letter: string) => void;
   alphabetListProps?: LetterLook;
   mainFlatListContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A list with a section per letter and an index of letters at its edge. */
 export function AlphabetFlatList<T>(props: Props<T>) {
   const { ref, data, onPressLetter, alphabetListProps, mainFlatListContainerStyle, ...listProps } = props;
   const { Colors, Layout } = useTheme().Theme;

@@ -14,7 +14,6 @@ export interface TrayListProps<Row = unknown> extends Omit<
   | 'CellRendererComponent'
 > {
   data?: readonly Row[] | null;
-  /** Opens the complete list. */
   handleSeeAll?: () => void;
   /** Called with the height of the list. */
   layoutHeight?: (height: number) => void;

@@ -26,7 +26,6 @@ export interface ButtonProps {
   /** A count or short text in a bubble on the right. */
   notification?: string | number;
   onPress?: () => void;
-  /** Accessible name, if the text isn't enough. */
   'aria-label'?: string;
 }
 

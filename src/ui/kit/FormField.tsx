@@ -13,7 +13,6 @@ interface Props extends TextInputProps {
   end?: ReactNode;
   /** Displayed below the field if there is no error. */
   hint?: string;
-  /** Displayed below the field in red. */
   error?: string | null;
   /** Moves to the next field. Called on the return key and, on phones, on the Tab key of a hardware keyboard. */
   onNext?: () => void;

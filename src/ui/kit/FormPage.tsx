@@ -7,7 +7,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AboveKeyboard } from './AboveKeyboard';
 
 interface Props {
-  /** Displayed above the form at full width. */
   banner?: ReactNode;
   /** Displayed directly below the form, which is then only as high as its content. */
   foot?: ReactNode;

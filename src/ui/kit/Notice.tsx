@@ -11,7 +11,6 @@ interface Props {
   onRetry?: () => void;
 }
 
-/** Explains why content is missing, and can offer an action. */
 export function Notice({ text, onRetry, action = onRetry && 'Try again', onPress = onRetry }: Props) {
   useRetryOnReturn(onRetry);
   const { Colors, TextStyles } = useTheme().Theme;

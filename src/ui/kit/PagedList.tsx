@@ -50,8 +50,8 @@ export interface PagedListProps<Row> extends Scrolling {
   /** The result of `usePagedFeed`, optionally with different `rows`, or a store's `PagedFeed`. */
   feed: Feed<Row>;
   /**
-   * Renders a record, again whenever observable data that it reads changes. Define the function outside the component or
-   * memoize it, or all rows re-render with the screen.
+   * Renders a record, and re-renders it when observable data that it reads changes. Define the function outside the
+   * component or memoize it, or all rows re-render with the screen.
    */
   row(record: Row, index: number): ReactNode;
   /** Accessible name of the list: "Reviews". */
@@ -67,9 +67,7 @@ export interface PagedListProps<Row> extends Scrolling {
   placeholder?: number | ReactElement;
   header?: ReactElement | null;
   footer?: ReactElement | null;
-  /** Number of records side by side, as in a grid. */
   columns?: number;
-  /** Space between rows and between columns. */
   gap?: number;
   horizontal?: boolean;
   /** Displays a heading above each group of consecutive rows in the same section. */
@@ -78,9 +76,9 @@ export interface PagedListProps<Row> extends Scrolling {
   fixed?: boolean;
   /** For a list in a tray, which does the scrolling: renders only the first rows and a button to see all. */
   tray?: Pick<TrayListProps, 'handleSeeAll' | 'layoutHeight' | 'disableHeight' | 'isExtra'>;
-  /** Called when a row has been in view for a second, and again when it has left. */
+  /** Called when a row has been in view for a second, and again when it leaves. */
   onSeen?(record: Row, isInView: boolean): void;
-  /** Whether another tab covers the list. Rows that come into view are then reported when the user returns. */
+  /** Whether another tab covers the list. `onSeen` is then delayed until the user returns. */
   isHidden?: boolean;
   ref?: Ref<FlatList>;
 }
@@ -89,7 +87,7 @@ export interface PagedListProps<Row> extends Scrolling {
 const SETTLED_MS = 200;
 /** Rows of at least this height are treated as cards with a lot of content. */
 const CARD_MIN_HEIGHT = 280;
-/** Lets browsers lay out a new card without the others. `contain: paint` would cut off its shadow. */
+/** Lets browsers lay out a card independently of the others. `contain: paint` would cut off its shadow. */
 const OF_ITS_OWN = { contain: 'layout' } as ViewStyle;
 /** Lets browsers measure only the new rows of a list instead of all of them. */
 const ONE_BELOW_THE_OTHER = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
@@ -207,7 +205,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         {records.map((record, at) => (
           <Cell key={feed.keyOf(record)} record={record} index={from + at} draw={row as Draw} {...place} isShared />
         ))}
-        {/* Keeps the last rows of a grid as wide as the others. */}
+        {/* Keep the last rows of a grid as wide as the others. */}
         {Array.from({ length: columns - records.length }, (_, at) => (
           <View key={at} style={styles.cell} />
         ))}
@@ -297,7 +295,6 @@ interface CellProps {
   record: unknown;
   index: number;
   draw: Draw;
-  /** Space before the cell. */
   gap: number;
   horizontal: boolean;
   isTall: boolean;

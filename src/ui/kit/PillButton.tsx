@@ -4,13 +4,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { Button, type ButtonProps } from './Button';
 
 interface Props extends Pick<ButtonProps, 'text' | 'icon' | 'disabled' | 'showActivityWhenDisabled' | 'onPress'> {
-  /** Uses the text color instead of blue, as in groups. */
+  /** Uses the text color instead of blue. */
   dark?: boolean;
   /** For a secondary action: gray instead of blue. */
   quiet?: boolean;
 }
 
-/** The wide button at the bottom of a page. */
 export function PillButton({ quiet, dark, ...button }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const ground = dark ? Colors.BLACK : Colors.PRIMARY_BLUE;

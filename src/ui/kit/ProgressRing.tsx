@@ -11,7 +11,6 @@ interface Props {
   /** Line width. */
   width?: number;
   color?: string;
-  /** Accessible name. */
   label: string;
   children?: ReactNode;
 }

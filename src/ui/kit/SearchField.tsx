@@ -36,7 +36,7 @@ export function SearchField(props: Props) {
   const { value, placeholder, onChangeText, onSearch, onClear, isFirst, isOnBand, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
-  /** Whether the user has already focused the field. */
+  /** Whether the field has already had the focus. */
   const wasUsed = useRef(false);
   const [isFocused, setFocused] = useState(false);
   useEffect(() => {

@@ -9,7 +9,6 @@ interface Props {
   isOn: boolean;
   disabled?: boolean;
   onChange(isOn: boolean): void;
-  /** Text on the left. */
   children: ReactNode;
   /** Text below the row that also toggles the switch. */
   below?: ReactNode;

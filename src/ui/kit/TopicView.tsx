@@ -4,7 +4,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** The group that contains the post. */
   club?: { category?: string } | null;
   attachment?: { title?: string } | null;
   /** Displays `tagType` after the category instead of the topic. */
@@ -14,7 +13,6 @@ interface Props {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** Topic of a group post, in the color of the group's category. */
 export function TopicView({ club, attachment, customView, tagType, style, textStyle }: Props) {
   const { TextStyles } = useTheme().Theme;
   if (!club?.category) return null;

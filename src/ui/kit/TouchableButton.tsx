@@ -14,7 +14,6 @@ import { pressKeys } from './pressKeys';
 export interface TouchableButtonProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** Opacity while pressed. */
   activeOpacity?: number;
   ref?: Ref<View>;
 }

@@ -5,7 +5,7 @@ import { Blur } from '@/platform/Blur';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props extends ViewProps {
-  /** Enables the blur on Android, where it is slow. Without it Android displays a dark overlay. */
+  /** Enables the blur on Android, where it is slow. Without it, Android displays a dark overlay. */
   enableOnAndroid?: boolean;
   blurAmount?: number;
   blurType?: 'light' | 'dark';

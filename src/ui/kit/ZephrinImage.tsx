@@ -15,7 +15,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type Props = Omit<ImageProps, 'source' | 'style' | 'onLoadEnd' | 'onError'> &
   Pick<CachedImageProps, 'onLoadEnd' | 'onError'> & {
-    /** A packaged picture, a URL, or a record with one. Renders nothing for other values. */
+    /** A packaged picture, a URL, or a record with a `uri`. Renders nothing for other values. */
     source: unknown;
     /** Displayed until the picture has loaded, and if it fails to load. */
     defaultSource?: ImageSourcePropType;
@@ -24,7 +24,7 @@ type Props = Omit<ImageProps, 'source' | 'style' | 'onLoadEnd' | 'onError'> &
 
 const MODES = ['contain', 'cover', 'stretch', 'center'];
 
-/** A packaged or remote picture. Caches remote ones. */
+/** Caches remote pictures. */
 export function ZephrinImage(props: Props) {
   const { source } = props;
   if (!isValidSource(source)) return null;

@@ -22,7 +22,6 @@ interface Props<V> {
   index?: number;
   /** Called on each change, without arguments for the first row. */
   onValueChange: (choice?: Choice<V>, index?: number) => void;
-  /** Accessible name. */
   label?: string;
   /** Label of the first row, which selects nothing. */
   promptText?: string;

@@ -131,7 +131,7 @@ const bands = StyleSheet.create({
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'box-none' },
   place: { position: 'absolute', alignItems: 'center', pointerEvents: 'box-none' },
-  // Limits the width in a wide window to that of a line of text.
+  // Keeps lines readable in a wide window.
   wide: { width: '100%', maxWidth: 560 },
   clipped: { borderRadius: 8, overflow: 'hidden' },
   raised: {

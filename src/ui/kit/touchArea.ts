@@ -12,5 +12,4 @@ export const touchArea = (vertical: number, horizontal = vertical) => ({
 /** Returns the `hitSlop` that extends an element of this size to 44 points. */
 export const missingReach = (size: number) => Math.max(0, (44 - size) / 2);
 
-/** Style of an icon button: a square of 44 points with a centered icon. */
 export const touchSquare = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;

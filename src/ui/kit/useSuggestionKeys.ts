@@ -4,7 +4,6 @@ import { useStable } from '@/core/useStable';
 import { watchSuggestionKeys } from '@/platform/suggestionKeys';
 
 interface Options<T> {
-  /** The visible suggestions. */
   results: readonly T[];
   choose(result: T): void;
   /** Index of the row that Return selects if no arrow key has been pressed. By default none. */

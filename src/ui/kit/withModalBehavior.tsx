@@ -6,7 +6,7 @@ import { dressAs } from './wrapping';
 
 /**
  * Turns a screen into a modal: without a header, and closed by Back while it is in front. With the parameter
- * `disableBack` it ignores Back.
+ * `disableBack`, it ignores Back.
  */
 export function withModalBehavior<P extends ScreenProps>(Component: ComponentType<P>) {
   function WithModalBehavior(props: P) {

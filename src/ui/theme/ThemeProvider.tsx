@@ -32,7 +32,7 @@ function followSetting(apply: (scheme: Scheme) => void) {
   readAndFollow();
   const subscriptions = [
     AppState.addEventListener('change', (state) => state === 'active' && readAndFollow()),
-    // In the background the system toggles the appearance for its screenshots, so only the value on return counts.
+    // In the background, the system toggles the appearance for its screenshots, so only the value on return counts.
     Appearance.addChangeListener(() => AppState.currentState === 'active' && readAndFollow()),
     EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) => follow(setting)),
     // The setting belongs to the user, so reset it on logout.
@@ -44,10 +44,7 @@ function followSetting(apply: (scheme: Scheme) => void) {
   };
 }
 
-/**
- * Loads the fonts. Phones load all of them at once, so there this waits until the first screens, which don't need them,
- * have appeared.
- */
+/** Phones load all fonts at once, so this waits until the first screens have appeared, which don't need them. */
 async function loadFonts() {
   if (Platform.OS !== 'web') await Promise.race([startPicture.hasLeft, when(() => phase.current === 'loading')]);
   fonts.load(Constants.FONTS);

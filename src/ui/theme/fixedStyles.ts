@@ -2,7 +2,7 @@ import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Colors, DefaultColors } from './palettes';
 import { TextStyles } from './textStyles';
 
-// These styles keep the colors from when the app started. Override the colors where they must follow the theme.
+// These styles use the colors of the scheme at startup. Override the colors where they must follow the theme.
 
 const views = <K extends string>(rows: Record<K, ViewStyle>) => rows;
 const texts = <K extends string>(rows: Record<K, TextStyle>) => rows;

@@ -6,7 +6,6 @@ import { DefaultColors } from './palettes';
 /** Colors of a header or a card with a picture as its background. */
 export interface HeaderColors {
   dominantColor: string;
-  /** Overlay for the picture. */
   overlayColor: string;
   /** Color of the text on the overlay. */
   tintColor: string;

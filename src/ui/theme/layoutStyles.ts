@@ -4,7 +4,6 @@ import { Colors, type Palette } from './palettes';
 
 const styles = <K extends string>(rows: Record<K, ViewStyle>) => rows;
 
-/** Returns the basic layouts with the background of a palette. */
 export const getThemedLayoutStyles = (colors: Palette = Colors) =>
   styles({
     container: { flex: 1 },
@@ -24,5 +23,5 @@ export const getThemedLayoutStyles = (colors: Palette = Colors) =>
     },
   });
 
-/** The basic layouts, in the colors from when the app started. */
+/** In the colors of the scheme at startup. */
 export const Layout = getThemedLayoutStyles();

@@ -23,5 +23,5 @@ export const DarkColors: Palette = { ...shared, ...darkBrand, ...darkAccents, ..
 export const getColors = (scheme: string | null | undefined = Appearance.getColorScheme()) =>
   scheme === 'dark' ? DarkColors : DefaultColors;
 
-/** The palette at the app's start. It doesn't follow later changes: components use `useTheme().Theme.Colors`. */
+/** The palette of the scheme at startup. Components use `useTheme().Theme.Colors`, which follows later changes. */
 export const Colors = getColors();

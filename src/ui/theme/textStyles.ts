@@ -79,5 +79,5 @@ export function getThemedTextStyles(colors: Palette = Colors) {
   };
 }
 
-/** The text styles, in the colors from when the app started. */
+/** In the colors of the scheme at startup. */
 export const TextStyles = getThemedTextStyles();

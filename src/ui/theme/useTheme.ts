@@ -5,7 +5,7 @@ import type { Palette } from './palettes';
 import type { getThemedTextStyles } from './textStyles';
 import type { WalkthroughStyles } from './walkthroughStyles';
 
-/** Everything that components need for styling. Replaced as a whole when the scheme changes. */
+/** Replaced as a whole when the scheme changes. */
 export interface Theme {
   readonly Colors: Palette;
   readonly themeName: string | null | undefined;
@@ -22,7 +22,7 @@ export interface Themed {
   Theme: Theme;
 }
 
-/** Empty outside the provider, where nothing may read the theme. */
+/** Empty outside the provider, so components that use the theme must be inside it. */
 export const ThemeContext = createContext({} as Themed);
 
 export const useTheme = () => useContext(ThemeContext);

@@ -9,8 +9,8 @@ const EDGE_MARGIN = 10;
 const noShadow = { shadowOpacity: 0, shadowRadius: 0, elevation: 0, shadowOffset: { width: 0, height: 0 } };
 
 /**
- * Returns a tooltip's distance from the center of the window or, with "center", from its anchor at `x`. This places it
- * on the anchor's side of the window, at the edge.
+ * Returns the horizontal offset of a tooltip that is placed at the edge of the window nearest to its anchor (`x`). The
+ * offset is relative to the center of the window or, with "center", to the anchor.
  */
 function computeLeftPosition(x: number, align?: string) {
   const half = windowWidth / 2;

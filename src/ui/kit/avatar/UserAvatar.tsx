@@ -28,7 +28,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [coin] = useState(() => coinColor(props));
-  /** The URL that failed to load. Stored so that a new photo is still tried. */
+  /** The URL that failed to load. Stored so that a new photo is still loaded. */
   const [failed, setFailed] = useState<string>();
 
   const picture = user ? user.profileImageURL : props.source;
@@ -47,7 +47,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
         <ZephrinImage source={source} style={shape} onError={onError} />
       )
     ) : (
-      // Hidden from screen readers, because the name is displayed next to it.
+      // Hidden from screen readers, because the name is usually displayed next to it.
       <View aria-hidden style={[shape, styles.coin, { backgroundColor: coin, borderColor: Colors.ITEM_OUTLINE }]}>
         <Text
           allowFontScaling={false}

@@ -15,7 +15,6 @@ export interface HeaderOptions {
   headerTitleStyle?: StyleProp<TextStyle>;
   headerShadowVisible?: boolean;
   headerStyle?: StyleProp<ViewStyle>;
-  /** Overrides the navigator's own color. */
   headerBackground?: () => ReactNode;
   headerLeft?: () => ReactNode;
   headerRight?: () => ReactNode;

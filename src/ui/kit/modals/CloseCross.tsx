@@ -5,7 +5,6 @@ import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { TouchableButton } from '../TouchableButton';
 
-/** A button in the top right corner that closes a full-screen view. */
 export const CloseCross = ({ onPress }: { onPress: () => void }) => (
   <TouchableButton aria-label="Close" style={styles.place} onPress={onPress}>
     <Glyph name="close" size={32} color={DefaultColors.WHITE} />

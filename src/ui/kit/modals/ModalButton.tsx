@@ -7,9 +7,9 @@ import { TouchableButton } from '../TouchableButton';
 interface Props {
   text?: string;
   icon?: ReactNode;
-  /** Uses the text color instead of blue, as in groups. */
+  /** Uses the text color instead of blue. */
   dark?: boolean;
-  /** White in every theme, on a colored card. */
+  /** For a colored card: white in both themes. */
   light?: boolean;
   wide?: boolean;
   minWidth?: number;
@@ -17,7 +17,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** The main button of a small modal or an empty page. */
 export function ModalButton({ text, icon, dark, light, wide, minWidth, disabled, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [ground, ink] = light

@@ -19,7 +19,7 @@ function VideoModalScreen({ navigation, route }: ScreenProps<'VideoModal'>) {
 
   return (
     <Layer label="Video" ground={BACKGROUND} contentStyle={styles.page}>
-      {/* Keeps the whole video visible in a wide window. */}
+      {/* Keep the whole video visible in a wide window. */}
       {videoUrl ? <ZephrinVideo uri={videoUrl} width={Math.min(width, (height * 16) / 9)} /> : null}
       <CloseCross onPress={() => closeSelf({ navigation, route })} />
     </Layer>

@@ -20,9 +20,9 @@ export function displayName(user: User) {
   return getFullName(user);
 }
 
-/** Returns a short name that fits on one line: "Mira T." */
+/** Returns a short name, such as "Mira T." */
 export const shortName = ({ firstName, lastName }: User) =>
   firstName && lastName ? `${firstName} ${initialOf(lastName)}.` : firstName || lastName || '';
 
-/** Returns the accessible name of a feed card: "Ask by Mira Tal". */
+/** Returns the accessible name of a feed card, such as "Ask by Mira Tal". */
 export const byWhom = (thing: string, author?: User | null) => (author ? `${thing} by ${displayName(author)}` : thing);

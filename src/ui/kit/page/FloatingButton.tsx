@@ -10,7 +10,6 @@ interface Props {
   text: string;
   /** Replaces the plus. */
   icon?: ReactNode;
-  /** Background color. */
   color?: string;
   onPress(): void;
 }

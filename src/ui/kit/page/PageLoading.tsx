@@ -17,7 +17,6 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Replaces a page that is loading or that failed to load. */
 export function PageLoading({ title, trouble, onRetry, onBack, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

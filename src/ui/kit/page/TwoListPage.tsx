@@ -18,7 +18,6 @@ interface Props {
   tabs: Tab[];
   active: number;
   onChange(tab: number): void;
-  /** Content of the large header. */
   header: ReactNode;
   background: ReactNode;
   /** Last line of the header, which stays visible when the header collapses. */

@@ -20,7 +20,7 @@ export const whenByKeyboard =
   ({ target }: FocusEvent) =>
     void ((target as unknown as Partial<Element>).matches?.(':focus-visible') && act());
 
-/** Collapses a header together with the visible list, and keeps the scroll position of each list. */
+/** Collapses a header while the visible list scrolls, and keeps the scroll position of each list. */
 export function useCollapse(active: number, count: number, { least, rest }: Sizes) {
   const [measured, setMeasured] = useState<number>();
   const height = Math.max(measured ?? 0, least);

@@ -11,7 +11,6 @@ interface Props {
   dismissToast?: () => void;
 }
 
-/** Tells the user which list an item was added to, in the list's color. */
 export function AddedToListToast({ addedToString, actionString = 'Added to', dismissToast }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -18,7 +18,6 @@ import { TrayHeader } from './TrayHeader';
 import { TRAY_HEADER, trayPoints } from './trayPoints';
 
 interface Props extends ScreenProps, TraySettings {
-  /** The screen in the tray. */
   innerComponent?: ComponentType<TrayContentProps>;
   /** Floats above the tray's bottom edge. */
   outerComponent?: ComponentType<TrayOverProps>;
@@ -26,7 +25,6 @@ interface Props extends ScreenProps, TraySettings {
 
 const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHomeFeedComposeEvent' } as const;
 
-/** A bottom sheet that contains a screen. */
 export function BottomTrayModal(props: Props) {
   const { innerComponent: Inner, outerComponent: Outer, navigation, route, extraHeight = 0 } = props;
   const { Layout } = useTheme().Theme;

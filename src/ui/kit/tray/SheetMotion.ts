@@ -5,7 +5,7 @@ const native = { useNativeDriver: Platform.OS !== 'web' };
 /** A released sheet snaps to the position that is nearest to where it would be after this time at its current speed. */
 const FLIGHT_MS = 160;
 const MOVE_MS = 280;
-/** Above its top position a sheet follows only this fraction of the drag. */
+/** Above its top position, a sheet follows only this fraction of the drag. */
 const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 

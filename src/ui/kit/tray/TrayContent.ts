@@ -3,7 +3,6 @@ import type { LayoutChangeEvent } from 'react-native';
 import type { ComposeEvent } from '@/core/events';
 import type { RouteName, ScreenProps } from '@/nav/params';
 
-/** Controls of the surrounding tray, for the screen in it. */
 interface TrayControls {
   /** Moves the tray to a snap point. 0 closes it. */
   snapTo(index: number): void;
@@ -27,7 +26,6 @@ export interface TrayContentProps<N extends RouteName = RouteName> extends Scree
   ask?: object;
 }
 
-/** Properties of the element above the tray's bottom edge. */
 export interface TrayOverProps extends ScreenProps {
   /** Whether the opening transition has ended. */
   isOpen: boolean;

@@ -32,7 +32,6 @@ export const darkBrand = {
   ...ramp('STAR_GOLD', [250, 198, 136]),
 };
 
-/** Returns the accents and tints per category and per game for a scheme's brand colors. */
 function accents(brand: typeof lightBrand, tint: number, gameTints: [number, number], games: [string, string, string]) {
   const [framequip, pagequip, streamquip] = games;
   return {

@@ -1,6 +1,5 @@
 import { byHex, rgba } from './rgba';
 
-/** Colors that are the same in both schemes. */
 export const sharedColors = {
   ITEM_STATE_PLAIN: rgba(133, 133, 133),
   LIGHT_PRIMARY_BLUE: rgba(204, 228, 255),
