@@ -4,11 +4,10 @@ import { statusBar, type BarStyle } from '@/platform/statusBar';
 import { rest } from './fetchRest';
 
 declare global {
-  /** The status bar, while it is mounted. */
   var KVStatusBar: KVBar | undefined;
 }
 
-/** Lets other modules change the status bar. */
+/** Lets other modules change the status bar through `globalThis.KVStatusBar`. */
 class KVBar extends Component<StatusBarProps> {
   override componentDidMount() {
     globalThis.KVStatusBar = this;

@@ -14,7 +14,6 @@ const START_COVER_MS = 10_000;
 const LOAD_COVER_MS = 5000;
 /** Short loads have no animation, because loading it would delay the first card. */
 const ANIMATION_DELAY_MS = 1000;
-/** Time after which the user can retry. */
 const RETRY_DELAY_MS = 10_000;
 const LATE_TEXT = 'This takes longer than usual';
 
@@ -43,7 +42,7 @@ export function LoadingView({ started }: { started: boolean }) {
   }, [late, started]);
 
   if (covered) return null;
-  // Later loads don't personalize anything.
+  // Only the first load personalizes anything.
   const text = started && !OnboardingManager.getAppLoadedStatus() ? 'Personalizing for you' : ' ';
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>

@@ -38,7 +38,7 @@ export const rest = {
   },
 };
 
-/** Returns the rest of the app, and loads it if necessary. */
+/** Loads the rest of the app if necessary. `all` is undefined until then. */
 export function useRest() {
   const [, setReady] = useState(!!here);
   const [failed, setFailed] = useState(false);

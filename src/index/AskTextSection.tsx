@@ -19,7 +19,6 @@ interface Props {
   onMentionedUser?(user: User): void;
 }
 
-/** The text field of the ask composer, with tags and mentions. */
 export function AskTextSection({ defaultAskText, style, inputStyle, onMentionedUser, ...field }: Props) {
   const { input, results } = useRichText();
   const controls = useRef<RichTextControls>(null);

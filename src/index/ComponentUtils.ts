@@ -14,7 +14,6 @@ export const ComponentUtils = {
       view.measureInWindow((x, y, w, h) => resolve({ x, y, w, h }));
     }),
 
-  /** Returns the position in the parent and the size. */
   async measureLayout(view: Native) {
     const { x, y, w, h } = await ComponentUtils.measure(view);
     return { x, y, w, h };

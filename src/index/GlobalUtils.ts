@@ -12,7 +12,7 @@ import { screens } from '@/nav/screens';
 import { videoCache } from '@/session/cache/videoCache';
 import { checks } from '@/session/checks';
 
-/** The functions that most screens call, for tests and tools. The app imports them directly. */
+/** Functions that many screens use, for tests and tools. The app imports them directly. */
 export const GlobalUtils = {
   ...telemetry,
   ...userIdentity,

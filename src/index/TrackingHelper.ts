@@ -62,7 +62,6 @@ const orNone = <Table extends Record<string, Maker>>(table: Table) =>
     ]),
   ) as Table;
 
-/** Functions that return the properties of events. */
 const groups = orNone({
   _getUserPropsWithPrefix: userPropsWithPrefix,
   _getUserProps: (user: Person) => userPropsWithPrefix(user, 'User'),
@@ -98,7 +97,6 @@ const groups = orNone({
 type Extra = object | null;
 const send = (name: string, ...parts: (Extra | undefined)[]) => event(name, ...parts.map((part) => part ?? {}))();
 
-/** Functions that send an event with a custom name. */
 const senders = members({
   _trackFBEvent: telemetry.trackFBEvent,
   _trackBrazeEvent: telemetry.trackBrazeEvent,

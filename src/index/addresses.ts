@@ -76,7 +76,6 @@ export const REGIONS: Readonly<Record<string, string>> = {
   Yukon: 'YT',
 };
 
-/** Abbreviations in street names. */
 export const STREET_WORDS: Readonly<Record<string, string>> = {
   Northeast: 'NE',
   Northwest: 'NW',

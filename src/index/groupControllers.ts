@@ -40,7 +40,6 @@ export class GroupCreationController extends GroupCreationBaseController {
   }
 }
 
-/** Invites contacts to an existing group. */
 export class GroupInviteContactController extends GroupCreationBaseController {
   readonly category: string;
   readonly groupId: string;
@@ -54,7 +53,6 @@ export class GroupInviteContactController extends GroupCreationBaseController {
   }
 }
 
-/** Changes a group that the user owns. */
 export class GroupEditingController extends GroupInviteContactController {
   groupDescription = this.group.description ?? '';
   groupGradientName = this.group.gradientName ?? 'orange';
@@ -70,7 +68,6 @@ export class GroupEditingController extends GroupInviteContactController {
     });
 }
 
-/** Invites contacts to the app by text message. */
 export class InviteContactsController extends GroupCreationBaseController {
   inviteContact = ({ name, phoneNumber: [number = ''] }: Invitee) => inviteByText(number, name.split(' ')[0] ?? '');
 }

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Sample components by name. */
 export type Samples = Record<string, () => ReactNode>;
 
 export function Section({ title, samples }: { title: string; samples: Samples }) {

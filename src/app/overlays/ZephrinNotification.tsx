@@ -34,7 +34,6 @@ interface Banner {
   event: NotificationEvent;
 }
 
-/** Shows one banner at a time above all screens. */
 export function ZephrinNotification() {
   const [banner, setBanner] = useState<Banner | null>(null);
 

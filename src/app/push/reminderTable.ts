@@ -2,7 +2,6 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { REMINDERS } from '@/core/constants/storageKeys';
 import type { Reminder } from '@/platform/pushNote';
 
-/** The content, time and link of a reminder. */
 interface Row {
   id: string;
   title: string;

@@ -19,7 +19,6 @@ function logPush({ userInfo, type }: SilentPayload) {
   notificationEvents.receivedPushNotification({ notification: userInfo ?? {}, extraProps });
 }
 
-/** Prefetches today's cards. */
 const reloadToday = () =>
   Promise.all(
     TodayCategoryTabsConfig.map(

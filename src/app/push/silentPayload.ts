@@ -11,7 +11,7 @@ export interface SilentPayload {
   bgPayload?: unknown;
 }
 
-/** Parses a payload that was serialized several times. Returns invalid JSON as text. */
+/** Parses a payload that was serialized several times. Returns the unescaped text if it isn't valid JSON. */
 export function parseInput(value: unknown): unknown {
   if (typeof value !== 'string') return value;
   let text = value;

@@ -9,7 +9,6 @@ jest.useFakeTimers();
 const after = (name: string, ms: number): SetUp => ({ name, run: (done) => void setTimeout(done, ms) });
 const never = (name: string): SetUp => ({ name, run: () => {} });
 
-/** Runs the chains and returns how many seconds the start takes. */
 async function secondsToStart(...chains: SetUp[][]) {
   const done = jest.fn();
   void AppInitializer.beginInitializationSequence(done, chains);

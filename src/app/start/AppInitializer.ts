@@ -8,7 +8,6 @@ import { trackingPermission } from './trackingPermission';
 /** Time limit for start-up. Loading a file with ten thousand items may take twelve seconds. */
 const START_TIMEOUT_MS = 30_000;
 const HEALTH_CHECKS_MS = [5000, 10_000];
-/** Order of the names in reports. */
 const REPORT_ORDER = [
   'OnboardingManager',
   'CacheManager',

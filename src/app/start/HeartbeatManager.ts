@@ -13,7 +13,7 @@ function handle([{ eventType, payload }]: [Heartbeat]) {
   HeartbeatService.beatIt(eventType, payload);
 }
 
-/** Tells the server when the user signs in, or returns to the app after a longer absence. */
+/** Tells the server when the user signs in, or returns to the app after a while. */
 export const HeartbeatManager = {
   run() {
     HeartbeatManager.stop();

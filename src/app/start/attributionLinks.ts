@@ -32,7 +32,7 @@ function storeText(key: string, value: string) {
   if (value) CacheManager.setItem(key, value);
 }
 
-/** Compares the whole origin, because a URL that only begins with the site's name may belong to somebody else. */
+/** Compares the whole origin, because a URL that only begins with the site's name may belong to someone else. */
 function isPublicPage(page: string) {
   try {
     return new URL(page).origin === new URL(Constants.KORVANTA_SITE).origin;
@@ -129,8 +129,8 @@ export const attributionLinks = {
 };
 
 /**
- * Reads the attribution from the page's URL in browsers. For signed-out users, it counts as an installation, because
- * they may be new. A television's link is handled at once, because the sign-up needs to know the television.
+ * Reads the attribution from the page's URL in browsers. Treats it as an installation if the user is signed out,
+ * because they may be new. A television's link is handled at once, because the sign-up needs to know the television.
  */
 export async function followOpening() {
   const opening = attribution.opening();

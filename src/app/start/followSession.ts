@@ -171,7 +171,6 @@ const resendLeftovers = () =>
     });
   });
 
-/** Enters the first phase after the start. */
 export function enterFirstPhase() {
   endedTokens.resend();
   if (!session.signedIn) return phase.enter('signedOut');

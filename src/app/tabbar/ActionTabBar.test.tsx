@@ -20,7 +20,6 @@ const emit = (name: PlainEvent) => act(() => EventEmitterManager.emit(null, name
 let goTo: (name: string) => void;
 let setKeyboard: (open: boolean) => void = () => {};
 
-/** Renders the tab bar with a minimal navigator. */
 function Tabs() {
   const [index, setIndex] = useState(0);
   const navigate = (name: string) => setIndex(TAB_NAMES.indexOf(name as never));

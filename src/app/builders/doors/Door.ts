@@ -7,6 +7,6 @@ export interface Door {
   call(): unknown;
 }
 
-/** Returns a text if a value was read back as it was stored. Rejects otherwise. */
+/** Returns a message if a value was read back unchanged. Rejects otherwise. */
 export const sameAs = <T>(given: T, back: T) =>
   given === back ? `gives back “${String(back)}”` : Promise.reject(back);

@@ -23,7 +23,6 @@ async function ask(door: Door): Promise<Answer> {
   }
 }
 
-/** Calls a platform API and shows its result. */
 export function DoorRow({ door }: { door: Door }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [answer, setAnswer] = useState<Answer | undefined>(door.asks ? undefined : WAITING);

@@ -5,7 +5,6 @@ import { questions } from './questions';
 import { reports } from './reports';
 import { storage } from './storage';
 
-/** Sample calls of all platform APIs except views, by area. */
 export const DOORS = {
   Storage: storage,
   Device: device,

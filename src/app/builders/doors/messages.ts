@@ -5,7 +5,6 @@ import type { Door } from './Door';
 /** Leaves the developer time to open another screen. */
 const aMoment = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-/** Messages and questions that open above any screen. */
 export const messages: Door[] = [
   {
     name: 'alert',

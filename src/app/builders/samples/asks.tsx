@@ -51,7 +51,6 @@ const odd: Record<string, Ask> = {
   } as unknown as Ask,
 };
 
-/** Loads current asks about books and passes them to `children`. */
 function With({ children }: { children: (asks: Ask[]) => ReactNode }) {
   const { askStore } = useStores();
   const [found, setFound] = useState<readonly Ask[]>([]);

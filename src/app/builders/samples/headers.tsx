@@ -8,7 +8,7 @@ import type { Samples } from '../Section';
 const press = () => {};
 const back = NavigationHeaders.backHandler(press);
 
-/** Renders header options like the navigator. */
+/** Renders header options the way the navigator does. */
 function Header(options: HeaderOptions) {
   const { Colors } = useTheme().Theme;
   const theme = { colors: { background: Colors.WHITE, text: Colors.BLACK } };

@@ -48,7 +48,6 @@ function Chosen({ item }: { item: ShownItem }) {
   );
 }
 
-/** Renders posts by people whom the user follows. */
 function Posts(props: Partial<Parameters<typeof ItemCard>[0]>) {
   const [posts, setPosts] = useState<ShownItem[]>([]);
   useEffect(() => {

@@ -42,7 +42,6 @@ const odd: Record<string, List> = {
   } as unknown as List,
 };
 
-/** Loads lists by people whom the user follows and passes them to `children`. */
 function With({ children }: { children: (lists: List[]) => ReactNode }) {
   const [found, setFound] = useState<List[]>();
   useEffect(() => {

@@ -31,7 +31,6 @@ function Thread() {
   );
 }
 
-/** Suggests tags and people for "#" and "@". */
 function Writing() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [asked, ask] = useState<Toggle>({ show: false });

@@ -55,7 +55,6 @@ export const transparentModalRoutes = [
   screen('SearchFiltersModal'),
 ];
 
-/** Trays that slide up from the bottom. */
 export const slideUpTransparentRoutes = [
   screen('WhereToBuyBooksModal'),
   screen('BottomTrayModal'),
@@ -69,5 +68,4 @@ export const slideUpTransparentRoutes = [
   screen('TodayCategorySelector'),
 ];
 
-/** Full screens that slide up from the bottom. */
 export const slideUpRoutes = [screen('CreateAskSlideUpModal'), screen('ItemCommentsSlideUpModal')];
