@@ -73,7 +73,7 @@ test('keeps rejected and unfinished input, and lets the user retry posting, edit
   await button(page, 'Post').click();
   await page.getByText('Not now.').waitFor();
   await button(page, 'OK').click();
-  await page.waitForTimeout(1000); // a quicker tap would count as a double tap
+  await page.waitForTimeout(1000); // a quicker tap would be ignored as a double tap
   await button(page, 'Post').click();
   await button(page, 'More').click();
 

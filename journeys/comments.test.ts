@@ -8,7 +8,6 @@ type Opened = Awaited<ReturnType<typeof open>>;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** Returns the Reply button of the comment with this text. */
 const replyTo = (page: Page, text: string) =>
   page.getByText(text).locator('xpath=following::*[@role="button"][.="Reply"]').first();
 
@@ -55,7 +54,7 @@ test('keeps a rejected comment on a card, then sends, edits, likes and deletes i
 
   await button(page, 'Like').last().click();
   await until(() => kept(opened, 'See it')?.likes.length, 1);
-  await page.waitForTimeout(500); // a quicker tap would count as a double tap
+  await page.waitForTimeout(500); // a quicker tap would be ignored as a double tap
   service.fail({ method: 'PUT', path: '/api/comments/*', code: 1000 });
   await button(page, 'Like').last().click();
   await until(() => button(page, 'Like').last().getAttribute('aria-pressed'), 'true');
@@ -174,7 +173,7 @@ test('shows replies to a discussion, and opens a linked one first', async () => 
   await page.getByText('Begin with a short one.').waitFor();
   await hashtags.waitFor({ state: 'detached' });
   await until(() => service.world.comments.where(({ comment }) => comment.startsWith('Begin with')).length, 1);
-  // Typed too quickly for suggestions to appear.
+  // The name was typed too quickly for suggestions to appear.
   const greta = service.world.users.where(({ handle }) => handle === 'greta')[0]!;
   expect(kept(opened, 'Begin with')).toMatchObject({ mentions: [greta._id] });
 

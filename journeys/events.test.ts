@@ -39,7 +39,7 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await button(page, 'Post').click();
   await page.getByText('There was an issue!').waitFor();
   await button(page, 'OK').click();
-  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  await page.waitForTimeout(600); // a quicker press would be ignored as a double tap
   service.fail({ method: 'POST', path: '/api/clubs/events/create', delay: 1500 });
   await button(page, 'Post').click();
   await page.goBack();

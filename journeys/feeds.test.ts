@@ -7,7 +7,6 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-/** Scrolls the list with the mouse wheel. */
 async function scroll(page: Page, down: number) {
   await page.mouse.move(195, 500);
   await page.mouse.wheel(0, down);
@@ -61,7 +60,7 @@ test('shows a friend’s new posts after a refresh, and the friend sees likes an
 
 test('keeps the scroll position of each category, and adds a joined group to its band immediately', async () => {
   const { page, service, complaints } = await open({ as: 'ann', path: '/community/books' });
-  // She has a group invitation, which can open at any time.
+  // Ann has a group invitation, which can open at any time.
   await page.addLocatorHandler(button(page, 'Maybe later'), (offer) => offer.click());
   await heading(page, 'Latest Book Asks').waitFor();
   await scroll(page, 1500);

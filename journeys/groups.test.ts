@@ -28,7 +28,7 @@ test('lets a friend join a private group by link and post in it, until the frien
   await button(page, 'Create').click();
   await page.getByText('Not now.').waitFor();
   await button(page, 'OK').click();
-  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  await page.waitForTimeout(600); // a quicker press would be ignored as a double tap
   await button(page, 'Create').dblclick();
   await button(page, 'Copy Invite Link').click();
   await button(page, 'Copied Invite Link').waitFor();
@@ -56,7 +56,7 @@ test('lets a friend join a private group by link and post in it, until the frien
   await button(page, 'Options for Hugo Almeida').click();
   await button(page, 'Remove from group').click();
   await until(() => groupCalled(opened, 'Slow Readers').members.length, 1);
-  // He still has the group's page open. It closes when he returns to it.
+  // Hugo still has the group's page open. It closes when he returns to it.
   await button(hugo, '2 members, show them').click();
   await hugo.goBack();
   await hugo.getByText('Sorry, you are not a member').waitFor();
@@ -68,7 +68,7 @@ test('shows each group its own members and posts', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const [animation, heists] = [groupCalled(opened, 'Animation Society'), groupCalled(opened, 'Heist Night')];
-  // A post recommends another group. After a visit, Back returns to this one.
+  // A post recommends another group. After a visit, Back returns to the first one.
   const link = `${service.url}/club/all/${heists._id}`;
   Object.assign(
     service.world.discussions.first(({ club }) => club === animation._id)!,
@@ -108,10 +108,10 @@ test('shows each group its own members and posts', async () => {
   await page.goto(`${service.url}/club/all/${animation._id}`);
   await button(page, 'Joined').click();
   await button(page, '7 Members').waitFor();
-  await page.reload(); // only the link gives access
+  await page.reload(); // a reload doesn't join the group again
   await button(page, '7 Members').waitFor();
   service.fail({ method: 'PUT', path: '/api/clubs/join/*', code: 1000, message: 'The room is full.' });
-  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  await page.waitForTimeout(600); // a quicker press would be ignored as a double tap
   await button(page, 'Join').click();
   await page.getByText('The room is full.').waitFor();
   await button(page, 'OK').click();
@@ -172,7 +172,7 @@ test('invites contacts and followers, retries after an error, and opens nothing 
     contacts: contacts.map((one) => ({ ...one, emails: [] })),
   });
   await button(page, 'Contacts').click();
-  // She follows Ann, so she is listed above the others.
+  // Kavya follows Ann, so she is listed above the others.
   await until(() => page.getByRole('checkbox', { name: 'Kavya Iyer' }).count(), 2);
   expect(await page.getByRole('checkbox').count()).toBe(3);
   await page.getByRole('checkbox', { name: 'Zoe Iyer' }).click();
@@ -181,7 +181,7 @@ test('invites contacts and followers, retries after an error, and opens nothing 
   await page.getByText('Not now.').waitFor();
   await button(page, 'OK').click();
   await page.getByText('1 Selected').waitFor();
-  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  await page.waitForTimeout(600); // a quicker press would be ignored as a double tap
   await button(page, 'Invite').click();
   await page.getByText('Invited', { exact: true }).waitFor();
   await page.getByRole('link', { name: 'Back' }).click();
@@ -209,7 +209,7 @@ test('shows changes that others and another device of the owner have made', asyn
   await page.goBack();
   await button(page, 'Join').waitFor();
 
-  // Both have the settings open. A new color must not bring the old name back.
+  // Both devices have the settings open. A new color must not restore the old name.
   const porch = groupCalled(opened, 'Porch Readers');
   const other = await openBeside(opened, 'ann');
   for (const device of [page, other]) {

@@ -54,7 +54,7 @@ test('opens follows, comments and mentions from the inbox, and returns to the sa
   await comesTo(page, 'ClubDiscussion');
   await page.goBack();
 
-  // Far down, where rows render only after a scroll event.
+  // This message is far down, where rows render only after a scroll event.
   const later = message(page, 'mentioned you in their profile');
   await page.mouse.move(200, 400);
   for (let turns = 0; turns < 60 && !(await later.count()); turns += 1) {

@@ -38,7 +38,7 @@ test('saves and unsaves a list from its sheet', async () => {
   await page.getByText('Not now.').waitFor();
   await press('OK');
   await row('Save').waitFor();
-  await page.waitForTimeout(500); // a quicker press would count as a double tap
+  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
   await row('Save').click();
   await row('Saved').waitFor();
   const follows = () => service.requests.filter(({ path }) => /^\/api\/lists\/(un)?follow\//.test(path)).length;

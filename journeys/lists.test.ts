@@ -130,7 +130,7 @@ test('leaves a page in front that the user has opened while the list was being c
   await until(() => service.world.lists.where(({ title }) => title === 'For the tram').length, 1);
   await page.waitForTimeout(1000);
   await comesTo(page, 'Inbox');
-  // The form has closed below it.
+  // The form has closed below the inbox.
   await page.goBack();
   await page.getByRole('heading', { name: 'Create new list' }).waitFor();
 }, 60_000);

@@ -9,7 +9,6 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
     await button(/^Want to Watch, \d/).click();
     await page.getByRole('list', { name: 'Want to Watch' }).waitFor();
   };
-  /** Returns the number of titles on the list's card. */
   const counted = async () =>
     Number(/, (\d+) /.exec((await button(/^Want to Watch, \d/).getAttribute('aria-label'))!)![1]);
   await page.getByRole('tab', { name: 'My Stuff' }).click();
@@ -19,7 +18,7 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   const name = (await poster.first().getAttribute('aria-label'))!;
   const title = name.replace(', open details', '');
   const row = page.getByRole('list', { name: 'Want to Watch' }).getByRole('group', { name: title, exact: true });
-  /** Returns the server's record of the item that changed last, which is always this one. */
+  /** Returns the server's record of the item that changed last, which is the same one throughout this test. */
   const own = () =>
     service.world.items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
 

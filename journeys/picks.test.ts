@@ -22,7 +22,6 @@ async function openWith(name: string, isWanted: (card: Card) => boolean) {
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 
-/** Returns the server's record of a user's book. */
 function own(service: Service, handle: string, title: string) {
   const user = service.world.users.all().find((one) => one.handle === handle);
   const { thirdPartyId } = catalog.named('Books', title);

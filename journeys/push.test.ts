@@ -29,7 +29,7 @@ test('opens the subject of a push in the background, in the foreground and at st
   await page.goBack();
   await comesTo(page, 'My Stuff');
 
-  // the Tab key moves to a new banner next
+  // The Tab key moves to a new banner next.
   await deliver(page, 'push', push({ foreground: true }));
   await page.getByText('He liked it too.').waitFor();
   await page.keyboard.press('Tab');
@@ -37,7 +37,7 @@ test('opens the subject of a push in the background, in the foreground and at st
   await comesTo(page, 'AskDetail');
   await page.goBack();
 
-  // only the newest banner is shown, for its own duration
+  // Only the newest banner is shown, for its own duration.
   await deliver(page, 'push', push({ foreground: true, message: 'An older one' }));
   await page.getByText('An older one').waitFor();
   await deliver(page, 'push', push({ foreground: true, data: {} }));
@@ -179,7 +179,7 @@ test('shows reminders at their time, weekly ones repeatedly, and returns to the 
 
   await page.getByRole('button', { name: 'Try book reminder' }).click();
   await page.evaluate(() => {
-    // Headless browsers don't show notifications, so this calls the handler.
+    // Headless browsers don't show notifications, so call the handler.
     function Shown(this: { onclick?(): void; close(): void }, title: string) {
       this.close = () => {};
       if (title.includes('book')) setTimeout(() => this.onclick?.());

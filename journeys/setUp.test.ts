@@ -25,7 +25,7 @@ async function startAgain(page: Page) {
 
 async function answer(page: Page, words: string, reply: string) {
   await page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: reply }).click();
-  await page.waitForTimeout(500); // a quicker press would count as a double tap
+  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
 }
 
 test('leads a new user to a personal Home, and keeps their choices if the app restarts during the setup', async () => {
@@ -63,7 +63,7 @@ test('leads a new user to a personal Home, and keeps their choices if the app re
   service.fail({ method: 'POST', path: '/api/users/followall/*', times: 1, code: 4000 });
   await page.getByRole('button', { name: /^Follow All/ }).click();
   await page.getByText('Dismiss').click(); // the error message
-  await page.waitForTimeout(500); // a quicker press would count as a double tap
+  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
   await page.getByRole('button', { name: /^Follow All/ }).click();
   await page.getByRole('button', { name: /^Following/ }).waitFor();
   const nora = service.world.users.first(({ firstName }) => firstName === 'Nora')!;
@@ -72,7 +72,7 @@ test('leads a new user to a personal Home, and keeps their choices if the app re
   await page.getByText('Setup complete!').waitFor();
   await page.getByText('Showing: Podcasts').waitFor();
 
-  // Picks count as liked, not as heard.
+  // Picks are treated as liked, not as heard.
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await page.getByRole('tab', { name: 'Podcasts' }).click();
   await page.waitForTimeout(500);

@@ -26,7 +26,7 @@ test('shares a card from Today by text message or as a copied link, only once fo
   expect(await texts(page)).toEqual([]);
   await button(page, 'OK').click();
 
-  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  await page.waitForTimeout(600); // a quicker press would be ignored as a double tap
   await button(page, 'Share via text').dblclick();
   await until(async () => (await texts(page)).length, 1);
   const [link] = await texts(page);
@@ -76,7 +76,7 @@ test('opens the shared review, list, poll or private group from its link', async
     club: 'Ann invited you to join this group.',
   };
 
-  // Messengers show the card with the review. For a private group they show the card that was sent.
+  // Messengers show the card with the review. For a private group, they show the card that was sent.
   expect(await previewOf(links.review)).toMatchObject({ image: expect.stringContaining('/files/') });
   expect(await previewOf(links.club)).toMatchObject({
     title: 'Porch Readers',

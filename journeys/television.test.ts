@@ -80,7 +80,7 @@ test('signs in a television on another network through the link on its screen, e
   await button(page, 'Link').click();
   await page.getByText('You are signed in on').waitFor();
   await until(() => television.state.user, 'Ann');
-  // Asks only once, even after a reload.
+  // The app asks only once, even after a reload.
   await page.reload();
   await page.getByText('3. Verify your TV device').waitFor();
   await page.waitForTimeout(1500);

@@ -17,7 +17,7 @@ async function until<T>(read: () => Promise<T>, isRight: (value: T) => boolean) 
 const title = (page: Page) => page.getByRole('heading').first().innerText();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** Presses a button again, late enough not to count as a double tap. */
+/** Presses a button again, late enough not to be ignored as a double tap. */
 async function pressAgain(page: Page, name: string) {
   await page.waitForTimeout(500);
   await button(page, name).click();

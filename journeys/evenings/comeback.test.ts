@@ -16,14 +16,14 @@ test.each(LINES)(
     const { _id: userId } = users.first(({ handle }) => handle === 'ann')!;
     const films = items.where((item) => item.userId === userId && /Movies|Shows/.test(item.categories[0]!));
     const old = films.find(({ title, bookmarked }) => title?.startsWith('Paddington') && bookmarked)!;
-    // Her last visit was a year ago.
+    // Ann's last visit was a year ago.
     await context.clock.install({ time: Date.now() - YEAR_MS });
     await signIn(page, 'ann');
     const ann = person(page);
     await ann.taps('My Stuff');
     await ann.sees('A thousand evenings');
 
-    // She has watched one of her films in the meantime.
+    // Ann has watched one of her films in the meantime.
     const seen = films.find(({ bookmarked }) => bookmarked)!;
     Object.assign(seen, { bookmarked: false, doneIt: true, lastUpdateDate: new Date().toISOString() });
 

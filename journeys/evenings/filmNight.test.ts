@@ -28,7 +28,7 @@ test.each(LINES)(
 
     await hugo.taps('Back', 'Community', 'Group: Heist Night', 'Post to Group', 'Event');
     await hugo.writes('Title', 'Film night on the long sofa');
-    // He looks at the group again. His text is kept as a draft.
+    // Hugo returns to the group. His text is kept as a draft.
     await hugo.taps('Back', 'Post to Group', 'Event');
     await hugo.taps('Attach a TV Show or Movie');
     await hugo.searches('Knives Out');

@@ -24,7 +24,7 @@ test.each(LINES)(
     await nora.sees('Hugo invited you to join this group.');
     await nora.taps('Join Now', 'New Post');
     await nora.writes('Your discussion', 'Hello all! What do we watch first?');
-    // She looks at the group again. Her text is kept as a draft.
+    // Nora returns to the group. Her text is kept as a draft.
     await nora.taps('Back', 'New Post');
     await nora.sees('Hello all! What do we watch first?');
     await nora.taps('Post');

@@ -9,7 +9,7 @@ import type { Dice } from './dice';
 /** An action whose result can be checked. */
 export interface Deed {
   name: string;
-  /** Link to the page where the action is done and its result shows. */
+  /** Link to the page where the user does this and sees the result. */
   link: string;
   /** Runs the action and returns the expected result. */
   act(page: Page): Promise<unknown>;
@@ -84,7 +84,7 @@ async function send(page: Page, name: string) {
     await button(page, name).click(SOON);
     if (!(await comes(refusal, 1500))) break;
     await refusal.getByRole('button').last().click(SOON);
-    await page.waitForTimeout(1000); // a quicker tap would count as a double tap
+    await page.waitForTimeout(1000); // a quicker tap would be ignored as a double tap
   }
   return 1;
 }

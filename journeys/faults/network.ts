@@ -7,7 +7,7 @@ const PAGE = '<!doctype html><title>502</title><h1>Bad gateway</h1>';
 /** Identifying fields, which are never removed. */
 const IDENTITY = ['_id', 'thirdPartyId', 'thirdPartyProvider', 'categories', 'category'];
 
-/** Returns a response with empty lists, or with a sixth of the fields missing. */
+/** Returns a response with empty lists, or without the fields that `isKept` rejects. */
 function reduced(value: unknown, isKept: (name: string) => boolean, isEmpty = false): unknown {
   if (Array.isArray(value)) return isEmpty ? [] : value.map((one) => reduced(one, isKept));
   if (!value || typeof value !== 'object') return value;
@@ -20,7 +20,6 @@ const bared = (answer: string, { next }: Dice) => JSON.stringify(reduced(JSON.pa
 /** Faults that aren't used for the retry of a request that the server has already applied. */
 const REFUSALS = ['refused', '401'];
 
-/** The possible faults of a request. */
 const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {
   late: ({ next }) => ({ delay: 500 + next(3000) }),
   'answered late': ({ next }) => ({ delay: 500 + next(3000), after: true }),

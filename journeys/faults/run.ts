@@ -276,8 +276,8 @@ export async function run(seed: string, steps = 14) {
   }
 
   /**
-   * Checks that each page shows the server's data, including the previous user's changes. A write can arrive after its
-   * tab has closed, so the app is restarted first.
+   * Checks that each page shows the server's data. Skips the user's changes up to `since`: a write can arrive after its
+   * tab has closed, and only a restarted app shows it.
    */
   async function compare(when: string, since = 0) {
     for (const { by, of, at } of deeds) {

@@ -10,7 +10,7 @@ const BY_ITSELF = /^\/api\/(beats|users\/v2\/seen\/it|users\/mynetwork\/batch\/\
 /** Stored values that belong to the device, not to a user. */
 const OF_DEVICE = /^(platform:|appRefreshToken$|cacheManagerTokenMapKey$|AppRating_Key$)/;
 
-/** Returns the keys of stored values that contain data of a signed-out user. */
+/** Returns the keys of stored values that belong to a user. After a sign-out, there should be none. */
 export const leftovers = async (page: Page) =>
   (await page.evaluate(() => Object.keys(localStorage))).filter((key) => !OF_DEVICE.test(key));
 

@@ -39,7 +39,6 @@ export const calls = (page: Page, door: string, call: string) =>
     { door, call },
   );
 
-/** Returns the name of the current screen. */
 export const screenOf = async (page: Page) => (await calls(page, 'screens', 'screenView')).at(-1)?.[0];
 
 /** Waits until this is the current screen. */

@@ -17,7 +17,6 @@ interface Device extends BrowserContextOptions {
 }
 
 export interface Options extends Device {
-  /** The path to open. Default: "/". */
   path?: string;
   service?: ServiceOptions;
 }
@@ -63,7 +62,6 @@ export const openBeside = async (
   as: string,
 ) => (await openDevice(context.browser()!, service.url, { as })).page;
 
-/** Opens a browser at a URL of the app. */
 export async function openDevice(
   on: Browser,
   url: string,
@@ -93,7 +91,10 @@ function stayInBrowser() {
   });
 }
 
-/** Overrides the permission in the page, because headless browsers refuse notifications even when granted. */
+/**
+ * Overrides the permission in the page, because headless browsers deny notifications even when the permission is
+ * granted.
+ */
 export async function allowNotifications(context: BrowserContext, origin: string) {
   await context.grantPermissions(['notifications'], { origin });
   // A string, because the compiler would add helpers to a function.
@@ -150,7 +151,6 @@ export function watchConsole(page: Page) {
 export const closePages = async () =>
   Promise.all(((await browser)?.contexts() ?? []).map((context) => context.close()));
 
-/** Closes the browser and stops the servers of a test file. */
 export async function closeAll() {
   await (await browser)?.close();
   browser = undefined;

@@ -31,11 +31,9 @@ export const track = (keys: readonly (readonly [frame: number, at: Point, ease?:
     ease,
   );
 
-/** Returns keyframes of an opacity or another single number. */
 export const numbers = (keys: readonly (readonly [frame: number, value: number, ease?: Ease])[], ease: Ease = LINEAR) =>
   keyed(keys, ease, true);
 
-/** Returns the transform of a layer. Omitted properties are constant. */
 export const transform = ({
   anchor = [0, 0],
   position = [0, 0],

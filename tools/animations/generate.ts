@@ -10,7 +10,7 @@ import { pictures } from './pictures';
 
 const src = join(__dirname, '../../src');
 
-/** Writes the files of a folder, and a module with the same pictures as data URLs, which all players can read. */
+/** Writes the files of a folder, and a JSON file with the same pictures as data URLs, which all players can read. */
 async function writeFolder(folder: string, files: Record<string, Drawing>) {
   const path = join(src, folder);
   mkdirSync(path, { recursive: true });

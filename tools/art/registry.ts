@@ -5,7 +5,7 @@ const head =
   '// Written by `npx tsx tools/art/make.ts` from the table in tools/art; change the table, not this file.\n\n';
 const load = (file: string) => `require('@/images/${file}')`;
 
-/** Returns a row of the registry, formatted as the code formatter would. */
+/** Returns a row of the registry, formatted as the code formatter would format it. */
 function entry(name: string, file: string) {
   const row = `  ${name}: () => ${load(file)},\n`;
   return row.length > 121 ? row.replace('=> ', '=>\n    ') : row;

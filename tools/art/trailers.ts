@@ -14,7 +14,6 @@ const SIZE: [number, number] = [1280, 720];
 const FRAMES = 60;
 const folder = join(__dirname, '../../server/clips');
 
-/** Draws the white title on black that ends a trailer. */
 function titleCard(title: string) {
   const [width, height] = SIZE;
   const { size, lines } = fit(title.toUpperCase(), width * 0.46, height * 0.5, 96);

@@ -14,7 +14,6 @@ export interface Report {
   /** In MB, after garbage collection. */
   memory: number;
   guests: { id: string; token: string }[];
-  /** Items that users see in an evening. */
   titles: { title: string; categories: string[]; thirdPartyId: string | number }[];
   lists: string[];
   asks: string[];

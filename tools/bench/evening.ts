@@ -7,7 +7,6 @@ import type { Report } from './crowdService';
 import type { Figure } from './figure';
 
 const CLIENTS = 300;
-/** Time between two actions of a user. */
 const ACTION_INTERVAL_MS = 3000;
 
 type Sent = [method: 'GET' | 'POST' | 'PUT', path: string, body?: object];

@@ -1,4 +1,3 @@
-/** A measured value and its maximum. */
 export interface Figure {
   name: string;
   value: number;

@@ -26,7 +26,7 @@ class MeteredPhone extends Phone {
 
   protected override createEngine(data: EngineData) {
     const engine = new MeteredEngine(data, { countsModules: this.countsModules });
-    // Runs after the phone has handled the message.
+    // Do this after the phone has handled the message.
     setImmediate(() => engine.on('message', () => this.note(engine.work)));
     return engine;
   }

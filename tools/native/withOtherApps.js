@@ -1,4 +1,4 @@
-// Declares the apps in src/platform/otherApps.json. Phones don't tell whether any other apps are installed.
+// Declares the apps in src/platform/otherApps.json, because phones don't reveal whether undeclared apps are installed.
 const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins');
 const { networks, packages, system } = require('../../src/platform/otherApps.json');
 

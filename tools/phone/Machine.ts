@@ -10,7 +10,6 @@ import { Permissions } from './outside/Permissions';
 import { WebPages } from './outside/WebPages';
 import { Screen } from './screen/Screen';
 
-/** Runs the app. */
 interface Engine {
   on(event: 'message', listener: (text: string) => void): unknown;
   on(event: 'error', listener: (error: Error) => void): unknown;
@@ -18,7 +17,7 @@ interface Engine {
   terminate(): Promise<unknown>;
 }
 
-/** Time after which an app that doesn't respond counts as frozen. */
+/** Time after which an app that doesn't respond is treated as frozen. */
 const FREEZE_TIMEOUT_MS = 10_000;
 
 /** The simulated device and its system. `Phone` adds the user. */
@@ -39,7 +38,6 @@ export class Machine {
   readonly logs: string[] = [];
   /** A system setting. The app reads it when it starts. */
   isMotionReduced = false;
-  /** Permissions that the user grants or denies. */
   readonly permissions;
   readonly addresses;
   /**

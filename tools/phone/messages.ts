@@ -9,7 +9,7 @@ export interface ViewNode {
   children: ViewNode[];
 }
 
-/** Position of a view: `x` and `y` in its parent, `pageX` and `pageY` on the screen. */
+/** Position and size of a view. `x` and `y` are relative to its parent, `pageX` and `pageY` to the screen. */
 export interface Frame {
   x: number;
   y: number;

@@ -2,7 +2,7 @@ const parent = process.ppid;
 
 /**
  * Ends a child process when this one receives a signal to end. npm runs scripts through a shell that doesn't forward
- * signals, so the end of the shell also counts as a signal.
+ * signals, so the end of the shell is treated as a signal, too.
  */
 export function endTogether(child) {
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));

@@ -152,7 +152,7 @@ const onPath = (name) => {
 };
 
 /**
- * Returns the path of a Chromium: the one in the setting CHROMIUM, an installed one, or Debian's, which it installs.
+ * Returns the path of Chromium: the CHROMIUM variable or an installed version. On Debian, installs it if there is none.
  */
 export function chromium() {
   const find = () =>

@@ -52,7 +52,6 @@ const dot = (ind: number, flight: Flight) => flying(ind, MOMENTS, flight);
 
 const blue = stage(10.2, [23.33, 20.52], [15.31, 13.5]);
 
-/** Returns the like icon in the given size, centered on the canvas. */
 const icon = (size: number): Stage => {
   const path: Path = resized(heart, size);
   return { path, center: [1.4 * size, 1.22 * size], place: [22, 20] };

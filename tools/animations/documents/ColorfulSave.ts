@@ -161,7 +161,6 @@ const fullBookmark = rounded(
 );
 const middle: Point = [21.6, 19.6];
 const resting = (path: Path): Stage => ({ path, place: middle, center: middle });
-/** Returns the icon scaled around its center. */
 const saved = (size: number) =>
   resting(resized(fullBookmark, size, size, [middle[0] * (1 - size), middle[1] * (1 - size)]));
 

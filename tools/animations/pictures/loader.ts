@@ -15,7 +15,6 @@ function sparkle(size: number, paint: string) {
   return `<path d="${sides.join('')}" fill="${paint}" stroke="${paint}" stroke-width="${soft}" stroke-linejoin="round"/>`;
 }
 
-/** Draws a plus with round ends. */
 function plus(size: number, paint: string) {
   const [wide, from, across] = [size * 0.26, 1, size * 0.37];
   const [long, round] = [size - 2 * from, wide / 2];

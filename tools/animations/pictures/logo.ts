@@ -22,21 +22,18 @@ function letters(text: string, x: number, y: number, caps: number, spacing = 2) 
   };
 }
 
-/** Draws the symbol at the size of a capital. */
 function capital(x: number, y: number, caps: number) {
   const scale = caps / SIGN.height;
   const body = place(sign('#fff'), 100, x + (50 - SIGN.left) * scale, y + (50 - SIGN.top) * scale, 100 * scale);
   return { body, width: SIGN.width * scale };
 }
 
-/** Draws a word that starts with the symbol. */
 function word(rest: string, x: number, y: number, caps: number) {
   const first = capital(x, y, caps);
   const others = letters(rest, x + first.width + caps * 0.13, y, caps);
   return { body: first.body + others.body, width: first.width + caps * 0.13 + others.width };
 }
 
-/** Draws the name in one line. */
 export function oneLine(width: number, height: number): Drawing {
   const caps = (width - 4) / word('ORVANTA', 0, 0, 1).width;
   return { width, height, body: word('ORVANTA', 2, (height - caps) / 2, caps).body };
@@ -44,7 +41,7 @@ export function oneLine(width: number, height: number): Drawing {
 
 /**
  * Draws the name in two lines of equal length. The splash of the welcome screen separates them and places them side by
- * side, where they overlap by a few pixels, as V and A do.
+ * side, where V and A overlap by a few pixels because of their shapes.
  */
 export function twoLines(width: number, height: number): Drawing {
   const margin = 9;

@@ -49,7 +49,6 @@ function band(name: string, width: number, height: number): Drawing {
   return { width, height, body: posters.join('') };
 }
 
-/** The rows of posters in the old splash. */
 export const posters = {
   'lottieOnboardingSplashPosterBand_0.png': band('first', 1427, 75),
   'lottieOnboardingSplashPosterBand_1.png': band('second', 1373, 106),

@@ -38,7 +38,7 @@ export const slope = (width: number, height: number, stops: string[]): Drawing =
   body: `<rect width="${width}" height="${height}" fill="${linear(stops, 90)}"/>`,
 });
 
-/** Draws a background (by default a soft one) covered with pale glyphs. Wider pictures have more of them. */
+/** Draws pale glyphs over a background, by default a soft one. */
 export function strewn(
   name: string,
   width: number,
@@ -73,7 +73,6 @@ export function leafy(name: string, width: number, height: number, stops: string
   return { ...ground, density: 2, body: ground.body + leaves.join('') };
 }
 
-/** Draws a background with one object in the center. */
 export function cover(name: string, width: number, height: number, stops: string[], thing: string): Drawing {
   const size = Math.min(width, height) * 0.66;
   const body = `${backdrop(name, width, height, stops).body}<circle cx="${width / 2}" cy="${height / 2}" r="${size * 0.66}" fill="#fff" opacity="0.22"/>`;
@@ -107,7 +106,6 @@ export function wrapping(width: number, height: number, color: string, stripe: s
   return { width, height, body: below ? `<g transform="matrix(1 0 0 -1 0 ${height})">${body}</g>` : body };
 }
 
-/** Draws paper confetti, denser at the top. */
 export function confetti(width: number, height: number, colors: string[]): Drawing {
   const next = chance('confetti');
   const pieces = Array.from({ length: 90 }, (_, i) => {

@@ -5,7 +5,6 @@ import type { Drawing } from './svg';
 import { tones } from './tones';
 import type { ToneName } from './tones';
 
-/** Color and symbol of each tier. */
 const tiers = {
   newcomer: { tone: 'teal', icon: 'seedling/f' },
   enthusiast: { tone: 'orange', icon: 'flame/f' },
@@ -16,7 +15,6 @@ const tiers = {
 
 export type Tier = keyof typeof tiers;
 
-/** Returns the shades of a badge's ribbon and sparkles. The highest tier has gold ones. */
 const trimOf = (tier: Tier, tone: ToneName) => tones[tier === 'elite' ? 'gold' : tone];
 
 /** Draws a rosette with the tier's symbol. It is gray until the user has earned it. */
@@ -41,7 +39,6 @@ export function badge(tier: Tier, size: number, off = false): Drawing {
   return { width: size, height: size, body: place(body, 100, size / 2, size / 2, size) };
 }
 
-/** Draws the sparkles around a badge in its modal. */
 export function sparkles(tier: Tier, width: number, height: number): Drawing {
   const paint = trimOf(tier, tiers[tier].tone);
   const second = tier === 'elite' ? tones.ink.wash : paint.light;

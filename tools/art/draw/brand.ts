@@ -16,7 +16,6 @@ export function sign(color?: string) {
 
 const brandOrange = ['#ff8e1b', '#fb6761'];
 
-/** Draws the symbol alone. */
 export const mark = (size: number, color?: string, share = 1): Drawing => ({
   width: size,
   height: size,
@@ -34,14 +33,12 @@ export function appTile(
   return { width: size, height: size, body };
 }
 
-/** Draws the product's name as text. */
 export const name = (width: number, height: number, color = '#000'): Drawing => ({
   width,
   height,
   body: fit('KORVANTA', 0, 0, width, height, color, { weight: 800, spacing: 0.08 }),
 });
 
-/** Draws the symbol next to the name. */
 export const lockup = (width: number, height: number, color?: string, text = '#262833'): Drawing => ({
   width,
   height,

@@ -40,7 +40,6 @@ function portrait(index: number) {
   return `<g clip-path="${clip('<circle cx="50" cy="50" r="50"/>')}">${body}</g>`;
 }
 
-/** Draws the round picture of a group member. */
 export const face = (index: number, size: number): Drawing => ({
   width: size,
   height: size,
@@ -58,7 +57,6 @@ export function row(indexes: number[], x: number, y: number, size: number, step 
     .join('');
 }
 
-/** Draws three friends, one in front of two others. */
 export const friends = (width: number, height: number): Drawing => ({
   width,
   height,

@@ -10,7 +10,6 @@ const square = (size: number, body: string): Drawing => ({ width: size, height: 
 /** Returns a value that rises from 0 to 1 and falls again, once per loop. */
 const pulse = (at: number) => Math.sin(Math.PI * (at % 1)) ** 2;
 
-/** Returns an animation of sparkles that flash one after the other at different positions. */
 function twinkle(name: string, width: number, height: number, count: number, colors: string[]): Frame {
   const next = chance(name);
   const spots = Array.from({ length: count }, (_, i) => ({
@@ -35,7 +34,6 @@ function twinkle(name: string, width: number, height: number, count: number, col
 const ring = (size: number, r: number, opacity: number, width: number) =>
   `<circle cx="${size / 2}" cy="${size / 2}" r="${r}" fill="none" stroke="#ff6f51" stroke-width="${width}" opacity="${opacity}"/>`;
 
-/** Returns an animation of rings that expand from the center and fade, to draw attention to a button. */
 export function ping(size: number): Frame {
   return (at) => {
     const rings = [0, 0.5].map((start) => {
@@ -108,7 +106,6 @@ export const sequences: Sequence[] = [
   },
 ];
 
-/** Returns all frames of a sequence with their files. */
 export const framesOf = ({ file, first, count, draw }: Sequence) =>
   Array.from({ length: count }, (_, i) => ({
     file: file(String(first + i).padStart(2, '0')),

@@ -56,7 +56,6 @@ export function coin(
   };
 }
 
-/** Draws a like button with its label, in a box of 94 x 44. */
 export function likeButton(on: boolean): Drawing {
   const [ground, edge, color] = on
     ? [linear(['#ff6f51', '#ff006e'], 20), 'none', '#fff']
@@ -68,7 +67,6 @@ export function likeButton(on: boolean): Drawing {
   return { width: 94, height: 44, body };
 }
 
-/** Draws the overlay for a recommended title: a border, a tint and a thumb. */
 export function recommended(width: number, height: number): Drawing {
   const thumb = coin('thumb-up/f', width * 0.36, '#fff', { color: '#ff8e1b' });
   const frame = `<rect x="3" y="3" width="${width - 6}" height="${height - 6}" rx="5" fill="#ff8e1b" fill-opacity="0.32" stroke="#ffb45c" stroke-width="6"/>`;

@@ -11,7 +11,6 @@ const orange = linear(['#ff8e1b', '#fb6761'], 20);
 const card = (x: number, y: number, w: number, h: number, r: number, fill = '#fff') =>
   `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${r}" fill="${fill}"/>`;
 
-/** Draws the tabs of the home screen, with the first one selected. */
 export function tabs(names: string[], icons: string[] = []): Drawing {
   const [width, height] = [375, 93];
   const widths = names.map((name, i) => name.length * 8.2 + 26 + (icons[i] ? 20 : 0));
@@ -68,7 +67,6 @@ export function steps(done: number): Drawing {
   };
 }
 
-/** Draws a tall phone with a question and its replies. */
 export function askingPhone(width: number, height: number): Drawing {
   const bubble = (y: number, w: number, left: boolean, color: string) =>
     card(left ? 12 : width - 12 - w, y, w, 24, 10, color) +

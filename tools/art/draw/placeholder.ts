@@ -27,7 +27,6 @@ export function placeholder(
   return { width: size, height: size, body: ground + main + other };
 }
 
-/** Draws the product's symbol in gray, for items of any category. */
 export const korvantaPlaceholder = (size: number): Drawing => ({
   width: size,
   height: size,

@@ -11,7 +11,7 @@ export type Beside = [ObjectName, ToneName];
 
 interface Setting {
   tone?: ToneName;
-  /** Smaller objects at the left and right of the main one. */
+  /** Smaller objects to the left and right of the main one. */
   sides?: Beside[];
   /** The version for the dark theme. */
   dark?: boolean;

@@ -30,7 +30,6 @@ export function linear(stops: readonly string[], angle = 45, opacity: readonly n
   return define((id) => `<linearGradient id="${id}" ${ends}>${list.join('')}</linearGradient>`);
 }
 
-/** Returns a radial gradient that fades toward the edge. */
 export const glow = (color: string) =>
   define((id) => {
     const steps = [1, 0.88, 0.62, 0.34, 0.12, 0];
@@ -46,7 +45,6 @@ export const shadow = (down: number, blur: number, opacity: number) =>
       `stdDeviation="${blur}" flood-color="#262833" flood-opacity="${opacity}"/></filter>`,
   );
 
-/** Returns a clip path that limits a drawing to the given shapes. */
 export const clip = (shapes: string) => define((id) => `<clipPath id="${id}">${shapes}</clipPath>`);
 
 /** Returns a mask that removes the given shapes from a drawing. */

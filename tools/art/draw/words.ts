@@ -79,7 +79,6 @@ export function initial(letters: string, size: number, ground = '#000', color?: 
   return { width: size, height: size, body: color ? `${disc}/>${name}` : `${disc} mask="${cut(size, size, name)}"/>` };
 }
 
-/** Draws a headline with one row per line. The last one has the accent color. */
 export function headline(lines: string[], width: number, height: number, accent: string): Drawing {
   const row = height / lines.length;
   const body = lines.map((text, i) =>

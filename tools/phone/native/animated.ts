@@ -2,7 +2,6 @@ import { config, nothing } from './host';
 import { after } from './timers';
 
 interface Animation {
-  /** One value per frame. */
   frames?: number[];
   toValue?: number;
 }

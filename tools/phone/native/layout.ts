@@ -5,7 +5,7 @@ import { moveView, sendEvent, viewOf } from './views';
 /** Assumed size of all remote pictures. */
 const PICTURE_SIZE = { width: 600, height: 900 };
 
-/** Sends the events of a view that has appeared. Pictures count as loaded. */
+/** Sends the events of a view that has appeared. Pictures are treated as loaded. */
 function reportShown(tag: number, name: string, props: Record<string, unknown>) {
   const uri = (props.source as { uri?: string }[] | undefined)?.[0]?.uri ?? '';
   if (name === 'RCTImageView') {
@@ -29,7 +29,6 @@ function reportShown(tag: number, name: string, props: Record<string, unknown>) 
 
 const isSame = (a: Frame, b: Frame) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
-/** Stores changed frames and notifies their views. */
 export function applyLayout(frames: [number, Frame][]) {
   for (const [tag, frame] of frames) {
     const old = moveView(tag, frame);

@@ -17,7 +17,6 @@ export interface Surroundings {
 // oxlint-disable-next-line typescript/no-explicit-any -- each method has arguments of its own
 export type OutsideModule = Record<string, (...args: any[]) => unknown> & { stop(): void };
 
-/** Returns the native modules that work outside the app, by name. */
 export const outsideModules = (surroundings: Surroundings): Record<string, OutsideModule> => ({
   TcpSockets: tcpSockets(surroundings),
   UdpSockets: udpSockets(surroundings),

@@ -1,5 +1,5 @@
 // Simulates the native view of `react-native-webview`: opens the app's own pages in Chromium, so that tests can use
-// them. Pages of other sites count as loaded.
+// them. Pages of other sites are treated as loaded.
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type Addresses, isOfService } from '../engine/Addresses';
 import type { Platform, ToApp } from '../messages';

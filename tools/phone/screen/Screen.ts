@@ -62,7 +62,7 @@ export class Screen {
     this.draw();
   }
 
-  /** Focuses a field, or none. */
+  /** Focuses a field, or removes the focus if `tag` is 0. */
   focus(tag: number) {
     this.focused = tag;
     this.visibleHeights.clear();
@@ -135,7 +135,6 @@ export class Screen {
     if (name === 'scrollToEnd') this.scroll(view, view.props.horizontal ? { x: 1e6 } : { y: 1e6 }, SCROLL);
   }
 
-  /** Returns all views on the screen or in a scroll view, each with its ancestors. */
   eachView() {
     return (this.listed ??= [...eachView(this.views)]);
   }
@@ -150,7 +149,6 @@ export class Screen {
     return { width: this.device.width, height: this.device.height - this.keyboard };
   }
 
-  /** Returns every piece of text on the page, including those outside the visible part. */
   texts() {
     return this.eachView()
       .map(([view]) => (isText(view) ? textOf(view) : ''))
@@ -162,7 +160,6 @@ export class Screen {
     return this.named(name)[0]?.[0];
   }
 
-  /** Returns everything that a finger can reach, one element per line: position, role, name and state. */
   outline() {
     const lines: string[] = [];
     for (const [view, around] of this.eachView()) {

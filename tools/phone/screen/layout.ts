@@ -29,7 +29,6 @@ interface Screen {
   device: Device;
   /** Scroll position of each scroll view, by tag. */
   offsets: Map<number, { x: number; y: number }>;
-  /** Height of the keyboard, or 0. */
   keyboard: number;
   onFault(text: string): void;
 }

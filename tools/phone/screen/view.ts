@@ -4,7 +4,6 @@ import type { Frame, ViewNode } from '../messages';
 export interface View extends ViewNode {
   children: View[];
   frame?: Frame;
-  /** Scroll position of a scroll view. */
   offset?: { x: number; y: number };
   /** Size of a scroll view's content. */
   content?: { width: number; height: number };

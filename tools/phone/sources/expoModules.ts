@@ -102,7 +102,6 @@ function parseDefinition(code: string, from: number, constants: Constants): Defi
   return { ...module, views, classes };
 }
 
-/** Returns the modules that some packages define for a platform, by name. */
 export function readExpoModules(platform: Platform, packages: string[]) {
   const constants: Constants = new Map();
   const modules: Record<string, ExpoModule> = {};

@@ -128,7 +128,6 @@ export function readSpecs() {
   return specs;
 }
 
-/** Returns React Native's feature flags with their default values. */
 export function readFeatureFlags() {
   const text = readFileSync(join(REACT_NATIVE, 'src/private/featureflags/ReactNativeFeatureFlags.js'), 'utf8');
   const flags = text.matchAll(/createNativeFlagGetter\('(\w+)', ([^)]+)\)/g);

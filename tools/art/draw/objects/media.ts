@@ -92,5 +92,4 @@ const poster: Thing = (t) =>
   dot(62, 31, 9, '#ffd980') +
   `<g clip-path="${clip(box(21, 11, 58, 78, 4, white))}">${shape('M14 78L38 46L54 66L64 54L92 84V96H14Z', white, 'opacity=".92"')}${shape('M38 46L47 58L38 62L30 57Z', t.light)}</g>`;
 
-/** Objects for watching, reading, listening and playing. */
 export const media = { tv, clapper, ticket, book, books, headphones, mic, play, phone, pad, poster };

@@ -8,7 +8,6 @@ export const white = '#fff';
 export const ink = '#454a60';
 export const paper = '#e4e4ea';
 
-/** Returns the gradient of an object's lit side. */
 export const lit = (tone: Tone, angle = 75) => linear([tone.light, tone.base], angle);
 
 export const box = (x: number, y: number, w: number, h: number, r: number, fill: string, more = '') =>
@@ -22,10 +21,8 @@ export const shape = (d: string, fill: string, more = '') => `<path d="${d}" fil
 export const line = (d: string, color: string, width: number, more = '') =>
   `<path d="${d}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
 
-/** Draws a thin highlight along an edge. */
 export const shine = (d: string, width = 4) => line(d, white, width, 'opacity=".55"');
 
-/** Draws a five-pointed star with soft points. */
 export function star(x: number, y: number, r: number, fill: string, soft = r * 0.24) {
   const points = Array.from({ length: 10 }, (_, i) => {
     const reach = (i % 2 ? 0.5 : 1) * (r - soft / 2);

@@ -85,5 +85,4 @@ const dog: Thing = (t) =>
   line('M32 38L41 34M68 38L59 34', ink, 3) +
   shape('M66 52c4 6 5 8 5 10a5 5 0 0 1-10 0c0-2 1-4 5-10Z', '#64b1ff');
 
-/** Objects for messages, feelings and people. */
 export const talk = { question, bubble, heart, star: starThing, people, person, bell, letter, horn, link, chart, dog };
