@@ -1,6 +1,6 @@
 const { relative } = require('node:path');
 
-// Replaces pictures and clips by their paths, so that tests can tell them apart.
+// Replaces pictures and clips with their paths, so that tests can tell them apart.
 module.exports = {
   process: (_, file) => ({
     code: `module.exports = ${JSON.stringify({ uri: relative(__dirname, file), width: 72, height: 72 })};`,

@@ -30,7 +30,7 @@ const node = (name, more) => ({
 /** Returns the project for the phone days in `tools/phone/days` on one platform. */
 const phone = (platform) => ({
   ...node(`phone-${platform}`, {
-    // Yoga uses `import.meta`, which Babel replaces by `__ExpoImportMetaRegistry`.
+    // Yoga uses `import.meta`, which Babel replaces with `__ExpoImportMetaRegistry`.
     globals: { PHONE: platform, __ExpoImportMetaRegistry: {} },
     globalSetup: '<rootDir>/tools/run/beforePhones.mjs',
   }),
