@@ -410,7 +410,7 @@ function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: Re
       subject: 'Hi',
     };
   };
-  // Reads come first, because the outsider mutes people and categories later.
+  // Reads come first, because the writes may mute people and categories.
   const reads = routes.filter(({ name, method }) => method === 'GET' && !/block|mark/i.test(name));
   for (let call = 0; ; call += 1) {
     const { name, method, path } = roll(call < (CALLS / OUTSIDERS.length) * 0.7 ? reads : routes);
@@ -454,7 +454,7 @@ test.each(OUTSIDERS)(
       settings: { ELF_SECRET: CODE },
       fetchPage: () => Promise.reject(new Error('offline')),
     };
-    /** One world with private records, and one without. An outsider can't tell them apart. */
+    /** One world with private records, and one without. The outsider must not be able to tell them apart. */
     const worlds = [await start(options), await start(options)];
     const known = new Set(worlds[1]!.world.tables().flatMap(([, table]) => [...table.keys()]));
     const clients = [];

@@ -9,7 +9,10 @@ const MAX_TRIES = 100;
 
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
 
-/** The last code sent to each user, by user id. If the app retries its request within a minute, it is sent again. */
+/**
+ * The last code sent to each user, by user id. If the app retries its request within a minute, the same code is sent
+ * again.
+ */
 const freshCodes = new WeakMap<World, Map<string, { code: string; sent: number }>>();
 
 function freshIn(world: World) {

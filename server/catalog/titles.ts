@@ -118,7 +118,7 @@ function show(row: Row): Title {
     vote_average: (item.averageRating ?? 4) * 2,
     number_of_seasons: optionalNumber(row.seasons),
     number_of_episodes: optionalNumber(row.episodes),
-    // For rows without a number of seasons, assume that shows from 2025 will return.
+    // For rows without a number of seasons, assume that a show will return if it last aired in 2025.
     status: RETURNING_SHOWS.has(item.title) || (!row.seasons && row.lastDate === '2025') ? 'Returning Series' : 'Ended',
   };
   return { item, details, cast: several(row.cast), creators };

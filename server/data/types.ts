@@ -40,7 +40,7 @@ export const userRecord = v.object({
   /** Set while the account is being deleted. If the service stops in the meantime, the next start continues. */
   deleted: may(flag),
   suspended: may(flag),
-  /** Marks the companion's account, which isn't found among contacts. */
+  /** Marks the companion's account, which searches by email address and phone number skip. */
   hidden: may(flag),
   isPrivate: may(flag),
   verified: may(flag),

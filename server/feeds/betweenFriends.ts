@@ -17,9 +17,7 @@ function hosts(world: VisibleWorld, user: UserRecord) {
   return [...names].slice(0, MAX_PER_ROW).map(([owner, clubName]) => ({ user: card(world, owner), clubName }));
 }
 
-/**
- * Returns a filter for people who have liked (or rated) at least one of the titles that the user has liked (or rated).
- */
+/** Returns a filter for people who have marked at least one of the same titles as the user. */
 function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'rating') {
   const titlesOf = (id: string) => itemsOf(world, id).flatMap((item) => (item[mark] ? titleKey(item) : []));
   const own = new Set(titlesOf(user._id));

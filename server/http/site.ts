@@ -99,5 +99,5 @@ export function serveSite(
     }
   }
   response.writeHead(200, { ...headers, 'content-length': size });
-  pipeline(createReadStream(wanted), response, () => {}); // the callback also runs if the client disconnects
+  pipeline(createReadStream(wanted), response, () => {}); // ignore errors, because clients may disconnect
 }

@@ -57,8 +57,8 @@ const frameOf = (target: string, payload: unknown) =>
   JSON.stringify({ type: Type.Invocation, target, arguments: [payload] }) + END;
 
 /**
- * Pushes messages to the users in a room: of an ask, a live event or a voice channel. Users need a ticket to enter. The
- * name of a room starts with its kind, such as "event/…".
+ * Pushes messages to the users in a room, which belongs to an ask, a live event or a voice channel. Users need a ticket
+ * to enter. The name of a room starts with its kind, such as "event/…".
  */
 export class Hub {
   private readonly tickets = new Map<string, Ticket>();
@@ -119,7 +119,9 @@ export class Hub {
     }
   }
 
-  /** Collects messages to the room for a moment, because a full room can't handle them one at a time. */
+  /**
+   * Collects messages to the room for a moment, because sending each one separately would be too slow in a full room.
+   */
   private startBatch(room: string) {
     this.batches.set(room, []);
     const release = () => {
@@ -142,7 +144,7 @@ export class Hub {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
     const connections = [...(this.rooms.get(room)?.values() ?? [])].filter(fits);
-    // Wait until the users have received the message that says why.
+    // Close them after sending the pending messages, such as the one that says why.
     if (connections.length) this.onceSaved(() => connections.forEach((connection) => connection.close()));
   }
 
@@ -170,7 +172,7 @@ export class Hub {
   }
 
   private greet(socket: WebSocket, ticket: Ticket, isValid: () => boolean) {
-    // A frame that is too large closes its socket, not the service.
+    // A frame that is too large must close only its socket, not crash the service.
     socket.on('error', () => socket.terminate());
     const welcome = () => {
       // The ticket may have been revoked before the app responded.

@@ -13,7 +13,9 @@ import { page } from './pages';
 const FROM = 'goodreads';
 const TITLE = 'Import your books';
 
-/** Simulates an import from an external service: adds three books that the user doesn't have, and a list of them. */
+/**
+ * Simulates an import from an external service: adds up to three books that the user doesn't have, and a list of them.
+ */
 function importBooks(service: Service, userId: string) {
   const { world } = service;
   const known = new Set(itemsOf(world, userId).map(({ thirdPartyId }) => String(thirdPartyId)));

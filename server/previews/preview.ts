@@ -9,7 +9,7 @@ const TEXTS: Record<string, Tokenizer['state']> = {
   script: TokenizerMode.SCRIPT_DATA,
 };
 
-/** Reads the title and meta tags. Uses only a tokenizer, because parsing the whole page could take long. */
+/** Reads the title and meta tags. Uses only a tokenizer, because parsing the whole page could take a long time. */
 function read(html: string) {
   const facts = new Map<string, string>();
   let title = '';

@@ -19,7 +19,8 @@ const PAGE = ['description', 'hashtags', 'disabledClubActivityFeed'] as const sa
   keyof Club)[];
 
 /**
- * Returns the group's name in invitation links. For a private group, only members get it, because it lets people join.
+ * Returns the name that identifies the group in invitation links. For a private group, only members get it, because it
+ * lets people join.
  */
 const linkOf = (world: VisibleWorld, club: ClubRecord) => (world.mayEnter(club._id) ? club.shareName : undefined);
 

@@ -36,7 +36,7 @@ const SHOWN = [
   'archived',
 ] as const satisfies (keyof EventRecord & keyof ClubEvent)[];
 
-/** Whether the event's time is over or a host has ended it. Hosts may also leave without ending it. */
+/** Whether the event has ended. Also checks the time, because hosts may leave without ending it. */
 const isOver = ({ ended, endTime }: EventRecord) => ended || endTime <= new Date().toISOString();
 
 const titles = (world: VisibleWorld, ids: string[]) =>

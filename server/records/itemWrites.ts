@@ -45,7 +45,7 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
   for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
   if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
-  // The app sends only the rating. 4 or 5 stars also count as a like.
+  // The app sends only the rating, so derive the like: 4 or 5 stars count as one.
   if (changes.rating !== undefined) changes.recommended ??= isLike(changes.rating);
   if (changes.recommended) changes.disliked = false;
   else if (changes.disliked) changes.recommended = false;

@@ -21,14 +21,14 @@ export interface ItemView extends Item {
   categories: string[];
 }
 
-/** Returns an item as its own user sees it: the title's data and the user's. */
+/** Returns an item as its owner sees it: the title's data combined with the owner's. */
 export function itemView(record: ItemRecord): ItemView {
   const { userId: _, ...own } = record;
   const { id, itemInfoId, ...title } = titleOf(record);
   return { ...title, ...own, id, itemInfoId };
 }
 
-/** The user's data in an item that others may see. */
+/** The fields of a user's item that others may see. */
 const MARKS = [
   'createDate',
   'lastUpdateDate',

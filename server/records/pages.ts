@@ -37,7 +37,7 @@ export function firstOf<T>(records: Iterable<T>, most: number) {
   return found;
 }
 
-/** Returns a page of unsorted records that are older than the cursor. */
+/** Sorts records newest first, and returns a page of those before the cursor. */
 export function page<T>(records: T[], dateOf: (record: T) => string, cursor: unknown, size: unknown, usual?: number) {
   const end = before(cursor);
   const older = records.filter((record) => dateOf(record) < end);

@@ -7,7 +7,7 @@ import { itemsOf } from './items';
 import type { VisibleWorld } from './visible';
 
 const MIN_TITLES = 3;
-/** Too general to say anything about taste. */
+/** Themes that are too general to say anything about taste. */
 const TOO_WIDE = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
 
 /** Returns the themes of a title. For books, the tags include the genres. */

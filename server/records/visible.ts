@@ -224,7 +224,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
         return world.items.has(on) ? items.has(on) : !!catalog.get(on) && mayLookAt(author);
     }
   };
-  // Authors can still delete comments on subjects that they no longer see, except in private groups.
+  // Authors can still delete comments on subjects that they can no longer see, except in private groups.
   const comments = new VisibleTable(
     world.comments,
     (comment) => seesPlaceOf(comment) || (comment.author === me && !isOutside(clubOf(world, comment))),

@@ -12,7 +12,10 @@ import { announceInAsk } from './liveAsks';
 const MAX_SUGGESTIONS = 5;
 const SUGGESTION_INTERVAL_MS = 1000;
 
-/** Returns titles for a question, best first: those similar to what it mentions, then those that its words describe. */
+/**
+ * Returns titles for a question, best first: those similar to the ones that it mentions, then those that match its
+ * words.
+ */
 export function titlesFor({ askText, categories }: Pick<AskRecord, 'askText' | 'categories'>) {
   const all = catalog.in(categories[0]);
   const mentioned = mentionedIn(askText, all);

@@ -134,7 +134,7 @@ test('opens a private group only with a stored invitation', async () => {
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
   const look = async (who: TestClient) => (await who.get(`/api/clubs/${club._id}?fields=*`)).clubs;
   const join = (who: TestClient, invitedBy?: string) => who.put(`/api/clubs/join/${club._id}`, { invitedBy });
-  /** Follows a link that a member has copied, as the app does. */
+  /** Opens a member's invitation link, as the app does. */
   const follow = async (who: TestClient, shareName: string) => {
     const page = await fetch(`${service.url}/groupinvites/${shareName}/byuser/ann`, { redirect: 'manual' });
     const [, , , clubId, invitedBy, invitation] = page.headers.get('location')!.split('/');

@@ -17,7 +17,9 @@ function counted(values: string[]) {
 }
 
 const titleOf = (item: ItemRecord) => catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
-/** The date of the last like, save or rating. Other changes, such as adding the title to a list, don't count. */
+/**
+ * The date of the last like, save, rating or review. Other changes, such as adding the title to a list, don't count.
+ */
 const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
 const since = (items: ItemRecord[], days: number) => items.filter((item) => dateOf(item) > daysAgo(days));
 

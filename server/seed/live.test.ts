@@ -10,7 +10,7 @@ test.each([
   ['Los Angeles', 8],
 ])('moves events to the afternoon and evening in %s, but only once', async (_, behind) => {
   const ann = await as('ann');
-  const zone = new Date().getTimezoneOffset() / 60 + behind; // hours behind the machine
+  const zone = new Date().getTimezoneOffset() / 60 + behind; // hours behind UTC
   const beat = (hours: number) =>
     ann.post('/api/beats', { eventType: 'loggedIn', payload: { timezoneOffset: hours * 60 } });
   const planned = () => ann.service.world.events.where(({ live, ended }) => !live && !ended);

@@ -47,7 +47,7 @@ function isOwnService(list: ListRecord, user: UserRecord) {
 
 export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
 
-/** Returns cards for two lists: one of new titles on a streaming service, and one by experts. They change daily. */
+/** Returns cards for two lists: new titles on a streaming service, and one of the "voices". They change daily. */
 export const curatedCards: Make = (world, user, category, taste) =>
   [
     cards('new', 'streaming', 'Just in on **%**', isOwnService),

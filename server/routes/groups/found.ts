@@ -11,7 +11,7 @@ export const shownClub = (call: Call) => ({
   clubs: clubView(call.visible, findClub(call.visible, call.params.clubId ?? '', CODES.notMember)),
 });
 
-/** Returns the group of the request. Throws if it is private and the user isn't a member. */
+/** Returns the group of the request. Throws if the user can't see its posts. */
 export const entered = (call: Call) => enterClub(call.visible, call.params.clubId ?? '');
 
 export const answer = (call: Call, club: ClubRecord) => ({ club: clubView(call.visible, club) });
