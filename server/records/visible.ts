@@ -341,7 +341,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       world.notes,
       ({ kind, from }) => kind === 'broadcast' || from === me || (kind === 'quiz' && mayLookAt(from)),
     ),
-    /** Shared links work for everyone, even if the owner's profile is private. */
+    /** Shared links work even if the owner's profile is private. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
     /** Return the number of users who have a title, recommend it or have rated it. Hidden items don't count. */
