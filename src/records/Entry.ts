@@ -6,7 +6,6 @@ import { session } from '@/session/session';
 import { refetchLater, type Refetch } from './refetch';
 import { showChangeError } from './showChangeError';
 
-/** The fields to change, or a function that computes them from the record's current state. */
 export type Edit<R> = Partial<R> | ((known: R) => Partial<R>);
 
 /** Sends a change to the server. `known` is the record with all earlier changes, but without this one. */
@@ -20,7 +19,10 @@ export interface Change<R, T> {
    * Applied at once. Pass a function for counts and lists: it runs again whenever newer data arrives from the server.
    */
   show: Edit<R>;
-  /** One request, or several sent one after another. If the session ends in between, the rest are never sent. */
+  /**
+   * One request, or several that are sent one after another. The rest are skipped after an error, or when the session
+   * ends.
+   */
   send: Send<R, T> | Send<R, T>[];
   /** Optimistic updates of other records that belong to this change; they are kept or rolled back with it. */
   alsoSettle?: Settle[];
@@ -170,7 +172,6 @@ export class Entry<R extends object> implements ProxyHandler<R> {
     this.atom.reportObserved();
   }
 
-  /** Reapplies the pending changes, in order, on top of the server's state. */
   private reapplyPending(confirmed: R) {
     const shown = { ...confirmed };
     for (const { edit } of this.pending) apply(edit, shown);

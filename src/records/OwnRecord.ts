@@ -38,7 +38,6 @@ export class OwnRecord<R extends object> {
     return () => this.entry.changedAt > since;
   };
 
-  /** Creates a new entry for the next user, without the pending changes. */
   reset = () => void (this.entry = this.createEntry());
 
   private createEntry = () => new Entry<R>(this.key, this.initialValue(), () => this.refetch);

@@ -44,7 +44,6 @@ export class Table<R extends object> {
 
   get = (key?: string | null): R | undefined => (key ? this.entries.get(key)?.record : undefined);
 
-  /** All records, in insertion order. */
   get all(): R[] {
     return Array.from(this.entries.values(), ({ record }) => record);
   }
@@ -58,7 +57,6 @@ export class Table<R extends object> {
     (copy?: R | null): R | null | undefined;
   };
 
-  /** Stores a copy from the server and returns the live record. */
   upsert = (copy: R): R => {
     const key = this.options.keyOf(copy);
     if (!key) return copy;
@@ -101,7 +99,6 @@ export class Table<R extends object> {
     };
   };
 
-  /** Removes a record that was deleted or that the user may no longer see. */
   remove = (key?: string | null) => void (key && this.entries.delete(key));
 
   reset = () => this.entries.clear();

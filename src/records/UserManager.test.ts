@@ -15,7 +15,7 @@ beforeEach(() => {
   people.reset();
 });
 
-test('follows the user’s record and their pending changes', () => {
+test('reflects the user’s record and their pending changes', () => {
   signIn('me', { following: ['a'], followRequestsSent: 'damaged', clubs: ['club'] });
   let seen = '';
   const stop = autorun(() => void (seen = ['a', 'b', 'c'].filter(UserManager.isFollowing).join('')));

@@ -89,7 +89,6 @@ class Relations {
   getFollowedTags = () => [...this.tags.record.tags];
   addTag = (tag: Hashtag) => this.tags.merge(withTag(tag, true)(this.tags.known));
   removeTag = (tag: Hashtag) => this.tags.merge(withTag(tag, false)(this.tags.known));
-  /** Follows or unfollows a tag optimistically. */
   changeTag = <T>(tag: Hashtag, isIn: boolean, send: (callback: Done<T>) => void, done?: Done<T>) =>
     this.tags.change({ show: withTag(tag, isIn), send }, done);
 

@@ -14,7 +14,6 @@ const isMineAndNew = (comment?: Comment | null) =>
 
 const isReply = ({ commentType }: Comment) => commentType === 'reply';
 
-/** Whether a comment was deleted or its author is blocked. */
 const isGone = (comment: Comment) => !!comment.archived || UserManager.hasBlocked(authorIdOf(comment) ?? '');
 /** Returns the comments to display, oldest first. Skips partial records, which have no `archived` field. */
 const visibleOf = (all: Comment[]) =>
@@ -58,7 +57,8 @@ export class ObservableCommentSection {
   }
 
   /**
-   * Oldest first, without replies. Replies to a deleted comment, or to one by a blocked user, move up to the top level.
+   * Oldest first, without replies unless there is nothing else. Replies to a deleted comment, or to one by a blocked
+   * user, move up to the top level.
    */
   get comments(): Comment[] {
     const all = this.getAllComments();
@@ -68,7 +68,6 @@ export class ObservableCommentSection {
     return first.length ? first : visible;
   }
 
-  /** The review of the item, if the comments contain one. */
   get review() {
     return this.getAllComments().findLast(({ isInsight, archived }) => isInsight && !archived);
   }

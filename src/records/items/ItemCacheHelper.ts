@@ -190,7 +190,6 @@ class ItemCache {
     return () => resets === this.resets;
   }
 
-  /** Runs file operations one after another. */
   private enqueue<T>(work: () => Promise<T>): Promise<T> {
     const turn = this.lastTask.then(work);
     this.lastTask = turn.catch(() => {});

@@ -41,7 +41,6 @@ export class ItemTable {
   /** Returns the user's record of an item, or else a copy without anyone's ratings and states. */
   getItem = (item?: Item | null) => (item ? (this.find(identity.getItemKey(item)) ?? identity.newToUser(item)) : null);
 
-  /** Returns the item's entry, creating it if necessary. */
   entryFor(item: Item): ItemEntry {
     const key = identity.getItemKey(item);
     return this.entryOf(key) ?? this.add(key, identity.newToUser(item), false);

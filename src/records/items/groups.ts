@@ -27,7 +27,6 @@ function query(view: View, parts: (string | number | undefined)[], dateOf: DateO
   return itemShelves.memoize(`${view} ${key}`, () => newestFirst(itemShelves.entries(view, key), dateOf));
 }
 
-/** Finished items are sorted by the date they were finished, all others by their last change. */
 const dateFor = (action: Action) => (action === 'doneIt' ? order.getActionDate : order.getUpdateDate);
 const { format } = CategoryHelper;
 

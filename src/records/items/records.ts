@@ -35,7 +35,6 @@ function withDates(known: Item, marks: Item, now: string): Item {
   };
 }
 
-/** Keeps the saved state in sync on a connected TV. */
 function sendSaveToTv(wasSaved: boolean, item: Item) {
   const { BOOKMARK, UNBOOKMARK } = MULTIPEER.TYPES;
   if (!!item.bookmarked !== wasSaved) sendToTv(item, { type: wasSaved ? UNBOOKMARK : BOOKMARK, item });
@@ -106,7 +105,7 @@ class ItemRecords extends ItemTable {
         show: (known) => withDates(known, marks, now),
         send: (callback, known) => {
           const date = isFinishedAgain(known, marks) && { doneItDate: now };
-          // Leaves out the stored dates, which may have changed on another device.
+          // Leave out the stored dates, which may have changed on another device.
           write({ ...identity.newToUser(known), ...date, ...marks }, callback);
         },
       },

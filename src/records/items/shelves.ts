@@ -68,7 +68,6 @@ class ItemShelves {
       });
   }
 
-  /** All groups of a view. */
   view(view: View): ReadonlyMap<string, readonly Item[]> {
     return this.memoize(view, () => {
       const items = new Map<string, Item[]>();

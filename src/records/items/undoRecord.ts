@@ -1,6 +1,5 @@
 import type { Item } from '@/core/types';
 
-/** Returns a snapshot of the item's state, for undo. */
 export const undoRecord = (item: Item) => ({
   bookmarked: !!item.bookmarked,
   inProgress: !!item.inProgress,
