@@ -16,13 +16,14 @@ export const processState = {
   notificationCounter: 0,
   messageCounter: 0,
   badgeNumber: 0,
-  /** Debug switches: show one stack for all categories, or built-in demo cards. */
+  /** Debug switch: shows one stack for all categories. */
   useTodayCombinedCards: false,
+  /** Debug switch: shows built-in demo cards. */
   useTodayDemoCards: false,
-  /** Debug switch: refetch the daily cards every time. */
+  /** Debug switch: refetches the daily cards every time. */
   useTodayFeedTest: false,
   firstSave: false,
-  /** The app was installed from a group invitation. Sent along when the user joins a group by invitation. */
+  /** Whether the app was installed from a group invitation. Sent along when the user joins a group by invitation. */
   isNewInstall: false,
   pixelAdsOn: true,
   groupJoinFromDeeplink: null as string | null,

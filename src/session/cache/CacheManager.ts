@@ -4,7 +4,6 @@ import { session } from '../session';
 import type { ExpiryToken } from './expiryTokens';
 import { KeyValueCache } from './KeyValueCache';
 
-/** Starts a request and calls back exactly once. */
 type Fetch<T> = (done: Done<T>) => void;
 type CacheCallback<T> = (error?: Failure | null, value?: T | null, fromCache?: boolean) => void;
 

@@ -13,7 +13,6 @@ const IN_KEYCHAIN = 'kept apart';
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
-/** Runs writes one after another. */
 function enqueue<T>(work: () => Promise<T>): Promise<T> {
   const turn = lastChange.then(work);
   lastChange = turn.catch(() => {});

@@ -4,7 +4,6 @@ interface Peer {
 
 let connected: Peer | null = null;
 
-/** The connected TV. */
 export const peer = {
   connect(to: Peer | null) {
     connected = to;
