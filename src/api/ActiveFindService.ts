@@ -93,7 +93,6 @@ export const ActiveFindService = {
     return orEmpty(promised.get(route('searchItemsPath', { query, category })).then(({ items }) => items));
   },
 
-  /** Suggests prompts that complete the text typed so far. */
   getSearchSuggestions(query: string) {
     return suggestMore({ q: query });
   },

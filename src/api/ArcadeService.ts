@@ -12,7 +12,7 @@ interface ShareAsset {
   callback?(url: string): void;
 }
 
-/** The daily games. All requests reject with the server's error. */
+/** The daily games. Requests reject with the server's error. */
 export const ArcadeService = {
   /** Loads the game of a day with the user's progress. Defaults to today. */
   getGameForDate(gameName: string, date?: Date | string) {

@@ -67,7 +67,6 @@ function storeChange(name: 'open' | 'askText', done: Done<Ask>): ReplyCallback<{
 }
 
 export const AskService = {
-  /** Generates an image for sharing the ask. */
   getAskShareAsset: ({ ask, template, callback }: { ask: Ask; template: string; callback?: ShareReply }) => {
     const url = route('getShareAskPath', { askId: ask._id }, { template });
     request.get(url, (reply) => callback?.(reply));
@@ -173,7 +172,6 @@ export const AskService = {
     request.get(route('askAllGenresPath', { category: apiCategory(category) }), field('genres', done));
   },
 
-  /** Requests the URL and access token for following an ask live. */
   getLiveAskConnection(askId: string) {
     return promised.post(route('streamLiveAskPath', { askId, userId: session.userId }, {}, Config.askSocketHost), {});
   },

@@ -16,7 +16,6 @@ import { Config } from './Config';
 import type { BodyOf, Endpoint, ResponseOf, Url } from './endpoints';
 import type { Exact } from './Exact';
 
-/** The fields of the server's response, or an error. */
 export type Reply<T = object> =
   | (T & { error?: null })
   | ({ [Field in keyof T]?: undefined } & { error: ServerError | Error });
@@ -48,8 +47,9 @@ const MAX_ATTEMPTS = 3;
 
 /** Delays between attempts after a network error or an unreadable response. */
 const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
-/** Time limits for one attempt of a durable write, and for all attempts of a write together. */
+/** Time limit for one attempt of a durable write. */
 const ATTEMPT_TIMEOUT_MS = 10_000;
+/** Time limit for all attempts of a write together. */
 const WRITE_TIMEOUT_MS = 30_000;
 /** How long writes may take after their user has signed out. Reads and uploads are aborted immediately. */
 const LAST_WRITES_MS = 5000;
@@ -97,7 +97,6 @@ export class CoreService {
     void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, callback);
   }
 
-  /** Passes the body as text. */
   getText(url: string, callback: (reply: string | { error: Failure }) => void): void {
     const read = (response: Response) => response.text();
     void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read }, callback as (reply: never) => void);

@@ -14,7 +14,6 @@ function sendPicture(picture: Parameters<typeof photoBody>, callback: (reply: Re
   );
 }
 
-/** Uploads images and returns their URLs. */
 export const FileService = {
   saveImage(uri: string, done: (error?: Failure | null, url?: string, reply?: Reply<Saved>) => void) {
     sendPicture([uri], (reply) => done(reply.error, reply.file?.url, reply));

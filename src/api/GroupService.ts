@@ -53,7 +53,6 @@ export const GroupService = {
     request.post(route('deleteGroupPath', { groupId }), {}, field('group', done));
   },
 
-  /** Generates an image for sharing the club. */
   getClubShareAsset({ club, template, callback }: { club: Club; template: string; callback?: ShareReply }) {
     const url = route('getShareClubPath', { clubId: club._id }, { template, userId: session.userId });
     request.get(url, (reply) => callback?.(reply));

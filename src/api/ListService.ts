@@ -155,7 +155,6 @@ export const ListService = {
     request.create(route('listCommentPath', { listId }), { comment }, oneComment(done));
   },
 
-  /** Generates images for sharing a list. */
   getListShareAssetGeneric({ list, callback }: { list: List; callback?: ShareReply }) {
     const url = route('getShareListPath', { listId: list._id }, { title: 1, overlay: 1 });
     request.get(url, (reply) => callback?.(reply));

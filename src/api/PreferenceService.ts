@@ -15,7 +15,6 @@ import type { Url } from './endpoints';
 import { route } from './route';
 import type { ContentPreferences, PreferencesChanged } from './routes/preferences';
 
-/** Empty before the first fetch. */
 export type KnownPreferences = Partial<ContentPreferences>;
 
 interface Change {
@@ -193,7 +192,6 @@ export const PreferenceService = {
     });
   },
 
-  /** Removes an item from the user's feeds. */
   dismissItem(category?: string, thirdPartyId?: string | number, done?: ReplyCallback) {
     if (!category || !thirdPartyId) return;
     request.put(route('dismissItem', { category, thirdPartyId }), {}, (reply) => {
@@ -210,7 +208,6 @@ export const PreferenceService = {
     PreferenceService.preferences = {};
   },
 
-  /** Removes a blocked user's posts from the feeds. */
   dropPostsOf(userId: string) {
     const report = new FeedbackReport({ user: { _id: userId } });
     PreferenceService._emitUpdateEvent({ report, actionType: ActionType.MUTE_USER });

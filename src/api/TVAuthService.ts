@@ -6,7 +6,6 @@ import { route } from './route';
 
 /** Signs in a TV by confirming its code on the phone. */
 export const TVAuthService = {
-  /** Confirms the code that the TV displays. */
   activateTV(code: string, callback: ReplyCallback<{ deviceName: string }>) {
     request.get(route('activateTvPath', { code }, { type: 'App' }), callback);
   },

@@ -15,7 +15,6 @@ export function withQuery<Address extends string>(
 /** Adds text to a URL as it is, such as the slash that some endpoints need. */
 export const appendTo = <Address extends string>(url: Address, text: string) => (url + text) as Address;
 
-/** Builds the URL of an endpoint from its template. */
 export const route = <Key extends RouteKey>(
   key: Key,
   values?: Record<ValueName<Key>, RouteValue>,

@@ -31,7 +31,6 @@ const speaker = () => {
   return Object.fromEntries(SPEAKER_FIELDS.map((name) => [name, user[name]]));
 };
 
-/** Returns the ids in an event's URLs. `club` may be an id or a record. */
 const ids = ({ _id: clubEventId, club }: ClubEvent) => ({
   clubEventId,
   clubId: idOf(club),

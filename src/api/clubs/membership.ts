@@ -54,7 +54,7 @@ export const membership = {
     });
   },
 
-  /** Reports that the user has followed a member's link into a private group, and returns the group if they may join. */
+  /** Reports that the user has followed a member's link into a private group, and passes the group if they may join. */
   openInvitation(clubId: string, body: { invitedBy: string; invitation: string }, done: Done<Club>) {
     request.put(route('clubsInvitationPath', { clubId }), body, field('clubs', done));
   },

@@ -122,7 +122,10 @@ export const latestFeeds = {
   },
 };
 
-/** Reads a feed from the cache, or from the server if `force` is set. Only caches it if it has content. */
+/**
+ * Passes the cached feed if there is one, and refreshes the cache. With `force`, waits for the server instead. Only
+ * caches feeds with content.
+ */
 function readLatest<T extends FeedReply | CommunityReply>(
   key: string,
   force: boolean,

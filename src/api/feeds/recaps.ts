@@ -11,7 +11,6 @@ export const recaps = {
     if (enabled) recaps._getYearInReviewData((error, userData) => done(error, (!error && userData) || null));
   },
 
-  /** Loads the month's recaps for the whole community and for the user. */
   getDataForKorvantaReplay(enabled: boolean, done: Done<{ korvantaData: CommunityRecap; userData: OwnRecap }>) {
     if (!enabled) return;
     recaps._getKorvantaReplayData((error, korvantaData) => {

@@ -93,7 +93,6 @@ export const itemCommunity = {
     request.get(url, field('result', done));
   },
 
-  /** Loads the next page of users who liked an item. */
   getItemLikes(category: string, thirdPartyId: Id, lastSeenUserId: string | null | undefined, done: Done<User[]>) {
     const url = route('getItemLikesPath', { category: lower(category), thirdPartyId, lastSeenUserId });
     request.get(url, field('users', done));

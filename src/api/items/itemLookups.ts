@@ -44,7 +44,7 @@ export const itemLookups = {
     request.get(route('itemSearchPath', {}, { q: text, fields: fields || SEARCH_FIELDS }), done);
   },
 
-  /** `populate` has no effect: the server ignores it. */
+  /** `populate` is ignored. */
   getItemById(
     itemId: string | undefined,
     fields: string | null | undefined,
@@ -54,7 +54,6 @@ export const itemLookups = {
     request.get(route('updateItemPath', { itemId }, { fields: fields || ITEM_FIELDS }), field('item', done));
   },
 
-  /** Loads an item from its catalog. */
   getItemByThirdPartyId(thirdPartyId: Id | null | undefined, category: string | undefined, done: Done<FullItem>) {
     if (!thirdPartyId) return done({ message: 'thirdPartyId is required' });
     switch (category) {
@@ -81,7 +80,6 @@ export const itemLookups = {
     request.get(route('customItemDetailsPath', { thirdPartyId }, { category }), field('item', done));
   },
 
-  /** Loads all details of an item, for its own page. */
   getFullItem(thirdPartyId: Id, category: string, done: Done<FullItem>) {
     request.get(route('fullItemDetailsPath', { category, thirdPartyId }), field('item', done));
   },

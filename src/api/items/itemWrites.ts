@@ -40,7 +40,6 @@ function setLike(key: 'itemLikePath' | 'itemUnlikePath', itemId?: string, done?:
   request.put(route(key, { itemId }), { userId: session.userId }, field('item', done));
 }
 
-/** Sends changes to items and stores the results. */
 export const itemWrites = {
   create(item: Item, done?: Done<Item>) {
     request.post(route('createItemPath'), { item: new KVItem(item) }, storedItem(done));
@@ -126,7 +125,7 @@ export const itemWrites = {
     }
   },
 
-  /** Checks whether the user has recommended enough items to unlock the category. */
+  /** Unlocks the item's category if the user has recommended enough of its items. */
   _checkRecMinimumAndNotify({ recommended, categories, fromRecSelection, doneIt }: Item) {
     const first = categories?.[0];
     if (!recommended || !categories || !first || ownItems.interestIsUnlocked(first)) return;

@@ -12,13 +12,11 @@ export const ownItems = {
   cleanItem: identity.cleanItem,
   basicItemKey: identity.getItemKey,
 
-  /** Stores an item and returns the merged record. */
   addItem(item: Item): Item {
     itemRecords.addItemToMap(item);
     return itemRecords.getItem(item) ?? item;
   },
 
-  /** Assigns the item's fields to the stored record. */
   updateItem(item: Item): Item {
     return runInAction(() => Object.assign(itemRecords.getItem(item) ?? {}, item));
   },

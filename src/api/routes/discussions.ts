@@ -16,7 +16,6 @@ export const discussionsRoutes = {
 interface OneDiscussion {
   response: { discussion: Discussion };
 }
-/** The response contains the discussion as `item`. */
 interface Like {
   response: { item: Discussion };
 }

@@ -54,7 +54,6 @@ export type ElfEndpoints = EndpointsOf<
     'GET getShareClubPath': ShareImages;
     /** Returns an image. */
     'GET getShareGamePath': { query: 'template'; response: object };
-    /** Saves the URL of an image that the app has rendered and uploaded. */
     'PUT updateShareClubPath': { body: { horizontalAdd: string }; response: { richShare: RichShare } };
   }
 >;

@@ -84,7 +84,6 @@ export interface OwnRecap {
   /** Most frequent first. */
   favGenre: string[];
 }
-/** The monthly recap for the whole community. */
 export interface CommunityRecap {
   totalLikes: number;
   totalSaves: number;

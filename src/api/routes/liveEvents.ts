@@ -58,8 +58,9 @@ export interface ChatThread {
   members: User[];
   subject?: string;
   messages: ThreadMessage[];
-  /** Id and type of the thread's subject, such as "clubevent" for a live event. */
+  /** Id of the thread's subject, such as a live event. */
   belongsTo?: string;
+  /** Type of the thread's subject, such as "clubevent". */
   belongsToType?: string;
   createDate?: string;
   lastUpdateDate?: string;

@@ -36,7 +36,7 @@ export const routeTables = [
 /** Routes used by both the app and the local server. */
 export const sharedRoutes = joinTables(...routeTables, () => elfRoutes);
 
-/** What requests send and return. Routes that aren't declared yet accept anything. */
+/** What requests send and return. */
 export interface Endpoints
   extends
     AskEndpoints,

@@ -140,7 +140,6 @@ export interface GenreCounts {
   genres: { genre: string; count: number }[];
   totalCount: number;
 }
-/** A user's genres by category. */
 export type GenreTaste = Record<'TV & Movies' | 'Books' | 'Podcasts', GenreCounts>;
 
 interface LikedShare {
