@@ -84,7 +84,6 @@ function firstScreen(name: string) {
   return first?.name === name ? ({ routes: [first] } as ReturnType<Linking['getStateFromPath']>) : undefined;
 }
 
-/** The signed-in navigator's configuration. */
 export const signedInLinking: LinkingOptions<ParamListBase> = {
   ...LinkingConfig,
   getStateFromPath: (path, options) => LinkingConfig.getStateFromPath(path, options) ?? firstScreen('MainTabsScreen'),

@@ -4,7 +4,6 @@ import type { RouteName, RouteParams } from './params';
 
 type Text = string | number | undefined;
 
-/** A route with the parameters of its path. */
 export interface Address {
   name: RouteName;
   params: Record<string, Text>;
@@ -109,6 +108,5 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   ArcadeArchive: ({ game, gameId }) => at('ArcadeArchive', { gameId: game?.id ?? gameId }),
 };
 
-/** Returns the address of a page whose parameters are records. */
 export const addressOf = (name: string, params: object = {}): Address | undefined =>
   (ADDRESSES[name as RouteName] as AddressOf<object> | undefined)?.(params);

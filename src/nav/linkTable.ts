@@ -93,5 +93,4 @@ const screens: Partial<Record<RouteName, string>> = {
 /** Maps paths to screens. Don't change existing paths, because old shared links use them. */
 export const linkTable = { MainTabsScreen: { screens: tabs }, ...screens };
 
-/** Returns the path pattern of a route, if it has one. */
 export const patternOf = (name: string) => tabs[name as RouteName] ?? screens[name as RouteName];

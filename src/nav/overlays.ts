@@ -78,7 +78,6 @@ export const overlays = {
   simpleAlert: (title = 'Oops', message?: string) =>
     dialogs.alert(title, message, [{ text: 'OK', style: 'cancel' }], { cancelable: false }),
 
-  /** Shows a short notice at the top of the screen. */
   showBanner: (banner: Banner) => emit(Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner })),
 
   showToast: (toast: ToastOptions) => emit(EVENTS.SHOW_TOAST, toast),

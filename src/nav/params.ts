@@ -25,7 +25,6 @@ import type {
   VeskChat,
 } from '@/core/types';
 
-/** A list, an ask, a group or another record. */
 type AnyRecord = { _id?: string; [key: string]: unknown };
 
 export interface AlertButton {
@@ -41,7 +40,6 @@ export interface AlertOptions {
   onDismiss?: () => void;
 }
 
-/** An item, list, ask or group to share. */
 interface Shared {
   item?: Item;
   list?: List;
@@ -72,7 +70,6 @@ export interface RouteParams {
     selectedText?: string;
     /** Ids of the initially selected users. */
     selectedUsers?: string[];
-    /** Prevents the user from deselecting anyone. */
     disableUnselect?: boolean;
     /** Called with all selected users whenever the page loses focus, even to open a profile. */
     onSelected?: (people: User[]) => void;
@@ -137,7 +134,7 @@ export interface RouteParams {
   BundledItemsView: {
     /** Items or posts about items. */
     items?: (Item & { source?: Item })[];
-    /** Id and role of an actor or director. Without `items`, the page loads their titles. */
+    /** Id of an actor or director. Without `items`, the page loads their titles. */
     imdbId?: string;
     role?: string;
     origin?: string;
@@ -201,7 +198,7 @@ export interface RouteParams {
     editing?: boolean;
     onEventCreated?: (reply: { event: ClubEvent }) => void;
     onClubEventUpdate?: (event: ClubEvent) => void;
-    /** Called when the event is sent, and when that has failed or succeeded. */
+    /** Called when the event is sent, and again when it fails or succeeds. */
     onProgress?: (state: 'sending' | 'refused' | 'done') => void;
   };
   ClubItem: RouteParams['Comments'] & { clubId?: string };
@@ -221,8 +218,9 @@ export interface RouteParams {
   Contact: { uri?: string };
   ContentPreferences: {};
   CoreActionShareTray: Shared & {
-    /** A game's id and the result of the day. */
+    /** Id of a game. */
     game?: string;
+    /** The game's result of the day. */
     gameData?: GameDay | null;
     /** URL of a picture of the result. */
     picture?: string;
@@ -360,7 +358,6 @@ export interface RouteParams {
     fromToday?: boolean;
     fromProfile?: boolean;
     showSimilarUsers?: boolean;
-    /** Whether the page is part of the setup. */
     isOnboarding?: boolean;
     /** Number of categories that were unlocked before. */
     numCategoriesUnlocked?: number;
@@ -374,7 +371,6 @@ export interface RouteParams {
     name?: string;
     gradientName?: string;
     origin?: string;
-    /** Called when the group has been created. */
     onMade?: () => void;
   };
   /** With `editMode`, the page sends invitations itself and stays open. */
@@ -408,8 +404,9 @@ export interface RouteParams {
     tab?: string;
     origin?: string;
     fbFriends?: User[];
-    /** Searched when the page opens. */
+    /** Email address to search for when the page opens. */
     initialEmailAddress?: string;
+    /** Phone number to search for when the page opens. */
     initialPhoneNumber?: string;
   };
   ItemComments: {
@@ -462,7 +459,7 @@ export interface RouteParams {
     category?: string;
     title?: string;
     selectedItems?: Item[];
-    /** Called on each tap. `undo` reverts the selection if the server rejects it. */
+    /** Called on each tap. Call `undo` to revert the selection if the server rejects it. */
     onSelectItem?: (item: Item, undo: () => void) => void;
     onDeselectItem?: (item: Item, undo: () => void) => void;
     /**
@@ -474,13 +471,13 @@ export interface RouteParams {
     itemState?: 'bookmarked' | 'inProgress' | 'doneIt';
     /** The group for which the items are selected. */
     club?: Club;
-    /**
-     * The first item completes the selection for a discussion or a chat, the tenth for an event. For a private group,
-     * the caller closes the page.
-     */
+    /** Closes the page after the first item. */
     forClub?: boolean;
+    /** Closes the page after the first item. */
     forChat?: boolean;
+    /** Closes the page after the tenth item. */
     forEvent?: boolean;
+    /** Hides the "Done" button. */
     forPrivateClub?: boolean;
     /** Displays rows that open items instead of selecting them. */
     useNewItemView?: boolean;
@@ -515,7 +512,7 @@ export interface RouteParams {
     genre?: string;
     /** Key of the band that opens the page. */
     key?: string;
-    /** Hides the composer, the user's own asks and the title. */
+    /** Hides the composer, the user's own asks, the title and the filters. */
     hideHeader?: boolean;
     title?: string;
     origin?: string;
@@ -591,8 +588,9 @@ export interface RouteParams {
   PromoTerms: { uri?: string };
   QuizResults: {
     quiz?: Quiz;
-    /** Number and ids of the quiz items that the user has selected. */
+    /** Number of quiz items that the user has selected. */
     itemsSelected?: number;
+    /** Ids of these items. */
     selectedIds?: Iterable<string>;
     totalQuizItems?: number;
     averageSelected?: number;

@@ -87,14 +87,13 @@ export const promptQueue = {
       show: () => overlays.open('inAppMessage', new OnboardingEvent(type, data)),
     }),
 
-  /** Shows a card that explains a feature once. */
+  /** Shows a card that explains a feature. */
   showTutorial: (type: string) =>
     add({
       priority: PRIORITY.tutorial,
       show: () => overlays.open('tutorial', new OnboardingEvent(type)),
     }),
 
-  /** Offers to follow friends who use the app. */
   showFacebookFriendModal: (friends: User[]) =>
     add({
       priority: PRIORITY.friends,

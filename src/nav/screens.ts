@@ -11,7 +11,6 @@ type AskComposer = 'CreateAskModal' | 'CreateAskSlideUpModal';
 const ASK_TITLE = 'I am looking for a...';
 const LIST_TITLE = 'What kind of list are you making?';
 
-/** Lets the user choose a category, or cancel. */
 function chooseKind(title: string, options: readonly string[], onChoose: (kind: string) => void) {
   const cancelButtonIndex = options.length - 1;
   overlays.showActionSheet({ title, options: [...options], cancelButtonIndex }, (index) => {

@@ -86,7 +86,7 @@ export const webLinkRules: Rule[] = [
     return index > 0 ? item(replaceSlash(cutQuery(link.slice(index + 1)))) : null;
   },
   (link) => {
-    // Excludes other paths with a category: "/saves/books" opens the user's books.
+    // Exclude other paths with a category: "/saves/books" opens the user's books.
     const page = replaceSlash(cutQuery(link));
     const explores = /^\/(discover\/)?[^/]*$/.test(pathOf(page));
     const place = linkParts.getExploreTabIndex(page);

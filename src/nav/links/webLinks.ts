@@ -24,7 +24,6 @@ export function asWebLink(link: string) {
   return BARE.test(link) ? `https://${link}` : null;
 }
 
-/** Whether a link opens another site. */
 export function isForeign(link: string) {
   const page = asWebLink(link);
   return !!page && !isOwnLink(page);
