@@ -13,7 +13,6 @@ const NO_PHONE = '000-000-0000';
 
 const genderOf = (gender: string) => KINDS.GENDER_DATA.find(({ value }) => value === gender)?.brazeValue ?? 'U';
 
-/** Returns the standard fields of a marketing profile. */
 const profileOf = (user: User) => ({
   firstName: user.firstName,
   lastName: user.lastName,

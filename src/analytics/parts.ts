@@ -57,7 +57,6 @@ export const list = (about: OfList) => listProps(about.list, about.origin);
 export const spark = (about: OfSpark) => sparkProps(about.spark);
 export const ask = (about: OfAsk) => askProps(about.ask, about.origin);
 export const club = (about: { club?: TrackedClub }) => clubProps(about.club);
-/** Returns the properties of the quiz in which the event happened, if any. */
 export const quiz = (about: { quiz?: TrackedQuiz | null }) => about.quiz && quizProps(about.quiz);
 
 export const category = (about: { category?: Categories }) => ({ Category: categoryValue(about.category) });

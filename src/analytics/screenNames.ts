@@ -1,4 +1,3 @@
-/** The parts of a navigation state that contain the names of screens. */
 interface State {
   index?: number;
   routes: { name: string; state?: State }[];

@@ -19,7 +19,6 @@ const identityOf = (user: User) => ({
   'Account Age': processState.accountAge,
 });
 
-/** Identifies the signed-in user to the analytics services. */
 export const userIdentity = {
   setMixpanelUserIdentity(user: User & { tasteProfileVariantForToday?: string }) {
     ownership.setGlobalAccountAge();

@@ -5,7 +5,6 @@ import { user } from '../parts';
 const report = (name: string, origin: TrackingOrigin, own: object = {}) =>
   event(`Follow Recommended Interstitial - ${name}`, user, originProps(origin), own)();
 
-/** Events of the page that suggests people to follow, and of its cards on other pages. */
 export const FollowRecommendedInterstitialTracking = members({
   didLoadScreen: (origin: TrackingOrigin) => report('Did Load Screen', origin),
   didClickHeaderNextScreen: (origin: TrackingOrigin) => report('Did Press Header Next', origin),

@@ -22,7 +22,6 @@ const rated = ({ rating, list, quiz, extraProps }: Rating) => ({
 
 const inList = ({ listName }: { listName?: string }) => ({ List: listName });
 
-/** Events about ratings, reviews, and the lists that contain an item. */
 export const RatingTracking = members({
   initiatedRating: event('Initiated Rating', item, user, extraProps),
   /** Also reports a recommendation for 4 stars or more, a dislike for 2 or fewer, and a finished item for 3. */

@@ -17,8 +17,9 @@ interface Clip extends From {
 
 interface View extends Clip {
   list?: TrackedList;
-  /** Where the last jump within the video ended, and where the current one ends. */
+  /** Where the previous jump within the video ended. */
   lastSeek?: number;
+  /** Where this jump ends. */
   seek?: number;
   currentTime?: number;
   length?: number;
@@ -49,7 +50,7 @@ const times = ({ lastSeek = 0, length = 0, currentTime = 0 }: View) => ({
 function watched({ lastSeek = 0, currentTime = 0, length = 0 }: View) {
   const seconds = Math.max(0, currentTime - lastSeek);
   const played = roundToDecimalPlaces(seconds);
-  // Uses the exact time for the percentage, so that all of a 6.6-second clip is 100%.
+  // Use the exact time for the percentage, so that all of a 6.6-second clip is 100%.
   return { played, percent: played && length ? roundToDecimalPlaces((seconds / length) * 100) : 0 };
 }
 

@@ -13,7 +13,6 @@ const inCapitals = ({ category }: { category?: string }) =>
   category && { Category: TextHelper.autoCapitalize(category) };
 const tip = [user, origin, inCapitals, fields({ Type: 'type', Variant: 'variant' })] as const;
 
-/** Events of the bands in Community, and of the hints in empty ones. */
 export const discoverEvents = members({
   viewedDiscoverBand: event('Viewed Discover Bundle', origin, club, categories, title),
   pressedDiscoverBandShowMore: event('Pressed Discover Bundle Show More', origin, categories, title),

@@ -14,7 +14,6 @@ const source = fields({ Source: 'source' });
 
 const started = (kind: string) => event(`Post: Initiated A New ${kind}`, origin, source, others('origin', 'source'));
 
-/** Events about discussions, and about posts of any kind. */
 export const discussionEvents = members({
   createdNewDiscussion: event('Created New Discussion', discussion, origin, club),
   visitedDiscussionDetails: inSequence(

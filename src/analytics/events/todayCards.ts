@@ -42,7 +42,6 @@ export const tasteVariant = ({ variant }: { variant?: string }) => ({
   'Taste Profile Variant': TASTE_VARIANTS[variant ?? ''],
 });
 
-/** Returns the card's position, starting at 1. */
 const at = ({ index }: { index: number; card?: unknown }) => ({ 'Card Position': index + 1 });
 const kind = (type: string, props: object = {}) => ({ 'Card Type': type, ...props });
 

@@ -18,7 +18,7 @@ export interface TrackedList {
   owner?: string | User;
   club?: TrackedClub;
   tag?: string;
-  /** Whether the user has saved the suggested list. */
+  /** Whether the user has saved the suggested list as their own. */
   realized?: boolean;
 }
 
@@ -47,7 +47,6 @@ export function listProps(list: TrackedList | null | undefined, origin: Tracking
   };
 }
 
-/** Returns the properties of a list that the server suggested. */
 export const sparkProps = (spark?: TrackedList | null) =>
   spark
     ? {

@@ -33,7 +33,6 @@ function wordsOf(note: Fields, alert: Fields, source: string): [title: unknown, 
   return [source === 'Leanplum' ? note._alert : title, body];
 }
 
-/** Returns the text, link and sender of a notification. */
 export function notificationProps(notification: PushNote): Fields {
   try {
     const note = notification as Fields;

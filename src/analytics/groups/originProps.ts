@@ -25,7 +25,6 @@ export function originProps(origin: TrackingOrigin): Record<string, unknown> {
   return { ...propsOfText(text ?? ''), ...others };
 }
 
-/** Replaces the page of an origin. */
 export function setPageOrigin<T extends string | null | undefined>(origin: T, page?: string): T | string {
   if (!page) return origin;
   const [location, sublocation] = String(origin).split('|');

@@ -52,7 +52,6 @@ export function discussionProps(discussion?: TrackedDiscussion | null) {
   };
 }
 
-/** A post about an item. */
 export interface TrackedPost {
   itemInfo?: TrackedItem | null;
   club?: TrackedClub;
@@ -84,7 +83,6 @@ export interface Promo {
   _video?: string;
   itemTitle?: string;
   ioNumber?: string;
-  /** Name and variant of the tested concept. */
   cohort?: string;
   test?: string;
   modalText?: string;
