@@ -14,7 +14,6 @@ export interface Seller {
   logo?: string;
 }
 
-/** An item with the catalog's details, which depend on the category. */
 export interface FullItem extends Item {
   homepage?: string;
   status?: string;

@@ -33,8 +33,6 @@ export const ImageHelper = {
     );
   },
 
-  /** Current width of the window in physical pixels. */
   defaultWidth: () => inPixels('width'),
-  /** Current height of the window in physical pixels. */
   defaultHeight: () => inPixels('height'),
 };

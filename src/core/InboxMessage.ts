@@ -12,7 +12,6 @@ export interface CommentSubject {
   commentedOnObject?: CommentSubject | null;
 }
 
-/** The records that inbox messages can be about. */
 export interface InboxThings {
   user: User;
   club: Club;
@@ -109,6 +108,5 @@ export interface InboxMessage<About = unknown> {
   meta?: { club?: Club | null; message?: string; advertiser?: string; advertiserImage?: string; link?: string };
   /** The messages that this one combines. */
   data?: InboxMessage[];
-  /** Displays a link to all follow requests below the message. */
   addFollowRequestsPageLink?: boolean;
 }

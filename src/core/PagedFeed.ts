@@ -9,7 +9,6 @@ export interface Page<Row, Cursor> {
 }
 
 export interface FeedOptions<Row, Cursor> {
-  /** Loads the page at the cursor, or the first page. */
   load(cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>): void;
   /** Identifies a row. Pages overlap if rows were added in the meantime, so duplicates are skipped. */
   keyOf(row: Row): string;
@@ -112,7 +111,6 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
     if (!busy) this.ask(failed ?? 'first', failed === 'more' ? this.cursor : undefined);
   };
 
-  /** Changes rows locally, for example when the user hides or likes one. */
   change = (edit: (rows: Row[]) => Row[]) => this.set({ rows: edit(this.state.rows) });
 
   reset = () => {

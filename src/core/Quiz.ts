@@ -18,5 +18,4 @@ export type Quiz = Pick<
 /** A possible result of a quiz. */
 export type Tier = Partial<NonNullable<Quiz['doppelgangers']>[number]>;
 
-/** Omits items of which the card only has the id. */
 export const itemsOf = ({ items = [] }: Quiz) => items.filter((item): item is Item => typeof item === 'object');

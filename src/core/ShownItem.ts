@@ -16,7 +16,6 @@ export interface ShownItem extends Item {
   /** Whether the item is displayed because the user follows one of its hashtags. */
   isHashtagBased?: boolean;
   reasonHashtag?: { name?: string };
-  /** Id of the Today tab that contains the item. */
   tab?: string;
   /** The server's key for why Today displays the item. */
   reasonType?: string;

@@ -13,7 +13,6 @@ export async function startAnalytics(token: string): Promise<boolean> {
 
 export const analyticsStarted = () => started;
 
-/** Sends an event to product analytics. Does nothing before `startAnalytics` has succeeded. */
 export function track(name: string, props?: object | null) {
   if (!started) return;
   if (props) product.track(name, plainRecord(props));

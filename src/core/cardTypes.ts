@@ -1,7 +1,6 @@
 import type { Club, Item, List, Suggestion, User } from './types';
 
 export interface CardFields {
-  /** Id of the tab that contains the card. */
   tab?: string;
   /** The server's key for why the card is displayed. */
   reasonType?: string;
@@ -54,7 +53,6 @@ export type AskCard = Card<
     suggestions?: Suggestion[];
     club?: Club | null;
     createDate?: string;
-    /** Whether the ask still accepts suggestions. */
     open?: boolean;
     commonRecs?: number;
   }
@@ -141,7 +139,6 @@ export interface TodayFeed {
   data?: TodayCard[];
 }
 
-/** A tab above Today's cards. */
 export interface TodayTab {
   id: string;
   title: string;

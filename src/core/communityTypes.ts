@@ -3,7 +3,6 @@ import type { Comment, Item, List, User } from './types';
 
 export interface Ask {
   _id: string;
-  /** Same as `_id`. */
   id?: string;
   askText?: string;
   categories?: string[];
@@ -56,7 +55,6 @@ export interface Suggestion {
 /** A group. The server calls it a club. */
 export interface Club {
   _id: string;
-  /** Same as `_id`. */
   id?: string;
   name?: string;
   title?: string;
@@ -75,7 +73,6 @@ export interface Club {
   shareName?: string;
   shareUrl?: string;
   disabledClubActivityFeed?: boolean;
-  /** The streaming service that the group is about. */
   streamingService?: string;
   shareImageUrl?: string;
   archived?: boolean;
@@ -84,7 +81,6 @@ export interface Club {
 /** A member's review of an item in a group, with the item's own fields. */
 export interface GroupPost extends Omit<ShownItem, 'comments'> {
   _id: string;
-  /** Same as `_id`. */
   id?: string;
   owner?: string | User;
   sourceUser?: string | User;
@@ -100,7 +96,6 @@ export interface GroupPost extends Omit<ShownItem, 'comments'> {
 /** A live audio event in a group. */
 export interface ClubEvent {
   _id: string;
-  /** Same as `_id`. */
   id?: string;
   name?: string;
   description?: string;
@@ -143,7 +138,6 @@ export interface EventData {
 /** A text post. */
 export interface Discussion {
   _id: string;
-  /** Same as `_id`. */
   id?: string;
   text?: string;
   owner?: string | User;
@@ -163,7 +157,6 @@ export interface Discussion {
 
 export interface NewDiscussion {
   text: string;
-  /** Id of the group. */
   club?: string;
   mentions?: string[];
   /** Id of the attached item. */
@@ -189,7 +182,6 @@ export interface Hashtag {
   name?: string;
 }
 
-/** A person to follow, with the reasons for the suggestion. */
 export interface SuggestedUser extends User {
   genres?: string[];
   /** Name of a group that the person owns. */
@@ -198,12 +190,10 @@ export interface SuggestedUser extends User {
   category?: string;
   /** Someone whom the signed-in user follows and who follows this person. */
   reasonUser?: User;
-  /** Number of such people, including `reasonUser`. */
   totalReasonUsersCount?: number;
   recommendedCount?: number;
   /** Which reason a list of people displays: "interest" for `category`, "network" for `reasonUsers`. */
   type?: string;
-  /** The users whom the signed-in user follows and who follow this person. */
   reasonUsers?: User[];
 }
 
@@ -222,7 +212,6 @@ export interface FeedLike {
 export interface FeedComment extends Omit<Comment, 'commentedOnObject' | 'commentSourceUser'> {
   commentSourceUser: User;
   commentedOnObject?: ShownItem | GroupPost | List | FeedComment | null;
-  /** Id of the group. */
   club?: string;
 }
 

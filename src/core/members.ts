@@ -7,7 +7,6 @@ const all = <T extends Member>(members?: readonly T[] | null): readonly T[] => (
 export const isMember = (members: readonly Member[] | null | undefined, id: string) =>
   all(members).some((member) => idOf(member) === id);
 
-/** Returns a copy of the list with or without the member. */
 export function withMember<T extends Member>(members: readonly T[] | null | undefined, member: T, isIn: boolean): T[] {
   const others = all(members).filter((other) => idOf(other) !== idOf(member));
   return isIn ? [...others, member] : others;

@@ -7,6 +7,5 @@ export function idOf(ref: Ref) {
   return typeof ref === 'string' ? ref : ref?._id;
 }
 
-/** Returns the record if the response contains it. */
 export const recordOf = <T extends object>(ref: Ref<T>): T | undefined =>
   ref && typeof ref === 'object' ? ref : undefined;

@@ -47,7 +47,6 @@ export interface User {
   createDate?: string;
   interestProfile?: Record<string, unknown>;
   interests?: string[];
-  /** Selected genres by category, such as "Books". */
   userSelectedGenre?: Record<string, string[]>;
   userSelectedSubGenre?: Record<string, string[]>;
   mediaSource?: string;
@@ -71,7 +70,6 @@ export interface User {
    */
   standing?: 'followed' | 'asked' | 'none';
   clubs?: string[];
-  /** Ids of the groups whose notifications are turned off. */
   disabledClubNotifications?: string[];
   asks?: Ask[];
   notificationCounter?: number;
@@ -138,7 +136,6 @@ export interface Item {
   url?: string;
   address?: string;
   geoLocation?: { type?: string; coordinates?: number[] };
-  /** Name of the location, such as a city. */
   displayLocation?: string;
   kvTrailerUrl?: string | null;
   contentRating?: string;
@@ -158,7 +155,6 @@ export interface Item {
   fromRecSelection?: boolean;
   club?: string | Club | null;
   belongsToLists?: string[];
-  /** Ids of the users who like this record or post. */
   likes?: string[];
   createDate?: string;
   lastUpdateDate?: string;
@@ -197,7 +193,6 @@ export interface ListedItem extends Item {
 
 export interface List {
   _id: string;
-  /** Same as `_id`. */
   id?: string;
   title?: string;
   /** The service from which it was imported. */
@@ -246,7 +241,6 @@ export interface List {
 
 export interface Comment {
   _id: string;
-  /** Same as `_id`. */
   id?: string;
   comment?: string;
   /** Ids of the mentioned users. */

@@ -99,7 +99,6 @@ export const identity = {
     return person;
   },
 
-  /** Removes the access token for the social network. */
   signOut: () => secretStore.remove(GRAPH_TOKEN),
 
   /** Whether the social network can be queried. */

@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 
 interface Listener {
-  /** Called when another page fills most of the view. */
   onIndex(index: number): void;
-  /** Called when the pager has stopped on another page. */
   onRest(index: number): void;
 }
 
@@ -44,7 +42,6 @@ export function pageFollower(newest: { listener: Listener }, index = 0) {
   return follower;
 }
 
-/** Returns a `pageFollower` for a component, starting at `index`. */
 export function usePageFollower({ onIndex, onRest }: Listener, index = 0) {
   const [{ newest, follower }] = useState(() => {
     const holder = { listener: { onIndex, onRest } };

@@ -26,7 +26,6 @@ export interface Photo {
 export interface Photos {
   camera(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
   library(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
-  /** Deletes all temporary photos. */
   clean(): Promise<void>;
 }
 

@@ -13,7 +13,6 @@ interface Options {
 export const COLORS_TIMEOUT_MS = 2000;
 const known = new Map<string, Promise<Pixel[]>>();
 
-/** Returns the same key for similar colors. */
 const groupOf = (pixel: Pixel) => pixel.map((value) => value >> 5).join();
 const average = (pixels: Pixel[]) =>
   [0, 1, 2].map((channel) =>

@@ -29,7 +29,6 @@ interface Content {
   data?: Record<string, unknown> | null;
 }
 
-/** Converts a notification of the system to the app's format. */
 export function noteOf(content: Content, from: { tapped: boolean; foreground: boolean; remote: boolean }): PushNote {
   const data = content.data ?? {};
   return {

@@ -27,7 +27,6 @@ export interface Shell {
    * Calls the listener with the covered height when the keyboard opens or closes. On phones also at once if it is open.
    */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
-  /** Wraps the root component for gestures. */
   wrapRoot: typeof wrapRoot;
   /** Returns the id of the running update, or null if there is none. */
   updateLabel(): Promise<string | null>;

@@ -5,7 +5,7 @@ import type { BackSource, Shell } from './shell';
 
 type BackHandler = (source: BackSource) => boolean;
 
-/** Anything smaller is a browser's toolbar. */
+/** In points. Anything smaller is a browser's toolbar. */
 const MIN_KEYBOARD_HEIGHT = 120;
 
 /**

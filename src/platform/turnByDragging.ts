@@ -1,6 +1,6 @@
 import type { PageMover } from './pageMover';
 
-/** Shorter movements count as a click. */
+/** In points. Shorter movements count as a click. */
 const MAX_CLICK_DISTANCE = 6;
 /** A page turns if it is dragged by this share of its height. */
 const MIN_TURN = 0.2;

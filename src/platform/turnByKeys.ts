@@ -2,7 +2,6 @@ import type { PageMover } from './pageMover';
 
 const STEPS: Record<string, number> = { ArrowDown: 1, PageDown: 1, ArrowUp: -1, PageUp: -1, Home: -Infinity };
 
-/** Whether the focused element uses these keys itself. */
 const wantsKeys = (target: EventTarget | null) =>
   target instanceof Element && !!target.closest('input, textarea, select, [contenteditable], [role=dialog]');
 

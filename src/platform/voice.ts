@@ -88,7 +88,6 @@ class VoiceEngine {
   private connection?: RTCPeerConnection;
   private stopSounds: (() => void)[] = [];
   private uid = 0;
-  /** The speakers by the names of their tracks. */
   private voices: Record<string, Named> = {};
   private readonly accounts = new Map<number, string>();
   private readonly silenced = new Set<number>();

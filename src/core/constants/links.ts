@@ -27,7 +27,6 @@ export const LINKS = {
   KORVANTA_TV_APP_URL: `${isTest ? TV_TEST : TV}/`,
   /** The production site, even in test builds. */
   KORVANTA_SITE: WEB,
-  /** The site of the internal test build. */
   VORLIN_SITE: WEB_TEST_BUILD,
   /** Append the user's handle or id. */
   INVITE_URL: `${isInt ? WEB_TEST : WEB}/invitedby/`,

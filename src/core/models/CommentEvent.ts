@@ -4,7 +4,6 @@ interface CommentOptions {
   item?: Item;
   /** Id of the comment to edit. */
   commentId?: string;
-  /** The comment to edit. */
   comment?: Comment;
   /** The suggestion whose item the user reviews. */
   suggestion?: Suggestion;

@@ -13,7 +13,6 @@ export interface Banner {
   action?: string;
   /** Called when the banner is pressed, if it has no URL. */
   onPress?: () => void;
-  /** The push notification that the banner displays. */
   notification?: unknown;
 }
 

@@ -1,7 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Arguments of the "showToast" event. */
 export interface ToastOptions {
   /** "center" is the upper edge of the window, "flex-start" below the status bar, "flex-end" above the tab bar. */
   position?: 'center' | 'flex-start' | 'flex-end';

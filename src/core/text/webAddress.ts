@@ -17,5 +17,4 @@ const VIDEO_SITES = ['youtube.com', 'dailymotion.com', 'vimeo.com'];
 /** Whether the whole text is a URL, with or without its scheme. */
 export const isURL = (text: string) => WEB_ADDRESS.test(text);
 
-/** Whether the text is the URL of a supported video site. */
 export const isVideoURL = (text: string) => isURL(text) && VIDEO_SITES.some((site) => text.includes(site));
