@@ -353,7 +353,6 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       const raters = titles.flatMap((title) => world.ratersByKey.get(titleKey(title), (item) => !seen.has(item)));
       return new Set(raters.map(({ userId }) => userId)).size;
     },
-    population: world.users.size,
     invented: world.invented,
     mayEnter,
     hides,

@@ -26,7 +26,6 @@ test.each(['#outer_space', 'Outer Space '])('finds the tag "%s"', async (searchT
   ]);
 });
 
-Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
 test('returns titles of all selected types, and all titles that match a text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };
