@@ -20,7 +20,7 @@ export interface RouteEntry {
   initialParams?: object;
 }
 
-/** Screens in the second script. Those of the first script are registered separately. */
+/** Names of the screens in `screens/`. */
 export type LateName = Exclude<RouteName, 'Builders' | 'EmailSignup' | 'MainTabsScreen' | 'Signin' | 'Welcome'>;
 
 // The compiler reports an error here if `screens/` lacks a route, or if a screen expects other parameters.

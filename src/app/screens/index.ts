@@ -20,10 +20,7 @@ import * as sharing from './sharing';
 import * as today from './today';
 import * as tv from './tv';
 
-/**
- * All screens except those of the first script, by route name. The areas of the tabs come first, because they are
- * needed at start-up.
- */
+/** The screens of all areas, by route name. Those of the tabs come first, because they are needed at startup. */
 export const screens = joinTables(
   () => today,
   () => discover,

@@ -20,12 +20,12 @@ import { rootNavigation } from '../nav/RootNavigation';
 
 /** Additional time for which the first load after a sign-up shows "Personalizing for you". */
 const FIRST_LOAD_MS = 2000;
-/** How long unsent changes from the last run may delay start-up. */
+/** How long unsent changes from the last run may delay startup. */
 const UNSENT_TIMEOUT_MS = 1500;
 /** Older accounts never had to choose interests. */
 const INTERESTS_SINCE = new Date(2019, 3, 23);
 
-/** Returns whether an account has everything that the tabs need. */
+/** Returns whether an account has interests, or is so old that it needs none. */
 const isProfiled = ({ interestProfile, createDate }: User) =>
   !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
 const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnderWay();

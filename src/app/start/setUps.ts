@@ -17,7 +17,7 @@ import { startProductAnalytics } from './productAnalytics';
 import { refreshToken } from './refreshToken';
 import { trackingPermission } from './trackingPermission';
 
-/** A start-up step. The app waits until it calls back or fails. */
+/** A startup step. The app waits until it calls back, fails or times out. */
 export interface SetUp {
   name: string;
   run(done: () => void): void | Promise<void>;

@@ -19,7 +19,7 @@ interface Props {
 }
 
 const MAX_WIDTH = 480;
-/** Ignores repeated reports of the same view for this long, because both the list and `InView` report it. */
+/** While an ad stays visible, its view is counted at most once in this time. */
 const COUNT_MS = 30_000;
 
 function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {

@@ -46,8 +46,8 @@ const HIDDEN_MS = 500;
 
 /**
  * Returns a unit's ad once its picture has loaded. An ad that wasn't ready on the first render appears only while its
- * place is below the viewport or hidden, so that it doesn't move what the user is reading. Attach `box` to the view
- * that marks the place.
+ * place is below the viewport or hidden, so that it doesn't move what the user is reading. Attach `box` to the
+ * placeholder.
  */
 export function useAdvert(unit: string, onFail?: (error: Failure) => void) {
   const box = useRef<View>(null);

@@ -18,7 +18,7 @@ interface Props {
 
 const STARS = [1, 2, 3, 4, 5];
 
-/** Returns how much of a star is filled: half of it for more than a quarter, all of it only for a whole star. */
+/** Returns how much of a star is filled. Fractions above a quarter are displayed as half a star. */
 export function starType(star: number, rating: number) {
   if (rating >= star) return 'full';
   return rating > star - 1 && star - rating < 0.75 ? 'half' : 'empty';

@@ -23,7 +23,7 @@ import type { Samples } from '../Section';
 
 const { ITEM_EVENTS } = Constants;
 
-/** Loads posts by the second user whom the signed-in user follows. The first one is the app's own account. */
+/** Loads posts by the second user whom the signed-in user follows. */
 function usePosts() {
   const [posts, setPosts] = useState<{ items: Item[]; list?: List }>();
   useEffect(() => {

@@ -28,7 +28,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [coin] = useState(() => coinColor(props));
-  /** The URL that failed to load. Stored so that a new photo is still loaded. */
+  /** The URL that failed to load. Not a flag, because a new photo may load. */
   const [failed, setFailed] = useState<string>();
 
   const picture = user ? user.profileImageURL : props.source;

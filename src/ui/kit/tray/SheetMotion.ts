@@ -12,7 +12,7 @@ const SLOP = 6;
 interface Listener {
   /**
    * Called with the height available to the content: before the sheet grows, and after each transition. During a drag,
-   * this is the full height.
+   * the content gets the full height.
    */
   onRoom(height: number): void;
   onRest(index: number): void;
