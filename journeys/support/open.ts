@@ -21,7 +21,7 @@ export interface Options extends Device {
   service?: ServiceOptions;
 }
 
-/** Milliseconds between two actions. The app would ignore quicker ones as double taps. */
+/** Milliseconds between two actions. */
 const PACE = 50;
 
 /** Reduced motion skips the splash animation. */

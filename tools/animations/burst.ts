@@ -50,7 +50,7 @@ export function swelling(
   );
 }
 
-/** Diameter of a circle, and its center. */
+/** Diameter of a circle, and both coordinates of its center. */
 export type Dot = readonly [size: number, center: number];
 
 export interface Flight {

@@ -6,7 +6,6 @@ import { isOutOfBounds, type Point, scrollsTo, viewsAt } from './screen/touch';
 import { isField } from './screen/view';
 
 const TIMEOUT_MS = 10_000;
-/** Time between two presses. Longer than the app's limit for a double tap. */
 const PRESS_INTERVAL_MS = 150;
 
 /** Introductions and tips, which can open at any time. The simulated user closes them to reach what is below. */

@@ -67,7 +67,7 @@ export interface PhoneConfig {
   natives: Natives;
   /** The `expo` part of app.json. */
   manifest: object;
-  /** The system's setting for reduced motion. With it the welcome screen has no opening animation. */
+  /** The system's setting for reduced motion. With it, the welcome screen has no opening animation. */
   isMotionReduced: boolean;
   stored?: Stored;
   launch?: Launch;
