@@ -56,6 +56,9 @@ test('asks for contacts again after a denial, and finds friends to follow and in
   await field.fill('nobody@korvanta.example');
   await button(page, 'Search').click();
   await button(page, 'Invite by e-mail').waitFor();
+  await field.fill('ANN@korvanta.example');
+  await button(page, 'Search').click();
+  await page.getByText('That’s your own e-mail address. Enter a friend’s.').waitFor();
   expect(complaints).toEqual([]);
 }, 120_000);
 

@@ -22,7 +22,7 @@ const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
 const digitsOf = (number = '') => number.replace(/\D/g, '').slice(-10);
 
 /** Returns whether a contact is the user. Most phones store their owner's card. */
-export function isOwnCard({ emails, phones }: Contact) {
+export function isOwnCard({ emails, phones }: Pick<Contact, 'emails' | 'phones'>) {
   const { email, phoneNumber } = session.user;
   const own = digitsOf(phoneNumber);
   return (

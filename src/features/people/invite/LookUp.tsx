@@ -13,6 +13,7 @@ import { Notice } from '@/ui/kit/Notice';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { isOwnCard } from '../addressBook';
 import { People } from '../components/People';
 import { invitationText, inviteByText } from '../inviteByText';
 
@@ -86,7 +87,9 @@ function LookUp({ way, initial = '', origin }: Props) {
     if (text === query) feed.refresh();
     else setQuery(text);
   };
-  const nobody = (
+  const nobody = isOwnCard({ emails: [query], phones: [query] }) ? (
+    <Notice text={`That’s your own ${type === 'email' ? 'e-mail address' : 'phone number'}. Enter a friend’s.`} />
+  ) : (
     <Notice text={`Nobody here has ${query} yet.`} action={way.invitation} onPress={() => way.invite(query, origin)} />
   );
   return (
