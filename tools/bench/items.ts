@@ -64,7 +64,7 @@ function item(number: number): Item {
   };
 }
 
-/** Measures how 10,000 items of the user load, how fast a change reaches the screen, and how much memory they take. */
+/** Measures how 10,000 items of the user load, how fast a change reaches observers, and how much memory they take. */
 export function measureItems(): Figure[] {
   const text = JSON.stringify(Array.from({ length: ITEM_COUNT }, (_, number) => item(number)));
   const parse = () => JSON.parse(text) as Item[];

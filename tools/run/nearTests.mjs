@@ -36,8 +36,8 @@ const sharedFolders = (a, b) => {
 };
 
 /**
- * Returns the test files that import the changed files, directly or indirectly: those with the fewest steps first, then
- * those in the same folder.
+ * Returns the test files that import the changed files, directly or indirectly. Those with the fewest steps come first,
+ * then those in the nearest folders.
  */
 export function nearTests(changed) {
   const graph = importers();

@@ -1,4 +1,4 @@
-// Modules that work outside the app's thread: sockets, calls and permissions.
+// Modules that work outside the app's thread, such as sockets and calls.
 import { send } from './host';
 
 interface Waiting {

@@ -53,7 +53,7 @@ function namesIn(args: string, constants: Constants) {
   return parts.flatMap(([, text, constant = '']) => text ?? constants.get(constant.split('.').pop()!) ?? []);
 }
 
-/** Returns the arguments of a call, starting at its opening parenthesis. */
+/** Returns the arguments of a call. `from` is the index after its opening parenthesis. */
 function argumentsAt(code: string, from: number) {
   let depth = 1;
   let end = from;
