@@ -3,7 +3,7 @@ import { Platform, type TextInputProps } from 'react-native';
 import type { Hashtag, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { TextEntry, type TextEntryControls } from '@/platform/TextEntry';
-import { replaceFragment, fragmentAt, type Fragment, type ResultType } from './fragment';
+import { completeFragment, fragmentAt, insertSign, type Fragment, type ResultType } from './fragment';
 
 export type Result = User | Hashtag;
 
@@ -15,8 +15,8 @@ export interface Toggle {
 }
 
 export interface RichTextControls extends TextEntryControls {
-  /** Inserts text at the caret. Inserting "#" or "@" shows suggestions immediately. */
-  insert(text: string): void;
+  /** Inserts "#" or "@" at the caret and shows suggestions immediately. */
+  insert(sign: string): void;
 }
 
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selection'> {
@@ -78,8 +78,8 @@ export function RichTextInput(props: Props) {
       fragment.current = null;
       toggle?.({ show: false });
     },
-    insert(added) {
-      const filled = replaceFragment(text, { start: caret.current, end: caret.current }, added);
+    insert(sign) {
+      const filled = insertSign(text, caret.current, sign);
       entry.current?.focus();
       if (!hasRoomFor(filled.text)) return;
       entry.current?.setText(filled.text, filled.caret);
@@ -92,7 +92,7 @@ export function RichTextInput(props: Props) {
     const typed = fragment.current;
     const name = ('handle' in result && result.handle) || ('name' in result && result.name) || '';
     if (typed && name) {
-      const filled = replaceFragment(text, typed, name);
+      const filled = completeFragment(text, typed, name);
       if (hasRoomFor(filled.text)) {
         entry.current?.setText(filled.text, filled.caret);
         insertedEnd.current = filled.caret;

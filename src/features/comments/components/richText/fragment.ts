@@ -31,8 +31,21 @@ export function fragmentAt(text: string, caret: number, skipped: readonly Result
   return null;
 }
 
-/** Replaces the typed part with the full name. Keeps the text after it. */
-export const replaceFragment = (text: string, { start, end }: Pick<Fragment, 'start' | 'end'>, name: string) => ({
-  text: text.slice(0, start) + name + text.slice(end),
-  caret: start + name.length,
-});
+/** Returns a space if "@" directly follows a word there. It would be part of an email address and mention nobody. */
+const spaceBefore = (text: string, at: number, sign: string) =>
+  sign === '@' && /[\w.-]/.test(text.charAt(at - 1)) ? ' ' : '';
+
+/** Inserts "#" or "@" at the caret. */
+export function insertSign(text: string, caret: number, sign: string) {
+  const inserted = spaceBefore(text, caret, sign) + sign;
+  return { text: text.slice(0, caret) + inserted + text.slice(caret), caret: caret + inserted.length };
+}
+
+/** Replaces the typed part with the full name. Separates it from a word after it, which would become part of the name. */
+export function completeFragment(text: string, { start, end }: Fragment, name: string) {
+  const at = start - 1;
+  const sign = text.charAt(at);
+  const before = text.slice(0, at) + spaceBefore(text, at, sign) + sign + name;
+  const after = text.slice(end);
+  return { text: before + (/^[\w-]/.test(after) ? ' ' : '') + after, caret: before.length };
+}
