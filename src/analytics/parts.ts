@@ -63,7 +63,6 @@ export const category = (about: { category?: Categories }) => ({ Category: categ
 export const categories = (about: { categories?: Categories }) => ({ Category: categoryValue(about.categories) });
 export const categoryData = (about: { categoryData?: Categories }) => ({ Category: categoryValue(about.categoryData) });
 
-/** Returns the properties of the `user` argument, with a prefix such as "Followed User". */
 export const person = (prefix: string) => (about: { user?: User | string | null }) =>
   userPropsWithPrefix(about.user, prefix);
 

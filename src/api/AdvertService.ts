@@ -4,7 +4,6 @@ import { route } from './route';
 import type { Advert } from './routes/misc';
 
 export const AdvertService = {
-  /** Passes null if the placement isn't booked. */
   getAdvert(unit: string, done: Done<Advert | null>) {
     request.get(route('advertPath', {}, { unit }), ({ error, advert }) => done(error ?? null, advert ?? null));
   },

@@ -14,7 +14,6 @@ interface ShareAsset {
 
 /** The daily games. Requests reject with the server's error. */
 export const ArcadeService = {
-  /** Loads the game of a day with the user's progress. Defaults to today. */
   getGameForDate(gameName: string, date?: Date | string) {
     const isGiven = typeof date === 'string' ? isDay(date) : !!date;
     const gameDate = isGiven ? dayOf(date!) : today();

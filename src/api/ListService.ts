@@ -31,7 +31,6 @@ type Membership = 'listLikePath' | 'listUnlikePath' | 'listFollowList' | 'listUn
 const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
 const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
 
-/** Returns a callback that stores the list and passes it on. */
 function storedList(done?: Done<List>, upsert = lists.upsert): ListReply {
   return ({ error, list }) => {
     if (!error && list) upsert(list);

@@ -41,7 +41,6 @@ export async function forgetUser() {
   product.registerSuper(Object.fromEntries(known.filter(([name]) => DEVICE_PROPERTIES.includes(name))));
 }
 
-/** Sets properties of the user's analytics profile. */
 export function setPeopleProperties(props: object) {
   if (started) product.people.set(plainRecord(props));
 }

@@ -1,7 +1,6 @@
 /** Timeout for a frame, because hidden browser tabs render none. */
 const MAX_WAIT_MS = 100;
 
-/** Resolves at the next frame, or after a short time if there is none. */
 export function nextFrame(): Promise<void> {
   return new Promise((done) => {
     const finish = () => {

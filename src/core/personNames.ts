@@ -15,7 +15,6 @@ export const nameParts = { getFirstName: firstWord, getLastName: otherWords };
 /** Returns the first word of a typed name. Ignores extra spaces. */
 export const getFirstName = (typed: string) => firstWord(tidy(typed));
 
-/** Returns everything after the first word, or an empty string. */
 export const getLastName = (typed: string) => otherWords(tidy(typed));
 
 /** Returns the first character of a name. `charAt` would return half of an emoji. */

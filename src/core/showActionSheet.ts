@@ -5,7 +5,6 @@ import { EVENTS } from './constants/appEvents';
 import { EventEmitterManager } from './EventEmitterManager';
 import { ActionSheetEvent } from './models/ActionSheetEvent';
 
-/** Shows the system's option sheet on iOS, and the app's own elsewhere. */
 export function showActionSheet(sheet: SheetOptions, onSelect: (index: number) => void) {
   if (Platform.OS === 'ios') return dialogs.actionSheet(sheet, onSelect);
   const { options, cancelButtonIndex = -1, destructiveButtonIndex } = sheet;

@@ -58,7 +58,6 @@ export function openLink(link: string) {
 /** Whether a link is pending. If so, it is newer than the launch link. */
 export const isLinkPending = () => pendingLink !== null;
 
-/** Replaces the pending link, and returns the previous one. */
 export function setPendingLink(link: string | null) {
   const before = pendingLink;
   pendingLink = link;

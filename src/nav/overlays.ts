@@ -109,7 +109,6 @@ export const overlays = {
     onDone?: (shared: boolean) => void,
   ) => void dialogs.share(content, sayCopied).then(onDone, onFailure),
 
-  /** Resets the post button and closes its menu. */
   resetActionButton() {
     emit(EVENTS.RESET_ACTION_BUTTON, null);
     emit(EVENTS.HIDE_ACTION_BUTTON_MODAL, null);

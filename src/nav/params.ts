@@ -218,9 +218,9 @@ export interface RouteParams {
   Contact: { uri?: string };
   ContentPreferences: {};
   CoreActionShareTray: Shared & {
-    /** Id of a game. */
+    /** Id of a daily game. */
     game?: string;
-    /** The game's result of the day. */
+    /** The game with the user's result. */
     gameData?: GameDay | null;
     /** URL of a picture of the result. */
     picture?: string;
@@ -459,7 +459,7 @@ export interface RouteParams {
     category?: string;
     title?: string;
     selectedItems?: Item[];
-    /** Called on each tap. Call `undo` to revert the selection if the server rejects it. */
+    /** Called when the user selects an item. Call `undo` to revert that if the server rejects it. */
     onSelectItem?: (item: Item, undo: () => void) => void;
     onDeselectItem?: (item: Item, undo: () => void) => void;
     /**

@@ -87,7 +87,6 @@ export const promptQueue = {
       show: () => overlays.open('inAppMessage', new OnboardingEvent(type, data)),
     }),
 
-  /** Shows a card that explains a feature. */
   showTutorial: (type: string) =>
     add({
       priority: PRIORITY.tutorial,

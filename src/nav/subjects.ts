@@ -5,7 +5,6 @@ type Params = Record<string, unknown>;
 
 const text = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : undefined);
 
-/** Returns the id of a record parameter, or else a text parameter. */
 const by = (record: string, id: string) => (params: Params) =>
   text((params[record] as Params | undefined)?._id) ?? text(params[id]);
 

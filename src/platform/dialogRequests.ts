@@ -36,7 +36,6 @@ export const dialogAnswers = {
   bind: <Args extends unknown[]>(answer: (...args: Args) => void): ((...args: Args) => void) => answer,
 };
 
-/** Returns the buttons of an alert, or "OK" if there are none. */
 export const buttonsOf = (given: DialogButton[] = []): DialogButton[] =>
   given.length
     ? given.map(({ onPress, ...button }) => ({ ...button, ...(onPress && { onPress: dialogAnswers.bind(onPress) }) }))

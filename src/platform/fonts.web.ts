@@ -55,8 +55,8 @@ const MONO: Face = { latin: require('@fontsource/roboto-mono/files/roboto-mono-l
 const EXTENDED_LETTERS = 'U+0100-02AF,U+1E00-1EFF,U+20A0-20AB,U+20AD-20C0';
 
 /**
- * Returns the rule for a font file. The browser loads the file when a text needs it. The text stays invisible until
- * then, instead of changing its font.
+ * Returns the rule for a font file. The browser loads the file when a text needs it, and hides the text for a few
+ * seconds rather than change its font.
  */
 function rule(family: string, { weight = 400, italic }: Face, file: number, letters?: string) {
   return `@font-face{font-family:"${family}";font-weight:${weight};font-style:${italic ? 'italic' : 'normal'};

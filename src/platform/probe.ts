@@ -37,7 +37,6 @@ export function record(door: string, call: string, ...args: unknown[]) {
   if (probe.log.length > MAX_CALLS * 1.1) probe.log.splice(0, probe.log.length - MAX_CALLS);
 }
 
-/** Subscribes to simulated events of a kind. */
 export function onInjected<T>(kind: string, receive: (value: T) => void) {
   const all = receivers.get(kind) ?? new Set<Receiver>();
   receivers.set(kind, all.add(receive as Receiver));

@@ -1,5 +1,5 @@
 import { onInjected } from './probe';
 import type { Shake } from './shake';
 
-/** Only tests can simulate it in browsers. */
+/** In browsers, only tests can simulate a shake. */
 export const shake: Shake = { onShake: (listener) => onInjected('shake', listener) };

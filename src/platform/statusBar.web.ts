@@ -1,7 +1,6 @@
 import { record } from './probe';
 import type { StatusBarControl } from './statusBar';
 
-/** Sets the color of the browser's toolbar, on phones and in installed apps. */
 function setThemeColor(color: string) {
   let meta = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
   if (!meta) {

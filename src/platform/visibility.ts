@@ -20,7 +20,6 @@ const shared = (start: number, length: number, end: number) =>
 export const shareInWindow = ({ x, y, width, height }: Box, window: { width: number; height: number }) =>
   width > 0 && height > 0 ? (shared(x, width, window.width) * shared(y, height, window.height)) / (width * height) : 0;
 
-/** Converts a series of visible shares to events. */
 export function watchShare(listeners: () => VisibilityListeners) {
   let [seen, inView] = [false, false];
   return (share: number) => {

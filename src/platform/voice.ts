@@ -100,7 +100,6 @@ class VoiceEngine {
   private volumes?: ReturnType<typeof setInterval>;
   private noticesUser = true;
 
-  /** Sets the listeners, replacing earlier ones. */
   listen(listeners: Listeners) {
     this.listeners = listeners;
   }

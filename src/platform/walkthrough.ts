@@ -76,7 +76,6 @@ export const walkthrough = {
   },
 };
 
-/** Registers a mounted element until the returned function is called. */
 export function addAnchor(id: string, view: View) {
   const anchor = { id, view };
   change({ anchors: [...state.anchors, anchor] });
@@ -93,7 +92,6 @@ const subscribe = (watcher: () => void) => {
   return () => void watchers.delete(watcher);
 };
 
-/** Returns the current step with its element, or null if there is none or its element isn't mounted. */
 export function useShownStep() {
   const now = useSyncExternalStore(subscribe, () => state);
   const anchor = now.waitsFor ? undefined : anchorOf(now);

@@ -24,7 +24,6 @@ async function load() {
   }
 }
 
-/** Changes the stored reminders and sets a timer for the next one. */
 async function change(next: (all: Stored[]) => Stored[]) {
   await (loaded ??= load());
   pending = next(pending);

@@ -12,7 +12,6 @@ export function upsertSuggestion(suggestion: Suggestion): Suggestion {
   );
 }
 
-/** Stores the comments and suggestions embedded in a record. */
 export function upsertNested(thing?: object | null, upsertComments: UpsertComments = threads.upsert) {
   if (!thing) return;
   const nested = thing as { _id?: string; comments?: Comment[]; suggestions?: (Suggestion | string)[] };

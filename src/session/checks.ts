@@ -22,7 +22,6 @@ export const checks = {
 
   getUserAge: () => (session.user.birthYear ? new Date().getFullYear() - session.user.birthYear : undefined),
 
-  /** Movies and shows are unlocked together. */
   userHasUnlockedCategory(category: string, { interestProfile }: User) {
     if (!interestProfile) return false;
     const keys = ['screenplay', 'Shows', 'Movies'].includes(category) ? ['Shows', 'Movies'] : [category];

@@ -15,7 +15,6 @@ export const ownership = {
   isItemOwner: (item: { sourceUser?: Person; owner?: Person }) => isOwner(idOf(item.sourceUser) ?? idOf(item.owner)),
   isCommentOwner: (comment: { commentSourceUser?: Person }) => isOwner(idOf(comment.commentSourceUser)),
 
-  /** Movies and shows are one category in the UI. */
   getUnlockedCategories(): string[] {
     const names = Object.keys(session.user.interestProfile ?? {});
     return Array.from(new Set(names.map((name) => (name === 'Movies' || name === 'Shows' ? 'TV & Movies' : name))));

@@ -113,7 +113,10 @@ export const pendingWrites = {
     deviceStore.remove([KEY + id]).catch(() => {});
   },
 
-  /** The user's unanswered writes from earlier runs and sessions, oldest first. */
+  /**
+   * The user's unanswered writes from earlier runs and sessions, oldest first. Deletes outdated ones and those of other
+   * users.
+   */
   async leftovers(): Promise<PendingWrite[]> {
     const keys = (await deviceStore.keys()).filter((key) => key.startsWith(KEY));
     const found = await Promise.all(keys.map((key) => CacheManager.getItemWithPromise<PendingWrite>(key)));

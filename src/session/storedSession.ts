@@ -58,6 +58,6 @@ export const storedSession = {
     return session.user;
   },
 
-  /** Whether the data on the device belongs to someone other than the user who is signing in. */
+  /** Whether the data on the device may belong to someone other than the user who is signing in. */
   hasDataOfAnotherUser: (userId?: string) => isFirstSession() && leftoverOwnerId !== null && leftoverOwnerId !== userId,
 };

@@ -7,10 +7,10 @@ import { fields, origin, user, type From } from '../parts';
 
 type Filmed = TrackedItem & { kvTrailerUrl?: string | null; _kvTrailerUrl?: string | null };
 
-/** A trailer and the current position in it, in seconds. */
 interface Clip extends From {
   item?: Filmed;
   promo?: Promo;
+  /** Current position in the trailer, in seconds. */
   time?: number;
   fullScreen?: boolean;
 }

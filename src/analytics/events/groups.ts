@@ -33,7 +33,6 @@ const inGroup = (name: string) => event(name, club, tabOrigin, others('club', 'o
 /** The origin is always "Club Detail", whichever group page sends the event. */
 const onDetailPage = (name: string) => event(name, club, () => inTab('Club Detail'), count);
 const ofUser = (name: string) => event(name, user);
-/** Takes the event's name from the caller. */
 const named = ({ event }: { event: string }) => event;
 
 export const groupEvents = members({

@@ -16,6 +16,5 @@ export const liveEvents = members({
   sentChatMessage: report('Sent a chat message'),
   createdEvent: report('Created An Event'),
   canceledEvent: report('Event Canceled'),
-  /** Takes the event's name from the caller. */
   logClubEvent: report(({ eventName }: { eventName: string }) => eventName),
 });

@@ -81,7 +81,6 @@ export const searchEvents = members({
     ({ secondaryCategory }: { secondaryCategory?: Categories }) => ({ Title: categoryValue(secondaryCategory) }),
     fields({ Active: 'active', 'View Type': 'viewType' }),
   ),
-  /** Sent only to the marketing service. */
   interactedWithSubcategoryFilter: (about: {
     subcategoryTitle?: string;
     category?: string;

@@ -45,7 +45,6 @@ export const tasteVariant = ({ variant }: { variant?: string }) => ({
 const at = ({ index }: { index: number; card?: unknown }) => ({ 'Card Position': index + 1 });
 const kind = (type: string, props: object = {}) => ({ 'Card Type': type, ...props });
 
-/** Returns a function that reads the properties of an item from the given argument. */
 const asItem =
   <Name extends string>(field: Name) =>
   (about: Of<Name, object> & From) =>

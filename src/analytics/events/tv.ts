@@ -36,7 +36,6 @@ export const tvEvents = members({
     origin,
   ),
   trackConnectTV: event(({ event }: { event: string }) => event, user, origin, others('event', 'origin')),
-  /** Also stores the devices in the user's analytics profiles. */
   trackTVSelections: inSequence(
     event('Selected Streaming Devices', user, origin, fields({ 'Streaming Devices': 'streamingDevices' })),
     ({ streamingDevices }: { streamingDevices: readonly string[] }) => {

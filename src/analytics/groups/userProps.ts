@@ -17,7 +17,7 @@ export function userPropsWithPrefix(user: Person, prefix: string): Record<string
 
 export const ownProps = () => userPropsWithPrefix(session.user, 'User');
 
-/** Returns the card variants that are being tested with the signed-in user. */
+/** Returns the card variants that are being tested on the signed-in user. */
 export function variantProps() {
   const { todayListCardVariant: list, todaySavesListCardVariant: saves } = session.user as Variants;
   return { ...(list && { 'Today List Card Variant': list }), ...(saves && { 'Today Saves List Card Variant': saves }) };

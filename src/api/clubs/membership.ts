@@ -86,7 +86,6 @@ export const membership = {
     pendingWrites.durably(() => request.put(route('clubsLeavePath', { clubId }), {}, afterChange(done)));
   },
 
-  /** Loads the page of members after the cursor `usersBefore`. */
   getClubMembers(clubId: string, usersBefore: string | null | undefined, done: Done<Reply<MembersPage>>) {
     const url = route('clubsMembers', { clubId }, { usersBefore: usersBefore ?? '' });
     request.get(url, wholeReply(done));
@@ -103,7 +102,6 @@ export const membership = {
     loadPage(null, []);
   },
 
-  /** Resolves to the updated group. */
   removeMemberFromClub(removeUserId: string, clubId: string) {
     return partOf(promisedReply.put(route('clubsRemoveMember', { clubId, removeUserId }), {}), ({ club }) => club);
   },

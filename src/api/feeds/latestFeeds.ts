@@ -47,7 +47,6 @@ export const latestFeeds = {
     );
   },
 
-  /** `force` skips the cache. */
   getLatestCommunityFeed(category: string, force: boolean, done: Done<CommunityReply>) {
     const ask = (callback: Done<CommunityReply>) => latestFeeds.getCommunityFeed(category, null, callback);
     readLatest(latestFeeds.getCommunityFeedCacheKey(category), force, ask, ({ feed }) => isFilled(feed?.feed), done);

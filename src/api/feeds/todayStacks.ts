@@ -22,7 +22,7 @@ const lower = (category: string) => category.toLowerCase().replace('tv & movies'
 const stackKey = (category: string) => `${Constants.TODAY_CATEGORY_FEED}_${category}`;
 const singleStackKey = (category: string) => `Feed.Today.${lower(category)}`;
 
-/** Cache keys of everything on Today that is fetched once a day. */
+/** Cache keys of the feeds from which `keepTodayCards` removes cards. */
 const CACHE_KEYS = [
   ...MUST_EXPIRE,
   Constants.TODAY_FEED_TRENDING_ITEMS,

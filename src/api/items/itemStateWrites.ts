@@ -81,5 +81,4 @@ export const itemStateWrites = {
   },
 };
 
-/** Returns the field with the group in which the user acted on the item, if there is one. */
 const clubOf = ({ club }: Item) => (club ? { club } : {});

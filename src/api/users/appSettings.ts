@@ -36,7 +36,6 @@ export const appSettings = {
     });
   },
 
-  /** Makes a request only if no configuration is cached. */
   getAppConfigWithCache(done: Done<AppConfig>) {
     CacheManager.getItem<AppConfig>(Constants.APP_CONFIG, (kept) => {
       if (!kept) return appSettings.getAppConfigWithTimeout(done);

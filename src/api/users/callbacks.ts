@@ -5,7 +5,6 @@ import { accountState } from '@/session/accountState';
 import { storedField } from '../callbacks';
 import type { ReplyCallback } from '../CoreService';
 
-/** Returns a callback that passes on the error and the user. */
 export function userField(done?: Done<User>): ReplyCallback<{ user: User }> {
   return ({ error, user }) => done?.(error, user);
 }

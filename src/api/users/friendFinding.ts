@@ -105,7 +105,6 @@ export const friendFinding = {
     });
   },
 
-  /** Removes the signed-in user and everyone they already follow. */
   cleanSuggestedItems: (users: User[]) =>
     users.filter(({ _id }) => _id !== session.userId && !following.isFollowing(_id)),
 };

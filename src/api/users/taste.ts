@@ -19,7 +19,10 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
 /** Categories whose subgenres were sent in this run. */
 const withSubgenres = new Set<string>();
 
-/** Whether the server has subgenres. If so, it needs an empty list when the user deselects the last one. */
+/**
+ * Whether the server has subgenres of this category. If so, it needs an empty list when the user deselects the last
+ * one.
+ */
 const hasSubgenres = (category: string) =>
   withSubgenres.has(category) ||
   Object.entries(session.user.userSelectedSubGenre ?? {}).some(

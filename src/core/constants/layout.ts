@@ -15,7 +15,7 @@ function belowTabBar() {
   return bottom > GESTURES.highest ? bottom : Math.max(0, bottom - GESTURES.free);
 }
 
-/** Sizes in points. */
+/** Sizes are in points. */
 export const LAYOUT = {
   /** Height of the system's status bar, at least 20. Text and buttons must be below it. */
   get STATUS_BAR_HEIGHT() {

@@ -1,6 +1,6 @@
 const APOSTROPHES = /['’‘ʼ`´]/g;
 const MARKS = /[\u0300-\u036f]/g;
-/** All characters up to "¿" except letters and digits, plus dashes, quotation marks and symbols. */
+/** All characters up to "¿" except ASCII letters and digits, plus dashes, quotation marks and symbols. */
 const SIGNS = /[\0-/:-@[-`{-¿\u2000-\u2bff\u3000-\u303f]+/g;
 /** Letters that Unicode normalization doesn't split into a base letter and an accent. */
 const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd' };

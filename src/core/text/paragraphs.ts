@@ -14,6 +14,6 @@ export const paragraphs = {
   /** Restores line breaks, which some catalogs replace with several spaces. */
   replaceMultipleWhitespaceWithLinebreaks: (text: string) => text.replace(/\s{3,}/g, '\n\n'),
 
-  /** Adds a blank line after a heading in capitals at the start. */
+  /** Adds a blank line after a word in capitals at the start. */
   splitCapitalizedText: (text: string) => text.replace(/^[A-Z0-9,]{2,}\b/, '$&\n\n'),
 };

@@ -28,7 +28,6 @@ export const TraceHelper = {
     }
   },
 
-  /** Skips values that are too long. */
   addTraceAttributes(trace: Trace | null, attributes: Values) {
     quietly(() => {
       for (const [key, value] of Object.entries(attributes)) {

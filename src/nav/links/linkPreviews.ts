@@ -12,7 +12,6 @@ export interface Preview {
 }
 
 export const linkPreviews = {
-  /** Returns the first link in the text, unless it is an email address. */
   checkForUrl(text?: string | null) {
     const [first] = text ? linkFinder.find(text) : [];
     return first?.type === 'url' ? first.url : null;

@@ -1,7 +1,6 @@
 import { session } from '../session';
 import { peer } from './peer';
 
-/** Sends a message about a movie, show or list to the connected TV, if there is one. */
 export function sendToTv(about: { categories?: string[] }, message: { type: string; [field: string]: unknown }) {
   const isOnTv = ['Movies', 'Shows'].includes(about.categories?.[0] ?? '');
   if (isOnTv && peer.isConnected) peer.sendData({ ...message, fromUser: session.userId });
