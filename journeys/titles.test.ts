@@ -100,7 +100,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   expect(complaints).toEqual([]);
 });
 
-test('opens an actor’s titles only if the page that requested them is still in front', async () => {
+test('opens an actor’s titles only if the page that requested them is still in front, and offers to reload them', async () => {
   const { page, service } = await open({ as: 'ann' });
   await deliver(page, 'link', `korvanta://${linkTo(catalog.named('Movies', 'Arrival'))}`);
   await page.getByRole('tab', { name: 'Details' }).click();
@@ -117,8 +117,11 @@ test('opens an actor’s titles only if the page that requested them is still in
 
   await page.goForward();
   await page.getByRole('tab', { name: 'Details' }).click();
+  service.fail({ path: '/api/items/by/*', times: 2, code: 1000, message: 'Not now.' });
   await actor.click();
   await bundle.waitFor();
+  await button(page, 'Try again').click();
+  await page.getByRole('button', { name: 'Arrival, open details' }).waitFor();
   await page.reload();
   await bundle.waitFor();
   await page.getByRole('button', { name: 'Arrival, open details' }).waitFor();

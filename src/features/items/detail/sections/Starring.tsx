@@ -18,8 +18,8 @@ export function Starring({ cast = [] }: { cast?: CastMember[] }) {
     const isSameScreen = createScreenCheck();
     const items = await ItemService.getItemsForImdbIdAndRole(imdbId, role);
     const title = `More with ${name}`;
-    if (items && isSameScreen())
-      push('BundledItemsView', { items, imdbId, role, title, origin: 'cast', renderBasicItem: true });
+    // Without items, the page loads them itself, and offers to try again.
+    if (isSameScreen()) push('BundledItemsView', { items, imdbId, role, title, origin: 'cast', renderBasicItem: true });
   });
   if (!cast.length) return null;
   return (
