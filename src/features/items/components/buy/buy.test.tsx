@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef, push } from '@/nav/navigationRef';
+import { dialogs } from '@/platform/dialogs';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { BuyNowBooksIcon } from './BuyNowBooksIcon';
@@ -39,4 +40,17 @@ test('doesn’t open the shops if the user has left the screen before the respon
   current.mockReturnValue(route('b'));
   await act(settled);
   expect(push).not.toHaveBeenCalled();
+});
+
+test('says so if the shops can’t be loaded', async () => {
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  fakeServer({ error: { code: 1000, message: 'Not now.' } });
+  render(
+    <ThemeProvider>
+      <BuyNowBooksIcon item={{ thirdPartyId: '7', categories: ['Books'] }} thirdPartyId="7" />
+    </ThemeProvider>,
+  );
+  fireEvent.press(screen.getByRole('button'));
+  await act(settled);
+  expect(alert).toHaveBeenCalledWith('Oops!', 'Not now.', expect.anything(), expect.anything());
 });

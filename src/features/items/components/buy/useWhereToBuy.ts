@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
 import { ItemService } from '@/api/ItemService';
+import { messageOf } from '@/core/messageOf';
 import type { Item } from '@/core/types';
 import { createScreenCheck, push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 
 export interface BuyProps {
   item: Item;
@@ -23,10 +25,11 @@ export function useWhereToBuy({ item, thirdPartyId, thirdPartyData, origin, extr
     BuyBooksTracking.didTapBuyNow(origin, item, extraTrackingProps);
     if (known) return open(known);
     const isSameScreen = createScreenCheck();
-    ItemService.getItemByThirdPartyId(thirdPartyId, 'Books', (_error, book) => {
-      if (!book) return;
-      setFetched({ of: thirdPartyId, book });
-      if (isSameScreen()) open(book);
+    ItemService.getItemByThirdPartyId(thirdPartyId, 'Books', (error, book) => {
+      if (book) setFetched({ of: thirdPartyId, book });
+      if (!isSameScreen()) return;
+      if (book) open(book);
+      else overlays.simpleAlert('Oops!', messageOf(error, 'The shops could not be loaded. Please try again.'));
     });
   };
 }
