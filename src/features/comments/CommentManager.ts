@@ -4,7 +4,6 @@ import { push } from '@/nav/navigationRef';
 
 let subscription: Subscription | undefined;
 
-/** Opens the full-page comment editor when another part of the app requests it with an event. */
 export const CommentManager = {
   setup() {
     subscription ??= EventEmitterManager.addListener(null, COMMENT_EVENTS.SHOW_COMMENT_MODAL, ([event]) =>

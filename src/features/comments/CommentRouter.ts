@@ -18,7 +18,6 @@ type Page = { [N in RouteName]: [N, RouteParams[N]] }[RouteName];
 
 const origin = 'Replies';
 
-/** Returns the page for each type of subject. The page loads the subject and handles a deleted one. */
 const PAGES: Record<string, (id: string, commentId: string, done: Done<Page>) => void> = {
   item: (itemId, commentId, done) => done(null, ['SingleFeedItemView', { itemId, commentId, origin }]),
   post: (postId, commentId, done) => done(null, ['Comments', { postId, commentId, origin }]),
@@ -33,7 +32,7 @@ const PAGES: Record<string, (id: string, commentId: string, done: Done<Page>) =>
     }),
 };
 
-/** Limits the requests for a malformed thread. Normally, a reply's parent isn't a reply itself. */
+/** Limits the number of requests for a malformed thread. Normally, a reply's parent isn't a reply itself. */
 const MAX_DEPTH = 3;
 
 export const CommentRouter = {
@@ -41,8 +40,7 @@ export const CommentRouter = {
    * Opens the page of the comment's subject and highlights the comment `shownId`. With `opensAbove`, the page opens
    * above the calling screen; otherwise it replaces that screen.
    *
-   * Calls back when done: with the comment if there is no page for its type, or with an error if a record can't be
-   * loaded.
+   * Calls back when done: with the comment if there is no page to open, or with an error if a record can't be loaded.
    */
   routeComment(
     id: string,
@@ -52,7 +50,6 @@ export const CommentRouter = {
     commentStore?: CommentStore | null,
     callback?: (error: Failure | null, comment?: Comment) => void,
   ) {
-    // Don't show an alert if the user has left the screen in the meantime.
     const fail = () => {
       if (!navigation.isFocused()) return callback?.('no routing');
       overlays.simpleAlert('', 'OOPS! - There was a problem loading');

@@ -24,7 +24,6 @@ const reply = (_id: string, minute: number, on: string) =>
 
 const ids = (found: Comment[]) => found.map(({ _id }) => _id);
 
-/** Books have the catalog's `id` in addition to our `_id`. */
 const dune = () => ({
   _id: 'dune',
   id: 4711,
@@ -88,7 +87,7 @@ test('shows a change in every thread, and ignores an older copy of the comment',
   const edited = { comment: 'Edited', likes: ['ann'], commentSourceUser: author, createDate: at(2) };
   expect(store.getCommentSection({ _id: 'dune' }).comments).toMatchObject([edited]);
 
-  // A feed loaded before the edit.
+  // An older copy from a feed.
   const source = { _id: 'dune', comments: [comment('second', 2)] };
   expect(store.addCommentsFromItem({ source }).comments).toMatchObject([edited]);
   store.updateAndSetComment({ _id: 'second', archived: true });

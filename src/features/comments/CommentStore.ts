@@ -9,7 +9,7 @@ import { threads } from '@/records/comments/threads';
 import { comments } from '@/records/tables';
 import { serialQueue } from '@/session/serialQueue';
 
-/** A record that can have comments. Some of them may be only ids. */
+/** A record that can have comments. */
 export interface Subject {
   _id?: string;
   id?: string | number;
@@ -23,14 +23,14 @@ interface Entry {
 }
 type Commented = Subject & { commentedOnObject?: string | Subject };
 
-/** A comment, or its changed fields. */
 type CommentChange = Partial<Comment> & Pick<Comment, '_id'>;
 
 const keyOf = ({ _id, id }: Subject) => _id ?? (id === undefined ? '' : String(id));
 const asSubject = (on: string | Subject) => (typeof on === 'string' ? { _id: on } : on);
 
 /**
- * Returns the subject that a feed entry's comments belong to. For a reply, that is the subject of its parent comment.
+ * Returns the subject of a feed entry, or `thing` itself if it isn't a feed entry. For a reply, that is the subject of
+ * its parent comment.
  */
 function subjectIn(thing: Subject & Entry): Subject {
   const { source } = thing;
@@ -61,19 +61,18 @@ export class CommentStore {
     else threads.upsert([comment]);
   }
 
-  /** Returns the latest version of a comment. */
   getComment = (comment: Comment): Comment => comments.of(comment);
 
-  /**
-   * Returns the comments on an item, list, comment and so on. Has no side effects, so it's safe to call while
-   * rendering.
-   */
+  /** Has no side effects, so it's safe to call while rendering. */
   getCommentSection(thing?: (Subject & Entry) | null): ObservableCommentSection {
     const subject = thing ? subjectIn(thing) : {};
     return new ObservableCommentSection(keyOf(subject), embeddedComments(subject));
   }
 
-  /** Stores the comments embedded in a subject. Fetches those that are ids, but only once. */
+  /**
+   * Stores the comments embedded in a subject, and fetches those of which only the id is given. Requests each id only
+   * once.
+   */
   addCommentsFromItem(thing: Subject & Entry): ObservableCommentSection {
     const subject = subjectIn(thing);
     const copies = embeddedComments(subject);
@@ -95,7 +94,7 @@ export class CommentStore {
   private fetchOnce(id: string) {
     if (this.requestedIds.has(id)) return;
     const lane = this.requestedIds.add(id).size % MAX_PARALLEL;
-    // Skip comments stored in the meantime: replies arrive together with their parent comment.
+    // Skip comments stored in the meantime: replies are loaded with their parent comment.
     this.fetchQueue(String(lane), (next) => (comments.get(id) ? next() : CommentService.getComment(id, next)));
   }
 }

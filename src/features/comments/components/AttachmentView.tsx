@@ -11,13 +11,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   attachment?: Attachment<Preview> | null;
   hideClose?: boolean;
-  /** Removes the attachment. */
+  /** Called when the user removes the attachment. */
   callback?: () => void;
-  /** Size of the image. */
+  /** Sets the size of the image. */
   style?: StyleProp<ImageStyle>;
 }
 
-/** A link preview. Renders nothing if the page has no image. */
+/** A link preview. */
 export function AttachmentView({ attachment, hideClose, callback, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { image, title, description, url } = attachment?.data ?? {};

@@ -5,9 +5,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ResultType } from './richText/fragment';
 
 interface Props {
-  /** Called when a button is pressed. Insert `value` into the text or, for "photos", open the photo picker. */
+  /**
+   * Called when a button is pressed. Should insert `value` into the text or, for the type "photos", open the photo
+   * picker.
+   */
   populateInput?(what: { value: string; type: ResultType | 'photos' }): void;
-  /** Replaces the buttons with a single one that attaches an item. */
+  /** If set, a single button that attaches an item replaces the others. */
   onAttachItem?: () => void;
   itemCategory?: string;
   imageAttached?: boolean;
@@ -17,7 +20,6 @@ interface Props {
 const { HASHTAGS, MENTIONS } = KINDS.TEXT_RESULT_TYPES;
 const SCREENPLAY = ['Shows', 'Movies'];
 
-/** Buttons for adding hashtags, mentions, a photo or an item. */
 export function AutoTagButtons({ populateInput, onAttachItem, itemCategory = '', imageAttached, style }: Props) {
   if (onAttachItem) {
     const thing = SCREENPLAY.includes(itemCategory) ? 'show or movie' : itemCategory.toLowerCase();

@@ -22,7 +22,7 @@ const said = (_id: string, author: string, more: Partial<Comment>): Comment => (
 test.each([
   ['a comment on the item', {}],
   ['a reply to the displayed review', { commentType: 'reply', commentedOnObject: 'review' }],
-])('displays a comment that the user has just written once: %s', async (_, more) => {
+])('doesn’t repeat a comment that the user has just written: %s', async (_, more) => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   threads.upsert([said('review', 'ben', { isInsight: true, createDate: '2020-01-01' })]);
@@ -43,7 +43,7 @@ test.each([
   threads.reset(); // also clears the timers that would evict the comments
 });
 
-test('displays all comments on a post, including those from before its review', () => {
+test('displays all comments on a post, including those that are older than its review', () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const review = said('review', 'ann', { isInsight: true });

@@ -14,29 +14,27 @@ import { CommentCallToAction } from './CommentCallToAction';
 import { CommentView } from './CommentView';
 
 export interface CommentSectionControls {
-  /** Expands the section to all comments. */
   displayAll(): void;
 }
 
 interface Props {
-  /** The record whose comments are shown. */
   item: Subject;
   type: keyof Commented;
-  /** The review displayed by the card. If set, the section shows the replies to it. */
+  /** The review displayed by the card. The section shows the replies to it, but not the review itself. */
   insight?: { _id?: string; commentId?: string } | null;
   composeEventName?: ComposeEvent;
-  /** Lets the user attach an item to a comment. */
+  /** Called with the text typed so far when the user wants to attach an item. */
   onAddAttachment?: (text: string) => void;
   showCommentId?: string;
   showAllStyle?: boolean;
-  /** Hides the link to all comments, unless `showCommentId` is set. */
+  /** Keeps the section collapsed and, unless `showCommentId` is set, hides the link to all comments. */
   ctaOnly?: boolean;
   /** Shows the authors' pictures, and "View all comments" without the number. */
   feedStyleCard?: boolean;
   hideAddComment?: boolean;
   avatarSize?: number;
   origin?: string;
-  /** Opens all comments. */
+  /** Opens all comments. Without it, the link to them is hidden. */
   onPress?: () => void;
   commentsRef?: Ref<CommentSectionControls>;
   commentCTAStyle?: StyleProp<ViewStyle>;
@@ -44,9 +42,9 @@ interface Props {
 }
 
 /**
- * Returns the comments to show while the section is collapsed: the requested one, or else the first, and then the one
- * that the user has just written. A reply to the first comment isn't repeated, because it is displayed below that
- * comment.
+ * Returns the comments to show while the section is collapsed: the requested one, or else the first, and the one that
+ * the user has just written. The latter is omitted if it is the first comment or a reply to it, because replies are
+ * displayed too.
  */
 function preview(
   { comments, replies }: ObservableCommentSection,
@@ -60,7 +58,6 @@ function preview(
   return [first, isShown ? null : own].filter((comment) => !!comment);
 }
 
-/** The first comments on a card's subject, with a button to add one. */
 export const CardCommentSection = observer(function CardCommentSection(props: Props) {
   const { item, type, insight, composeEventName, showCommentId, feedStyleCard, origin, onPress } = props;
   const { commentStore } = useStores();
@@ -68,7 +65,6 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const [hasWritten, setWritten] = useState(false);
   const [isUnfolded, setUnfolded] = useState(false);
   useImperativeHandle(props.commentsRef, () => ({ displayAll: () => setUnfolded(true) }), []);
-  // Some comments may be only ids. Fetch them.
   useEffect(() => {
     if (Array.isArray(item.comments) && item.comments.some((comment) => typeof comment === 'string'))
       commentStore.addCommentsFromItem(item);
@@ -80,7 +76,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;
   const { commentsCount, insightCount } = section;
-  // Comments that are older than the review aren't replies to it.
+  // Comments written before the review are on the item, not on the review.
   const earlier = review
     ? all.comments.filter((comment) => ![comment._id, subjectOf(comment)].includes(review._id))
     : [];

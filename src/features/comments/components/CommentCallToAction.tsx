@@ -7,12 +7,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   onPress(): void;
   ctaText?: string;
-  /** Renders plain text instead of the bar. */
+  /** Renders only the text, without the avatar and border. */
   textOnly?: boolean;
   textSize?: number;
   hideAvatar?: boolean;
   avatarSize?: number;
-  /** Adds a button that lets the user attach an item first. Called when it is pressed. */
+  /** Adds a button for attaching an item, and is called when it is pressed. */
   onAddAttachment?: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   bar: { flex: 1 },
   bubble: { flex: 1, borderWidth: 1, borderRadius: 20, paddingHorizontal: 16, paddingVertical: 11 },
-  // Looks like a part of the bubble, but can't be inside it, because a button can't contain another.
+  // Looks like part of the bubble, but can't be inside it, because a button can't contain another.
   add: { position: 'absolute', right: 0, height: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

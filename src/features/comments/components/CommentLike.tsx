@@ -10,7 +10,7 @@ import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 import { likePost } from '../likePost';
 
 interface Props extends HeartLook {
-  /** A comment. If only `commentId` is set, it is fetched. */
+  /** A comment. If `commentId` is set, the comment with that id is used, and fetched if necessary. */
   comment: Partial<Comment> & { commentId?: string };
   origin?: string;
 }
@@ -31,8 +31,7 @@ export const CommentLike = observer(function CommentLike({ comment, origin, ...l
       shown,
       likeChange(likesNow, (callback) => CommentService[likesNow ? 'like' : 'unlike'](_id, callback)),
       (error, liked) => {
-        // Liking a review also likes the item it is on. In groups, reviews are on a post, which isn't liked along with
-        // them.
+        // Liking or unliking a review does the same to the item it is on, but not to a group post.
         const on = liked?.isInsight && liked.commentType !== 'post' ? subjectOf(liked) : undefined;
         if (!error && on) likePost({ _id: on }, likesNow, origin);
       },

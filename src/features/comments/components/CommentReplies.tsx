@@ -15,7 +15,6 @@ function ends(replies: Comment[], showCommentId?: string) {
   return replies.filter(({ _id }, index) => index === 0 || index === last || _id === showCommentId);
 }
 
-/** The replies to a comment. Shows only the first and last until the user expands them. */
 export const CommentReplies = observer(function CommentReplies({ Row, ...props }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowAll] = useState(false);

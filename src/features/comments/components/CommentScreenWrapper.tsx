@@ -13,19 +13,21 @@ import { ComposeComment } from '../composer/ComposeComment';
 import { moveDraft, draftKey } from '../composer/draftKey';
 
 interface FieldControls {
-  /** Closes the field if it was opened by an event. The text is kept as a draft. */
+  /** Closes the field, unless it is always visible. The text is kept as a draft. */
   dismiss(): void;
 }
 
 interface FieldProps extends Pick<ScreenProps, 'navigation'> {
-  /** Event that opens the field for a certain subject or for a reply. */
+  /** Event that opens the field to comment on a subject or reply to a comment. */
   composeEventName: ComposeEvent;
   closeEvent?: ComposeEvent;
   /** The page's own subject. If set, the field is always visible; otherwise it opens on `composeEventName`. */
   about?: ComposeRequest;
   enableCompose?: boolean;
   hideAutoTags?: boolean;
-  /** Called when the field opens or closes, so that floating buttons can make room. */
+  /**
+   * Called when `composeEventName` opens the field, and when it closes, so that the page can hide its floating buttons.
+   */
   onComposeChange?: (isOpen: boolean) => void;
   onCommentComplete?: (comment?: Comment | null) => void;
   origin?: string;
@@ -37,7 +39,6 @@ interface FieldProps extends Pick<ScreenProps, 'navigation'> {
   ref?: Ref<FieldControls>;
 }
 
-/** The text field for comments at the bottom of a page. */
 export function CommentField(props: FieldProps) {
   const { navigation, composeEventName, closeEvent, about, enableCompose = true, origin, onHeight, ref } = props;
   const [asked, setAsked] = useState<ComposeRequest | null>(null);
@@ -56,7 +57,7 @@ export function CommentField(props: FieldProps) {
   // Other pages in the stack may listen to the same event.
   const onAsk = useStable((asks?: ComposeRequest) => asks && navigation.isFocused() && setTarget(asks));
   const onClose = useStable(() => asked && close());
-  /** Closes the field after a comment was sent, unless the user has started another one in the meantime. */
+  /** Closes the field after sending, unless the user has opened it for another comment in the meantime. */
   const closeSent = useStable((sent: string) => request && draftKey(request) === sent && close());
   useEffect(() => {
     const subscriptions = [
@@ -123,7 +124,7 @@ export function CommentScreenWrapper({ style, children, ...props }: Props) {
     <View style={[styles.page, style]}>
       <View
         style={[styles.page, props.about && { paddingBottom: height + covered }]}
-        // Close the field on any touch, but let the touch through.
+        // Close the field when the content is touched, but let the touch through.
         onStartShouldSetResponderCapture={() => {
           field.current?.dismiss();
           return false;

@@ -13,9 +13,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   comment: Comment;
   author?: User;
-  /** Reviews use a large font, with the author's name above them. Other comments start with the name. */
+  /** Uses the large font of reviews and omits the author's name. */
   isReview: boolean;
-  /** Shows a review in full. */
+  /** Lifts the limit on a review's length. `numberOfLines` still applies. */
   isWhole: boolean;
   numberOfLines?: number;
 }
@@ -23,7 +23,6 @@ interface Props {
 const COMMENT_LENGTH = 135;
 const REVIEW_LENGTH = 240;
 
-/** A comment's text. Long ones are truncated and end in a "more" link. */
 export function CommentText({ comment, author, isReview, isWhole, numberOfLines = Infinity }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowAll] = useState(false);

@@ -15,7 +15,6 @@ import { CommentScreenWrapper } from './CommentScreenWrapper';
 import { CommentView } from './CommentView';
 
 interface Props extends ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'> {
-  /** Rendered above the comments. */
   header?: ReactElement | null;
 }
 
@@ -23,8 +22,8 @@ const COMPOSE = 'commentsComposeEvent';
 /** Gives the keyboard time to close and the new comment time to appear. */
 const SCROLL_DELAY_MS = 300;
 /**
- * In longer threads, the list can't scroll to the end, which isn't rendered yet. New comments appear at the top
- * instead.
+ * In longer threads, the end isn't rendered yet, so the list can't scroll to it. The user's new comment moves to the
+ * top instead.
  */
 const MAX_SCROLLED_COMMENTS = 50;
 
@@ -42,7 +41,6 @@ function commentedIn({ discussionId, postId, ...given }: NonNullable<ScreenProps
   return about;
 }
 
-/** All comments on a subject, oldest first, with a field to add one. */
 export const CommentThread = observer(function CommentThread({ navigation, route, header }: Props) {
   const { commentStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -67,14 +65,14 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     id,
   );
   const { comments } = commentStore.getCommentSection(target?.subject);
-  // A group post starts with a review, which is shown above the list. Show the replies to the review instead.
+  // The review in a group post is displayed above the list. Replace it with its replies.
   const shownComments = about.post
     ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))
     : comments;
   const isWanted = ({ _id, replies }: Comment) => _id === wanted || !!replies?.some((reply) => reply._id === wanted);
   const isGone = !!feed.error && !shownComments.length;
 
-  // Scroll to what the user has just written.
+  // Scroll to the comment that the user has just written.
   const list = useRef<FlatList>(null);
   const [sentId, setSentId] = useState<string>();
   const isLong = shownComments.length > MAX_SCROLLED_COMMENTS;
@@ -100,7 +98,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     >
       <PagedList
         ref={list}
-        // Move the linked comment to the top.
+        // Move the linked comment to the top, or in a long thread the one that the user has just written.
         feed={{ ...feed, rows: first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments }}
         row={(comment) => (
           <CommentView

@@ -34,19 +34,18 @@ export interface CommentViewProps {
   numberOfLines?: number;
   showReplies?: boolean;
   hideUserInfo?: boolean;
-  /** Set it in a tray, which has its own button for editing the user's review. */
+  /** Hides the menu of the user's own review, because a tray has its own button for editing it. */
   isEmbedded?: boolean;
   /** The author's rating of the subject. */
   rating?: number | null;
 }
 
-/** Opens the attached item, together with the first list that contains it. */
+/** Opens the attached item in the context of the first list that contains it. */
 function openAttached(item: Item, origin?: string) {
   const [list] = item.belongsToLists ?? [];
   push('ItemDetail', { item, list: list ? { _id: list } : undefined, thirdPartyId: item.thirdPartyId, origin });
 }
 
-/** A comment or review with its actions and replies. */
 export const CommentView = observer(function CommentView(props: CommentViewProps) {
   const {
     about = {},
@@ -74,7 +73,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
 
   const reply = () =>
     EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
-  // A rating without text has no menu, because there is nothing to edit or report.
+  // A rating without text or photo has no menu, because there is nothing to edit or report.
   const isOffered = (comment.comment || image) && !(isReview && isEmbedded && ownership.isCommentOwner(comment));
   const menu = isOffered && (
     <TouchableButton

@@ -10,12 +10,11 @@ import { FollowTag } from './FollowTag';
 interface Props {
   tag: Hashtag;
   origin?: string;
-  /** Makes the row a link that searches for the tag. */
+  /** Makes the name a link that searches for the tag. */
   clickable?: boolean;
-  /** Replaces the search. Needs `clickable`. */
+  /** Called instead of starting the search. Requires `clickable`. */
   onPress?(): void;
   showFollow?: boolean;
-  /** Number of views. */
   views?: number | string;
   /** Rendered at the end of the row unless `showFollow` is set. */
   endComponent?: () => ReactNode;

@@ -14,7 +14,7 @@ interface Props {
   backgroundColor?: ColorValue;
   category?: string;
   hideClose?: boolean;
-  /** Removes the attachment. */
+  /** Called when the user removes the attachment. */
   callback?: () => void;
 }
 

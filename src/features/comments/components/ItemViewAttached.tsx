@@ -89,7 +89,7 @@ export function ItemViewAttached({
         <ItemPoster item={item} />
       </TouchableButton>
       {onPress ? (
-        // Screen readers skip the text, because the poster beside it is a button for the item already.
+        // Not a button, because the poster beside it already is one.
         <Pressable accessible={false} tabIndex={-1} style={styles.words} onPress={onPress}>
           {text}
         </Pressable>

@@ -23,7 +23,7 @@ interface Props {
 
 const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
 
-/** Number of new characters after which the page scrolls to the end of the text, once the user pauses. */
+/** Number of typed characters between two scrolls to the end of the text. */
 const SCROLL_STEP = 25;
 const SCROLL_DELAY_MS = 500;
 /** Focusing earlier would interrupt the screen's opening animation. */
@@ -41,8 +41,8 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
     return () => clearTimeout(timer);
   }, []);
 
-  // Phones don't keep the end of a growing text above the keyboard. Don't scroll to the end of the page instead: on
-  // small phones, the content below the text would then push it out of view.
+  // Phones don't keep the end of a growing text above the keyboard. Don't use `scrollToEnd` for this: it would scroll
+  // to the content below the text, and on small phones push the text out of view.
   const page = useRef<ScrollView>(null);
   const sizes = useRef({ page: 0, above: 0, text: 0 });
   const growsAtEnd = useRef(true);

@@ -41,7 +41,7 @@ function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
       const reason = messageOf(error, 'Please try again.');
       return dialogs.alert('OOPS! - There was a problem deleting your comment', reason);
     }
-    // If the comment was the user's review, it is also stored with the item.
+    // The user's review is also stored with the item.
     if (item) globalRootStore.itemStore.clearItemInsightIfCurrent(item, comment);
     onDelete?.();
   });
@@ -66,7 +66,6 @@ function report(comment: Comment, about: Commented) {
   });
 }
 
-/** Shows the menu for a comment: edit and delete, or report. */
 export function showCommentMenu(comment: Comment, about: Commented, { header, onDelete }: Options = {}) {
   if (!ownership.isCommentOwner(comment)) {
     const sheet = { options: ['Report Content', 'Cancel'], cancelButtonIndex: 1 };

@@ -7,12 +7,11 @@ import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { useStable } from '@/core/useStable';
 import { TABS_HEIGHT } from '@/ui/kit/page/PageTabs';
 
-/** Height of the header and tabs above the lists. */
 const HEADER_HEIGHT = Constants.STATUS_BAR_HEIGHT + 44 + TABS_HEIGHT;
 
 /**
- * Scrolls the row that the user is commenting on into view. `placeOf` returns its index in the visible list, or -1.
- * Returns a ref callback, which takes the index of a list and the list.
+ * Scrolls the row that the user is commenting on into view. `shown` is the index of the visible list, and `placeOf`
+ * returns the row's index in it, or -1. Call the returned function from the `ref` of each list, with the list's index.
  */
 export function useScrollToCommented(
   composeEvent: ComposeEvent,

@@ -33,19 +33,18 @@ import { usePhotoChoice } from './usePhotoChoice';
 interface Props {
   request: ComposeRequest;
   origin?: string;
-  /** Focuses the field, because the user opened it. */
   takesFocus?: boolean;
   hideAutoTags?: boolean;
   /** Called once the comment is saved. If the user suggested an item without writing anything, there is no comment. */
   onCommentComplete(comment?: Comment | null): void;
   /** Without it, replies can't be canceled. */
   onReplyCancel?: () => void;
-  /** Removes the attached item. */
+  /** Called when the user removes the attached item. */
   onDetach(): void;
   onHeight(height: number): void;
 }
 
-/** Browsers default to two rows. On Android, this would be the maximum height. */
+/** Browsers default to two rows. On Android, a number of rows would limit the height. */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
 
 /** Height of almost four people, so that the list looks scrollable. */
@@ -109,7 +108,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const send = usePressGuard(() => {
     if (!canSend) return;
     setSending(true);
-    // In browsers, the field keeps the focus for the next comment.
+    // In browsers, return the focus to the field for the next comment.
     const giveBack = modalFocus.mark();
     const written = { text, image, mentions: richText.mentionsIn(text), origin };
     const callback = (error?: Failure | null, comment?: Comment | null) => {

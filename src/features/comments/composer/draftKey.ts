@@ -26,7 +26,7 @@ export function draftKey(request: ComposeRequest) {
 
 /**
  * Moves the draft when the user decides to reply to something else. Leaves it where it is if it is being sent, or if
- * there is a draft for the new target already.
+ * the new target already has a draft.
  */
 export function moveDraft(from: ComposeRequest, to: ComposeRequest) {
   const [before, after] = [draftKey(from), draftKey(to)];

@@ -80,7 +80,6 @@ function reviewId(post: ShownItem, kind: keyof Commented) {
   return comments.findLast(({ isInsight }) => isInsight)?._id;
 }
 
-/** Posts a comment or reply to the right endpoint. */
 export function sendComment(request: ComposeRequest, written: Written, done: Done<Comment>) {
   const { text, mentions, image, origin, isTip } = written;
   const comment = new KVComment({

@@ -105,7 +105,7 @@ CreateComment.navigationOptions = NavigationHeaders.defaultHeader();
 
 export default CreateComment;
 
-/** Returns the item's category, or its address if it has none. */
+/** Returns the category, or the address if there is none. */
 const kindOf = ({ categories: [category = ''] = [], address }: { categories?: string[]; address?: string }) =>
   category === 'Misc' ? Constants.SINGULAR_SHARE.Misc : checks.getProperCategory(category) || address;
 

@@ -23,7 +23,6 @@ import { usePhotoChoice } from '../composer/usePhotoChoice';
 
 export const MAX_LENGTH = 2000;
 
-/** Returns the state and actions of the full-page comment editor. */
 export function useCreateComment({ navigation, route }: ScreenProps<'CreateComment'>) {
   const { item, list, ask, suggestion, commentId, comment, callback, fromActionModal } = route.params ?? {};
   const origin = route.params?.origin || 'CreateComment';

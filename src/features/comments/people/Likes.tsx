@@ -12,7 +12,6 @@ const PAGE_SIZE = 100;
 
 const keyOf = ({ _id }: User) => _id;
 
-/** The people who liked or saved a record. */
 export function Likes({ route }: Props) {
   const { likes, title = 'Likes' } = route.params ?? {};
   const people = Array.isArray(likes) ? likes.filter((liker) => !!liker) : [];

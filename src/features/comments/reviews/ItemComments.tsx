@@ -30,7 +30,6 @@ type Given = NonNullable<ScreenProps<'ItemComments'>['route']['params']> & {
 
 const COMPOSE = 'commentsComposeEvent';
 
-/** All reviews of an item, with ratings and replies. */
 export function ItemComments(props: Props) {
   const { item } = props.route.params ?? {};
   return item ? <Reviews {...props} item={item} /> : <ReviewsByLink {...props} />;

@@ -22,7 +22,7 @@ export interface RichTextControls extends TextEntryControls {
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selection'> {
   onChangeText(text: string): void;
   toggleTextResultsCallback?(toggle: Toggle): void;
-  /** Called when the user continues typing after a handle. Passes the handle without "@". */
+  /** Called with the handle, without "@", when the user continues typing after it. */
   onMentionTyped?(handle: string): void;
   /** The picked suggestion. It replaces the part that was typed. */
   selectedResult?: Result | null;
@@ -34,7 +34,6 @@ interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selecti
 
 const DEBOUNCE_MS = 500;
 
-/** A text field with suggestions for hashtags and mentions. */
 export function RichTextInput(props: Props) {
   const { defaultValue = '', onChangeText, selectedResult, skippedTypes, ref, ...rest } = props;
   const { toggleTextResultsCallback: toggle, onMentionTyped, selectedResultCallback, ...input } = rest;
@@ -43,7 +42,7 @@ export function RichTextInput(props: Props) {
   const caret = useRef(defaultValue.length);
   const fragment = useRef<Fragment | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** Caret position after a suggestion was inserted. Cleared when the text changes. */
+  /** Caret position after a suggestion was inserted. Cleared by the next edit. */
   const insertedEnd = useRef<number>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -97,7 +96,7 @@ export function RichTextInput(props: Props) {
         entry.current?.setText(filled.text, filled.caret);
         insertedEnd.current = filled.caret;
       }
-      // Selecting a suggestion with the keyboard has moved the focus to it.
+      // If the user tabbed to the suggestion, the field has lost the focus.
       entry.current?.focus();
     }
     // Don't request suggestions for the completed word.
@@ -120,7 +119,7 @@ export function RichTextInput(props: Props) {
       onEdit={({ text: entered, range, previousText }, at) => {
         caret.current = at;
         const next = previousText.slice(0, range.start) + entered + previousText.slice(range.end);
-        // A letter typed right after an inserted "@ben" starts a new word. Otherwise the mention would be lost.
+        // Insert a space before a letter typed right after an inserted "@ben". Otherwise the mention would be lost.
         const isNextWord = range.start === insertedEnd.current && range.end === range.start && /^\w/.test(entered);
         insertedEnd.current = undefined;
         if (isNextWord && hasRoomFor(`${next} `))

@@ -28,7 +28,7 @@ interface Props {
   type?: ResultType;
   /** The typed text without "#" or "@". */
   value?: string;
-  /** Objects whose hashtags are suggested first. */
+  /** Records whose hashtags are suggested until the user types something after the "#". */
   sourceObjects?: object[];
   onSelectResult(result: Result): void;
   onPeopleFound?(people: User[], typed: string): void;
@@ -60,7 +60,6 @@ function inviteFriend() {
   });
 }
 
-/** Suggestions for hashtags and mentions. The text field keeps the focus while the user picks one. */
 export function RichTextResults(props: Props) {
   const { show, type, value = '', sourceObjects, onSelectResult, onPeopleFound, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -106,7 +105,7 @@ export function RichTextResults(props: Props) {
   if (!show || (type === HASHTAGS && !results.length && !isBusy)) return null;
   return (
     <KeepFocus style={[{ backgroundColor: Colors.WHITE }, style]}>
-      {/* Tells users of screen readers whom Return would name. */}
+      {/* Announces to screen readers whom Return would pick. */}
       <Text aria-live="polite" style={styles.spoken}>
         {selected && !isBusy ? (isPerson(selected) ? getFullName(selected) : selected.name) : ''}
       </Text>
@@ -165,7 +164,7 @@ export function RichTextResults(props: Props) {
 
 const styles = StyleSheet.create({
   spoken: { position: 'absolute', width: 1, height: 1, opacity: 0, overflow: 'hidden', pointerEvents: 'none' },
-  // Shrinks to fit its rows.
+  // By default, a list takes up all available height.
   list: { flexGrow: 0 },
   person: { height: 60 },
   tag: { paddingHorizontal: Constants.PAGE_SIDE },

@@ -19,7 +19,10 @@ export interface Fragment {
 /** Punctuation that ends a mention. Periods aren't included, because they may belong to the handle. */
 const AFTER_MENTION = /[,;:!?()"'’]/;
 
-/** Finds the hashtag or mention at the caret. It starts at the last "#" or "@" and ends at whitespace. */
+/**
+ * Returns the hashtag or mention that ends at the caret, or null. It starts at the last "#" or "@" and can't contain
+ * whitespace.
+ */
 export function fragmentAt(text: string, caret: number, skipped: readonly ResultType[] = []): Fragment | null {
   for (let at = caret - 1; at >= 0 && !/\s/.test(text[at]!); at--) {
     const type = TYPES.get(text[at]!);
@@ -31,7 +34,7 @@ export function fragmentAt(text: string, caret: number, skipped: readonly Result
   return null;
 }
 
-/** Returns a space if "@" directly follows a word there. It would be part of an email address and mention nobody. */
+/** Returns a space if "@" would directly follow a word. "hi@ann" looks like an email address and mentions nobody. */
 const spaceBefore = (text: string, at: number, sign: string) =>
   sign === '@' && /[\w.-]/.test(text.charAt(at - 1)) ? ' ' : '';
 
@@ -41,7 +44,7 @@ export function insertSign(text: string, caret: number, sign: string) {
   return { text: text.slice(0, caret) + inserted + text.slice(caret), caret: caret + inserted.length };
 }
 
-/** Replaces the typed part with the full name. Separates it from a word after it, which would become part of the name. */
+/** Replaces the typed part with the full name. Adds a space if a word follows, which would become part of the name. */
 export function completeFragment(text: string, { start, end }: Fragment, name: string) {
   const at = start - 1;
   const sign = text.charAt(at);

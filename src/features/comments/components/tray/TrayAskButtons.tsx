@@ -11,7 +11,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Buttons at the bottom of an ask's tray: add a suggestion, or open the ask. */
 export const TrayAskButtons = observer(function TrayAskButtons({ ask: copy }: { ask: Ask }) {
   const { askStore } = useStores();
   const ask = askStore.getStoredAskById(copy._id) ?? copy;

@@ -9,7 +9,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Button at the bottom of an item's tray for writing or editing the user's review. */
 export const TrayReviewButton = observer(function TrayReviewButton({ item, origin }: { item: Item; origin?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
