@@ -9,13 +9,13 @@ const IMPORTED_KEY = 'seenImportedLists';
 const TODAY_KEY = 'seenTodayLists';
 
 /**
- * The "New" labels of lists in My Stuff, by list id: for imported lists, and for those that the user has just added,
- * for example from Today.
+ * Decides which lists have a "New" label in My Stuff: imported lists, and those that the user has just added, for
+ * example from Today. All records are keyed by list id.
  */
 export class ListMarks {
   seenListsFromImport: Marks = {};
   seenListsFromToday: Marks = {};
-  /** Lists labeled in this session. Not stored on the device. */
+  /** Lists added in this session. Not stored on the device. */
   pipListsFromToday: Marks = {};
   private mayLoadStored = true;
 

@@ -110,9 +110,9 @@ export class ListStore {
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
   /**
-   * Whether the user has saved another user's list. Without a current record, `list` may come from a cache and be older
-   * than the save, so a save within the last day counts even if `followers` doesn't include the user. An older save
-   * doesn't, because the list may have been unsaved on another device.
+   * Whether the user has saved the list. If there is no shared record, `list` may come from a cache and be older than
+   * the save, so a save within the last day counts even if `followers` lacks the user. An older save counts only if
+   * `followers` is missing, because the list may have been unsaved on another device.
    */
   isSaved = (list?: List | null): boolean => {
     if (!list) return false;
@@ -150,7 +150,6 @@ export class ListStore {
   /** Call when lists may have changed on another device. */
   refetchLoadedLists = () => this.pages.refresh();
 
-  /** Reloads a category. Removes lists that were deleted or unsaved on another device. */
   refetchListsForCategory(category: Category) {
     const pages = this.pages.of(keyOf(category));
     pages.refresh();
@@ -299,7 +298,7 @@ export class ListStore {
   private setFollowed(list: List, followed: boolean, onError?: (error: Failure) => void) {
     const { _id } = list;
     const before = this.followedListDates[_id];
-    // Cleared before the request: if the response is lost, an old date would make the list look saved.
+    // Clear the date before the request: if the response is lost, an old date would make the list look saved.
     if (!followed) this.storeSaveDate(_id, null);
     const ask = followed ? ListService.follow : ListService.unfollow;
     return new Promise<List | null>((resolve) => {

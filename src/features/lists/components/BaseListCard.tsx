@@ -8,7 +8,6 @@ interface Props {
   origin?: string;
 }
 
-/** A list card for search results: cover, title and owner. */
 export const BaseListCard = observer(function BaseListCard({ list, origin }: Props) {
   const shown = shownList(list);
   if (shown.list.archived) return null; // deleted in the meantime

@@ -39,7 +39,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A list as a compact row: four covers, the title and one line of details. */
 export const CompressedListView = observer(function CompressedListView({ list: copy, ...props }: Props) {
   const { onPress, isAutoList = false, disableTouch = false, paddingHorizontal = 0, style } = props;
   const { Colors } = useTheme().Theme;

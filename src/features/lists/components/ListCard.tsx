@@ -34,7 +34,6 @@ interface Props {
 
 const SHORT_MESSAGE_LENGTH = 35;
 
-/** A list in a feed: who posted it, the cover, actions and comments. */
 export const ListCard = observer(function ListCard({ list: copy, isPersonal = false, ...props }: Props) {
   const { origin, composeEventName, showCommentId, hideAddComment, hideActions } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -106,7 +105,6 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
 
 type ActionProps = Pick<Props, 'origin' | 'feedStyleCard' | 'showCommentId'> & { shown: ShownList };
 
-/** The card's buttons: save, like, comments and a link to the items. */
 const Actions = observer(function Actions({ shown, origin, feedStyleCard, showCommentId }: ActionProps) {
   const { list, isOwn, count, things } = shown;
   const { commentStore } = useStores();

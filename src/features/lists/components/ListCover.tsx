@@ -13,7 +13,6 @@ interface Props {
 
 const { PITCH_BLACK_20, PITCH_BLACK_50 } = DefaultColors;
 
-/** The cover as the background of a list's header. */
 export const ListCover = ({ picture, isBlurred, colors }: Props) => (
   <>
     {picture ? (

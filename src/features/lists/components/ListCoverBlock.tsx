@@ -22,7 +22,6 @@ interface Props {
 export const openList = ({ list, items, cover }: ShownList, origin?: string) =>
   push('ListDetail', { list: { ...list, items }, itemsPopulated: false, coverImage: cover, origin });
 
-/** The cover of a list with its title. Opens the list. */
 export function ListCoverBlock({ shown, origin, showOwner = false }: Props) {
   const { title, owner, categories, count, things, cover } = shown;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -37,7 +37,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann', firstName: 'Ann' });
 });
 
-/** Returns whether each button with this name is on. */
+/** Returns for each button with this name whether it is pressed. */
 const states = (name: string) =>
   screen
     .getAllByRole('button', { name })
@@ -46,7 +46,7 @@ const states = (name: string) =>
 test.each([
   ['Like', { list: { ...list, likes: ['ann'] } }, 0],
   ['Save list', { list: { ...list, followers: ['ann'] } }, 1],
-])('"%s" updates all cards of the list at once and rolls back on failure', async (name, reply, alerts) => {
+])('updates all cards of the list at once after "%s", and rolls back on failure', async (name, reply, alerts) => {
   fakeServer(reply, REFUSED);
   await show(
     <>

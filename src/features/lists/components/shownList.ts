@@ -13,7 +13,10 @@ export function ownerOf({ owner }: List): User | undefined {
   return typeof owner === 'object' ? people.of(owner) : people.get(id);
 }
 
-/** Returns what cards display of a list: the shared record, without deleted items and invalid values. */
+/**
+ * Returns the data that cards display of a list, without deleted items and invalid values. Only `list` is the
+ * unfiltered record.
+ */
 export function shownList(copy: List) {
   const list = lists.of(copy);
   const items = (Array.isArray(list.items) ? list.items : [])
@@ -30,7 +33,6 @@ export function shownList(copy: List) {
     owner: ownerOf(list),
     isOwn: traits.isOwn(list),
     count: number,
-    /** "item" or "items", depending on the count. */
     things: count === 1 ? 'item' : 'items',
     cover: traits.getCoverImage({ ...list, items }),
   };

@@ -24,7 +24,6 @@ import { useCreateList, type CreateProps, type ListInMaking } from './useCreateL
 
 const MAX_SUGGESTIONS = 40;
 
-/** The form for a new list: title, description, privacy and items. */
 export function CreateListDetail(props: CreateProps) {
   const { spark, forClub, club } = props.route.params ?? {};
   const list = useCreateList(props);
@@ -85,7 +84,6 @@ CreateListDetail.navigationOptions = NavigationHeaders.defaultHeader('New List')
 
 export default CreateListDetail;
 
-/** The posters of the chosen items, and a button to add more. */
 function Chosen({ list }: { list: ListInMaking }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const width = (Math.min(useWindowDimensions().width, 640) - 60) / 3;
@@ -114,7 +112,6 @@ function Chosen({ list }: { list: ListInMaking }) {
   );
 }
 
-/** Suggests more items for a proposed list. */
 function Suggestions({ list, tag }: { list: ListInMaking; tag: string }) {
   const { TextStyles } = useTheme().Theme;
   const things = isScreenplayCategory(list.category) ? 'movies and shows' : list.category.toLowerCase();

@@ -31,7 +31,6 @@ const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['S
 
 const isSame = (one: Item) => (other: Item) => identity.isSameItem(one, other);
 
-/** Returns the state and actions of the form for a new list. */
 export function useCreateList({ navigation, route }: CreateProps) {
   const { category = 'Misc', origin = 'UNKNOWN', spark, forClub, callback, ...given } = route.params ?? {};
   const { listStore } = useStores();

@@ -30,7 +30,7 @@ export function EditList({ navigation, route }: Props) {
   useEffect(() => {
     if (!opened._id) return;
     ListService.getListById(opened._id, null, null, () => {
-      // Reads the record instead of the response, which may be older than the user's last edit.
+      // Read the record instead of the response, which may be older than the user's last edit.
       const { isPrivate } = lists.of(opened);
       setPrivate((shown) => (shown === !!opened.isPrivate ? !!isPrivate : shown));
     });

@@ -14,7 +14,7 @@ import type { ListForm } from './useListForm';
 
 interface Props {
   form: ListForm;
-  /** The list being edited. Its own hashtags are suggested first. */
+  /** The list being edited. Its hashtags are suggested until the user starts to type one. */
   list?: List;
   /** Rendered above the title. */
   head?: ReactNode;
@@ -23,9 +23,8 @@ interface Props {
   isTitled?: boolean;
   /** Hides the privacy switch. */
   isShared?: boolean;
-  /** Locks the fields. */
+  /** Disables the fields. */
   isSending?: boolean;
-  /** Rendered below the fields. */
   children?: ReactNode;
 }
 
@@ -33,7 +32,6 @@ const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
 const ONLY_HASHTAGS = [Constants.TEXT_RESULT_TYPES.MENTIONS] as const;
 const HIDDEN = { show: false };
 
-/** The form for a list's title, description and privacy. */
 export function ListFields(props: Props) {
   const { form, list, head, descriptionLabel = 'Add description', isTitled, isShared, isSending, children } = props;
   const { forTitle, forDescription, titleField } = form;
@@ -51,7 +49,7 @@ export function ListFields(props: Props) {
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
-  // Suggested people replace the other fields. Hashtags don't, because there may be no suggestions for them.
+  // Suggestions of people hide the rest of the form. Those of hashtags don't, because there may be none.
   const isNaming = [forTitle, forDescription].some(
     ({ results }) => results.show && results.type === Constants.TEXT_RESULT_TYPES.MENTIONS,
   );
@@ -106,7 +104,7 @@ export function ListFields(props: Props) {
             forTitle.input.toggleTextResultsCallback(HIDDEN);
           }}
         />
-        {/* Hidden to make room for suggested people. */}
+        {}
         <View style={isNaming && styles.away}>
           <Separator />
           {isShared ? null : (
@@ -135,7 +133,6 @@ interface SwitchProps {
   onChange(isOn: boolean): void;
 }
 
-/** A labeled switch with a line of explanation. */
 export function SwitchRow({ title, text, ...toggle }: SwitchProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -4,7 +4,6 @@ import type { RichTextControls } from '@/features/comments/components/richText/R
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 
-/** Returns the state of the form for a new or edited list. */
 export function useListForm(list: Partial<List>) {
   const [title, setTitle] = useState(list.title ?? '');
   const [description, setDescription] = useState(list.description ?? '');
@@ -27,7 +26,7 @@ export function useListForm(list: Partial<List>) {
     fields: () => ({
       title: title.trim(),
       description,
-      // Keeps the mentions in unchanged text, even if the mentioned users couldn't be loaded.
+      // Keep the mentions of an unchanged text, even if the mentioned users couldn't be loaded.
       mentions: isAsBefore ? (list.mentions ?? []) : forDescription.mentionsIn(description, list.mentions),
       isPrivate,
     }),

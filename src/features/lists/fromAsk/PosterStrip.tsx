@@ -13,7 +13,6 @@ const VISIBLE_POSTERS = 3;
 /** Initial offset that cuts off a long strip on both sides, to show that it scrolls. */
 const START_OFFSET = { x: 50, animated: false };
 
-/** Shows how many suggestions an ask has, and their posters. */
 export function PosterStrip({ ask }: { ask: Ask }) {
   const { TextStyles } = useTheme().Theme;
   const strip = useRef<ScrollView>(null);

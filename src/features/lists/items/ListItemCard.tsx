@@ -28,7 +28,7 @@ interface Props {
   list: List;
   origin?: string;
   composeEventName?: ComposeEvent;
-  /** Set in a tray, where items have no menu. */
+  /** Hides the item's menu. */
   isEmbedded?: boolean;
   /** Id of the comment that the page was opened for. */
   showCommentId?: string;
@@ -36,13 +36,12 @@ interface Props {
 }
 
 interface LiveProps extends Props {
-  /** Opens the owner's tip for editing. */
+  /** Called when the list's owner wants to edit their tip. */
   onEditTip?(item: ListItem): void;
   /** Opens the menu for the user's own items, no matter who added this one. */
   isPersonal?: boolean;
 }
 
-/** An item of a list, with the owner's tip. */
 export const ListItemCard = observer(function ListItemCard(props: Props) {
   const { item, list, origin, style } = props;
   return (
@@ -55,7 +54,6 @@ export const ListItemCard = observer(function ListItemCard(props: Props) {
   );
 });
 
-/** An item of a live list, with its ratings and comments. */
 export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, ...props }: LiveProps) {
   const { item, list, origin, composeEventName } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -130,7 +128,6 @@ function ItemPressArea({
   );
 }
 
-/** The frame that the cards share, with the item's menu. */
 function Card({ item, list, isPersonal = false, isEmbedded, style, children }: LiveProps & { children: ReactNode }) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -145,7 +142,7 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
       ...(!list.live && { list }),
     };
     if (isPersonal || isAdder || traits.isOwn(list)) {
-      // The user's own record contains the review, and the list's record tells who added the item.
+      // The user's own record contains the review, and the list's copy tells who added the item.
       FeedbackHelper.showPersonalFeedbackOptions({ ...about, item: { ...itemStore.getItem(item), sourceUser } });
     } else {
       // Hide and report refer to the owner's post, not to the user's own record of the same title.

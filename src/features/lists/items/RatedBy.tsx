@@ -22,7 +22,6 @@ function describe(count: number, isMine: boolean) {
   return count === 1 ? 'Rated by you' : `Rated by you and ${others(count - 1)}`;
 }
 
-/** Shows who has rated an item of a live list, and opens all of them when pressed. */
 export const RatedBy = observer(function RatedBy({ item }: { item: ListItem }) {
   const { totalRecommendations: count = 0, userLikes } = withOwnRating(item);
   const { Colors, TextStyles } = useTheme().Theme;

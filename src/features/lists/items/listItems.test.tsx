@@ -67,7 +67,7 @@ test.each<[string, ListItem['sourceUser'], string | typeof ben, 'showPersonalFee
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ category: 'TV & Movies' }));
 });
 
-test("hides or reports the owner's record, even if the user has the same title", async () => {
+test("offers to hide or report the owner's record, even if the user has the same title", async () => {
   itemRecords.addItemToMap({ ...heat, _id: 'own', rating: 4 });
   const opened = jest.spyOn(FeedbackHelper, 'showFeedbackOptions').mockImplementation(() => {});
   await show(ListItemCard, { ...heat, sourceUser: ben });

@@ -45,7 +45,7 @@ const BAR_HEIGHT = Constants.STATUS_BAR_HEIGHT + 44;
 const TABS_HEIGHT = 48;
 const MIN_HEADER_HEIGHT = 432 + Constants.STATUS_BAR_HEIGHT + TABS_HEIGHT;
 
-/** The page of a list. Immediately renders the available data and loads the rest. */
+/** Renders the available data immediately, while the rest is loading. */
 export const ListDetail = observer(function ListDetail(props: ListPageProps) {
   const { navigation, route } = props;
   const whole = useWholeList(route.params);

@@ -20,7 +20,7 @@ import { ListOwner } from './ListOwner';
 import type { ListPage } from './useListPage';
 
 const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
-/** From this length on, a title above a description is displayed smaller. */
+/** Titles of at least this length are displayed smaller if there is a description below them. */
 const LONG_TITLE_LENGTH = 50;
 
 interface Props {
@@ -87,7 +87,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   );
 });
 
-/** The number of views. Keeps its space while it loads. */
+/** Reserves its space while the number is loading. */
 function ViewCount({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {
   const { TextStyles } = useTheme().Theme;
   const views = useLoadOnce<number>((done) => ListService.getListViews(id, done));

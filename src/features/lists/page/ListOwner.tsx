@@ -12,7 +12,6 @@ interface Props {
   hidesAvatar?: boolean;
 }
 
-/** The owner of a list, its group, and whether it is private. */
 export function ListOwner({ list, ...look }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = { color: look.tint };

@@ -13,7 +13,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   /** The item that the user rated or saved. */
   item: Item;
-  /** Items similar to `item`. */
   items: Item[];
   origin?: string;
 }

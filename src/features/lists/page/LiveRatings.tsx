@@ -11,7 +11,6 @@ type Props = Pick<Total, 'votes'> & Partial<Total>;
 
 const MESSAGES = ['', 'Great pick!', 'Any more picks?'];
 
-/** Shows the total number of ratings of a live list, and briefly thanks a user who has just rated. */
 export function LiveRatings({ votes, voted = 0, marks }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.h4, styles.text];

@@ -88,7 +88,7 @@ test.each([
   ['a reply to a comment on the list', 'c2', undefined],
   ['a comment on an item', 'c3', 'b'],
   ['a reply to a comment on an item', 'c4', 'b'],
-])('finds what %s belongs to', async (_what, id, item) => {
+])('finds the list or item that %s belongs to', async (_what, id, item) => {
   fakeServer({ comment: { _id: 'c4', commentType: 'reply', commentedOnObject: 'c3' } });
   const { result } = renderHook(() => useLinkedComment(said, true, id));
   await act(settled);

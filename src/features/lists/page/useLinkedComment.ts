@@ -20,7 +20,10 @@ function findPlace(list: List, id: string): { item?: Item } | undefined {
   return item && { item };
 }
 
-/** Returns the comment that a link refers to, once it is found in the list. */
+/**
+ * Returns the id of the linked comment and the item that it is on, if any. Undefined until the comment is found in the
+ * list.
+ */
 export function useLinkedComment(list: List, isWhole: boolean, commentId?: string) {
   const [subject, setSubject] = useState<string>();
   const place =

@@ -18,7 +18,6 @@ export const countLabel = (count: number, word: string) =>
 const countUnloaded = ({ comments: all }: Subject) =>
   Array.isArray(all) ? all.filter((one) => typeof one === 'string' && !comments.get(one)).length : 0;
 
-/** Returns the labels of both tabs, with the number of items and comments. */
 export function useListLabels(list: List): [string, string] {
   const { commentStore } = useStores();
   const [items, said] = useMemo(() => {

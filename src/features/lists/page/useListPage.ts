@@ -56,8 +56,8 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Each added item emits an event. Several events during a load cause only one reload after it. The reload starts in
-  // an effect, because the event is emitted before the change has settled, and a response to an earlier request would
+  // Each added or removed item emits an event. Several events during a load cause only one reload. It starts in an
+  // effect, because the events are emitted before the change has settled, and the response to an earlier request would
   // be ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
@@ -134,7 +134,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     );
   const edit = () => push('EditListModal', { list, origin });
 
-  // A list has a single page. If reloading fails, the known items stay.
+  // The feed loads the list as its only row. Replace it with the list's items, which stay if reloading fails.
   const rows: Feed<Item> = { ...feed, rows: items, keyOf: identity.getRowKey };
   return {
     shown,
