@@ -49,7 +49,7 @@ const isSameSelection = (one: Selection, other: Selection) =>
     return values.length === others.length && values.every((value) => others.includes(value));
   });
 
-/** Filters and sorts the user's lists in My Stuff, such as "Want to Watch", and searches the items of all lists. */
+/** Filters and sorts the user's lists in My Stuff, such as "Want to Watch", and searches all of the user's items. */
 export class SavesFilterStore {
   /** The list to which the filters apply. */
   private list: { category: StoredCategory; state?: ItemState } | null = null;
@@ -157,7 +157,7 @@ export class SavesFilterStore {
     return !isSameSelection(this.pendingItemFilters, this.activeItemFilters);
   }
 
-  /** The streaming services selected as filters, highest priority first. */
+  /** The streaming services that are applied as filters, highest priority first. */
   get activeStreamingProviders() {
     const titles = [...(this.activeItemFilters.get('streamingService') ?? [])];
     return StreamingServiceHelper.sortProvidersByPriority(titles).flatMap(
@@ -177,8 +177,8 @@ export class SavesFilterStore {
   }
 
   /**
-   * Returns the items in the selected order, without duplicates. Missing values count as the greatest, missing dates as
-   * the oldest.
+   * Returns the items in the selected order, without duplicates. Missing values are sorted like the greatest ones,
+   * missing dates like the oldest.
    */
   applySortToItems(items: readonly Item[], state?: ItemState): Item[] {
     const { sortByField } = this.activeSort;
@@ -207,7 +207,7 @@ export class SavesFilterStore {
     this.index ??= this.newIndex();
   }
 
-  /** Rebuilds the search index at the next search. Call it when the user's items have changed. */
+  /** Replaces the search index, which the next search rebuilds. Call it when the user's items have changed. */
   updateDezuInstanceWithCurrentItems() {
     if (this.index) runInAction(() => void (this.index = this.newIndex()));
   }

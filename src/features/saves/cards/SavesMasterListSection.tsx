@@ -4,7 +4,6 @@ import { Separator } from '@/ui/kit/Separator';
 import { STATES } from './categories';
 import { MasterListCard } from './MasterListCard';
 
-/** Cards for the user's three lists by state, such as "Want to Watch". */
 export const SavesMasterListSection = ({ category }: { category: string }) => (
   <View>
     {STATES.map((itemState, index) => (

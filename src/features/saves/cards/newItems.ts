@@ -5,7 +5,8 @@ import type { ItemState } from './categories';
 
 /**
  * Returns how many items in a list are new: imported ones, if the user hasn't opened the list since the last import, or
- * else those added from Today. The markers are stored per state, not per category, so a marked list may have none.
+ * else those added from Today. The markers are stored per state, not per category, so a marked list may contain no new
+ * items.
  */
 export function countNew(items: readonly Item[], state: ItemState, itemStore: ItemStore) {
   // Untracked, because observing thousands of items is slow. A new item changes the array anyway.

@@ -25,7 +25,6 @@ interface Props extends ReturnType<typeof useMessages> {
   category: string;
 }
 
-/** Displays the most relevant message above a category, if any. */
 export const SavesMessage = observer(function SavesMessage({ category, ...messages }: Props) {
   const { isWelcome, setWelcome, isImportOffered, setImportOffered } = messages;
 

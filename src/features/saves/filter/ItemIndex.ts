@@ -9,7 +9,9 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
  */
 const BATCH_SIZE = 250;
 
-/** The catalog's name of a service and the one that the app displays, such as "Amazon" and "Amazon Prime Video". */
+/**
+ * Returns the catalog's name of a service and the one that the app displays, such as "Amazon" and "Amazon Prime Video".
+ */
 const namesOfService = (name?: string) => [name, StreamingServiceHelper.getConfigForService(name)?.title];
 
 const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
@@ -22,7 +24,7 @@ export class ItemIndex {
   private readonly texts: ReturnType<typeof textsOf>[] = [];
   private items?: readonly Item[];
 
-  /** `read` is called at the first search, not earlier, because items change more often than users search. */
+  /** `read` is called by the first search, not earlier, because items change more often than users search. */
   constructor(private readonly read: () => readonly Item[]) {}
 
   /**

@@ -65,8 +65,8 @@ const FACETS: Record<string, Facet> = {
 };
 
 /**
- * Returns the records of a list by state or, without a state, of a whole category. Observers re-run when any of them
- * changes.
+ * Returns the records of a list by state or, without a state, of a whole category. Observers re-run when a record is
+ * added or removed, or when a field changes that filters and sort orders use.
  */
 export const recordsOf = (category: StoredCategory, state?: ItemState) =>
   state

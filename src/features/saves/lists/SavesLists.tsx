@@ -22,7 +22,6 @@ type Props = ScreenProps<'SavesLists'>;
 const ORIGIN = 'My Stuff | Lists';
 const TABS = ['All', 'Custom', 'Saved'] as const;
 
-/** All lists of a category that the user created or saved. */
 export const SavesLists = observer(function SavesLists(screen: Props) {
   const { category = 'TV & Movies' } = screen.route.params ?? {};
   const { listStore } = useStores();

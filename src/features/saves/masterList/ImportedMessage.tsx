@@ -22,7 +22,6 @@ export function useNewInList(items: readonly Item[], itemState: ItemState) {
   return count;
 }
 
-/** Displays how many items are new in a list. Hidden once dismissed, and while the list is filtered. */
 export const ImportedMessage = observer(function ImportedMessage({
   count,
   category,

@@ -16,7 +16,6 @@ interface Shared {
   origin: string;
 }
 
-/** Creates a link to the items and opens the share sheet. */
 export async function shareItems({ items, title, category, origin }: Shared) {
   if (!items.length) return overlays.simpleAlert('Nothing to share', 'No title of this list is shown right now.');
   const isScreenplay = category === 'Screenplay';

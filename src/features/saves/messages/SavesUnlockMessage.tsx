@@ -16,7 +16,6 @@ const pictureOf = (category: string) =>
       ? ZephrinImages.MyStuffPodcasts
       : ZephrinImages.MyStuffScreenplay;
 
-/** Invites the user to personalize a category. */
 export const SavesUnlockMessage = observer(function SavesUnlockMessage({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (ownership.getUnlockedCategories().includes(category)) return null;

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** The overlay for a sheet that has its own route. */
 export function SheetLayer({ label, onClose, children }: { label: string; onClose(): void; children: ReactNode }) {
   return (
     <Layer label={label} onClose={onClose} ground={DefaultColors.BLACK_50} contentStyle={styles.content}>
