@@ -30,7 +30,6 @@ interface Props {
 const DEBOUNCE_MS = 400;
 const MIN_LENGTH = 3;
 
-/** Suggests titles that match the typed text. The search box above keeps the focus. */
 export function AutocompleteDropdown(props: Props) {
   const { category, onValueChangeEvent, hideEvent, onResultSelectedEvent, showResultsEvent, style } = props;
   const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;

@@ -51,7 +51,7 @@ export function applyFilters(items: Item[], filters: Filters, category: string) 
       (!ratings.length || ratings.includes(item.contentRating ?? '')),
   );
   if (!genres.size) return left;
-  // Counts the matches once per item, because there may be thousands of items.
+  // Count the matches once per item, because there may be thousands of items.
   const ranked = left.map((item) => ({ item, fits: matches(item) })).filter(({ fits }) => fits);
   return ranked.sort((one, other) => other.fits - one.fits).map(({ item }) => item);
 }

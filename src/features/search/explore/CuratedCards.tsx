@@ -56,7 +56,7 @@ function Card({ image, title, description, isTitle, onPress }: CardProps) {
   );
 }
 
-/** Displays editorial content among the results: a list, a stack of lists or two items side by side. */
+/** Displays editorial content among the results: a list, a stack of lists, or up to two items side by side. */
 export function CuratedCards({ curated, origin }: { curated: Curated; origin: string }) {
   if (curated.rowType === 'list') {
     return <CuratedListCard curatedList={curated.wrappedList} origin={origin} style={[styles.row, styles.list]} />;

@@ -59,7 +59,6 @@ function subjectOf({ defaultCategory, searchValue = '' }: NonNullable<Props['rou
   return isTag ? { title: `#${searchValue.replace(/^#/, '')}`, text: searchValue } : null;
 }
 
-/** The search page. Finds items with related lists and asks, people and tags. */
 export function FindDetail(props: Props) {
   const params = props.route.params ?? {};
   const subject = subjectOf(params);
@@ -179,7 +178,6 @@ const isWelcome = (row: Row) => row.kind !== 'person' || !UserManager.hasBlocked
 const tellOfOpening = ({ title: category }: SearchTab) =>
   sessionEvents.initiatedSession({ sessionName: 'Discover', category });
 
-/** Returns the name of the tag to highlight in the results. */
 const activeHashtagOf = (text: string, [first]: readonly Row[]) =>
   text && first?.kind === 'tag' ? first.tag.name : undefined;
 

@@ -25,10 +25,8 @@ import type { Row } from './rowsOf';
 interface Props {
   row: Row;
   tab: SearchTab;
-  /** The text that was searched for. */
   text: string;
   activeStreaming?: ActiveStreaming;
-  /** The tag to highlight in the results. */
   activeHashtag?: string;
   /** Searches for a tag on this page. Without it, tags open a page of their own. */
   onTag?(name: string): void;

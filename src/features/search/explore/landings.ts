@@ -11,7 +11,7 @@ type Answer = Done<{ rows: Row[] }>;
 
 const MAX_FEATURED = 10;
 
-/** Finds tags that start with the text. Without text, returns trending tags and those that the user follows. */
+/** Finds tags that match the text. Without text, returns trending tags and those that the user follows. */
 export function findTags(text: string, done: Answer) {
   const callback: Done<{ name?: string; _id: string }[]> = (error, tags) => {
     if (error) return done(error);

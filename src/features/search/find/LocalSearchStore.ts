@@ -58,7 +58,6 @@ const keysOf = (selection: Selection) =>
     .sort()
     .join();
 
-/** State of a search page: text, category, filters and results. */
 export class LocalSearchStore {
   /** Text in the search box. The text of the latest search is in `searchQuery`. */
   text = '';
@@ -250,7 +249,6 @@ export class LocalSearchStore {
     this.pendingFilters = [];
   }
 
-  /** Discards filters that weren't applied. */
   resetPendingFilters() {
     this.pendingFilters = this.activeFilters;
   }

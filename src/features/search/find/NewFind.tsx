@@ -36,7 +36,7 @@ const OFFERED = `${EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${TYPEAHEAD}` as const;
 export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   const { category, term, ...params } = route.params ?? {};
   const [origin] = useState(() => replaceParentOrigin(params.origin ?? 'Discover', 'Discover') as string);
-  // Removes the sublocation from the analytics origin, because it belongs to the previous page.
+  // Remove the sublocation from the analytics origin, because it belongs to the previous page.
   const [place] = useState(() => cleanDiscoverMechanism(setSublocation(origin, 'x')));
   const [store] = useState(() => new LocalSearchStore(place));
   const [isFiltering, setFiltering] = useState(false);
@@ -52,7 +52,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
     store.setActiveCategory(store.categoryIdOf(category));
     store.search(term);
   }, [store, term, category]);
-  // Keeps the search in the URL, so that it survives a reload and can be shared.
+  // Keep the search in the URL, so that it survives a reload and can be shared.
   const { searchQuery, activeCategory } = store;
   useEffect(() => {
     // Read from the store, because the effect above may just have started a search.
@@ -204,7 +204,6 @@ interface LandingProps {
   onBrowse(): void;
 }
 
-/** Suggests prompts before the first search. */
 const Landing = observer(function Landing({ store, onPrompt, onBrowse }: LandingProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -13,7 +13,6 @@ interface Props {
   closeModal(): void;
 }
 
-/** The filter sheet. Changes take effect only with "Apply". */
 export const SearchFiltersModal = observer(function SearchFiltersModal({ searchStore: store, closeModal }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const close = () => {

@@ -9,7 +9,7 @@ import type { SearchTab } from '../ExploreTabsConfig';
 interface Props {
   activeCategory: SearchTab;
   filters: Filters;
-  /** Dims the filters while a search is in progress. */
+  /** Dims the filters. */
   finding?: boolean;
   onToggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]): void;
 }

@@ -78,7 +78,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
           typeahead,
           onSearch: search.submit,
           onSearchValueChange: search.type,
-          // The suggestions would cover the filters.
+          // The type-ahead would cover the filters.
           onSearchFocus: () => setOpen(false),
           ...box,
         }}

@@ -17,7 +17,6 @@ export interface ActiveFiltersProps {
   onClearFiltersPress(): void;
 }
 
-/** Lets the user expand and clear the filters, and displays how many are active. */
 export function ActiveFilters(props: ActiveFiltersProps) {
   const {
     activeFilterCount = 0,
@@ -56,7 +55,7 @@ export function ActiveFilters(props: ActiveFiltersProps) {
         </TouchableButton>
       ) : null}
       <View style={styles.room} />
-      {/* Duplicates the button on the left, for one-handed use. Hidden from screen readers. */}
+      {/* Duplicates the button on the left, for one-handed use. */}
       <TouchableButton aria-hidden accessible={false} tabIndex={-1} style={styles.caret} onPress={() => toggle()}>
         <Animated.View style={{ transform: [{ rotate }] }}>
           <ChevronDownIcon size={24} color={Colors.BLACK} />

@@ -20,7 +20,6 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
 const PREVIOUS_TAB_WIDTH = 140;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 
-/** A row of tabs with a colored indicator that slides to the active tab. */
 export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: CategoryBarProps<Tab>) {
   const { categories, activeCategory, onCategoryChange, activeCategoryPips, isFullWidth } = props;
   const { Colors, TextStyles } = useTheme().Theme;

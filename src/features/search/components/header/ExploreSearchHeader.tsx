@@ -8,7 +8,7 @@ import { ProductRow, type TabOrigin } from './ProductRow';
 import type { CategoryTab } from './tabs';
 
 interface Props<Tab extends CategoryTab> {
-  /** Adds the top row of a main tab: profile, title, search, arcade and inbox. */
+  /** Adds the top row of a main tab, with its title and buttons. */
   origin?: TabOrigin;
   search?: SearchBoxProps;
   tabs?: CategoryBarProps<Tab>;

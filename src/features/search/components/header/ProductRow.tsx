@@ -26,7 +26,7 @@ const SEARCHES: Partial<Record<TabOrigin, { label: string; open(): void }>> = {
   'My Stuff': { label: 'Search My Stuff', open: () => navigate('SavesItemSearch') },
 };
 
-/** The top row of a main tab: profile, title, search, arcade and inbox. */
+/** The top row of a main tab. */
 export const ProductRow = observer(function ProductRow({ origin }: { origin: TabOrigin }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const search = SEARCHES[origin];
