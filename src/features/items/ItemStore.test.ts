@@ -155,7 +155,7 @@ describe('quick taps', () => {
       ['done 3', 'saved 3', ''],
     ],
   ] as [(keyof typeof taps)[], string[]][])(
-    'displays each of %j immediately, and ends with the last one on the device and the server',
+    'displays the state after each of %j immediately, and ends with the last one on the device and the server',
     async (names, shown) => {
       const { store, said } = await start();
       server.held = [];
@@ -487,7 +487,7 @@ describe('the next user on the device', () => {
     server.items.clear();
     await signIn('bob');
     for (const late of server.held.splice(0)) late();
-    held.bookmarked = true; // a screen of the previous user that is still closing
+    held.bookmarked = true; // as a screen of the previous user might do while it closes
     await settled();
     expect([store.itemsMap.size, store.items, store.initialItemsLoaded, ready.mock.calls.length]).toEqual([
       0,

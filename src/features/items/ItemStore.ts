@@ -56,10 +56,7 @@ function addInitialMyStuffPipForUserInteraction() {
   });
 }
 
-/**
- * Combines the files in `store/`, which change and load the user's items. Screens read items directly from
- * `itemRecords`, `itemGroups` and `itemStates`; the same members here are for tests and tools.
- */
+/** Combines the functions in `store/`, which load and change the user's items, with the queries in `records/items/`. */
 export class ItemStore {
   /** Set by the root store, which is created after this one. */
   rootStore: RootStore | null = null;
@@ -77,7 +74,6 @@ export class ItemStore {
     recentChanges.reset();
   }
 
-  // Records.
   get itemsMap() {
     return itemRecords.itemsMap;
   }
@@ -96,7 +92,6 @@ export class ItemStore {
   batchAddItemsToMap = itemRecords.batchAddItemsToMap.bind(itemRecords);
   populateItemMap = itemRecords.populateItemMap.bind(itemRecords);
 
-  // Loading.
   initialize = loading.initialize;
   resetAndFetchUserItems = loading.resetAndFetchUserItems;
   fetchAllUserItems = loading.fetchAllUserItems;
@@ -105,7 +100,6 @@ export class ItemStore {
   whenAllLoaded = itemRecords.whenAllLoaded;
   informItemLoadIfNeeded = loading.informItemLoadIfNeeded;
 
-  // Actions.
   bookmark = actions.bookmark;
   markInProgress = actions.markInProgress;
   markDone = actions.markDone;
@@ -128,7 +122,6 @@ export class ItemStore {
   addTipToItemIfCurrent = tips.addTipToItemIfCurrent;
   updateComment = tips.updateComment;
 
-  // What the user has done with an item.
   hasActedOnItem = itemStates.hasActedOnItem;
   hasActedOnItemDirect = itemStates.hasActedOnItemDirect;
   hasRecommendedItem = itemStates.hasRecommendedItem;
@@ -155,7 +148,6 @@ export class ItemStore {
     return itemShelves.view('itemsByCategoryAndActionAndActionDate');
   }
 
-  // Sorted lists.
   get savedItems() {
     return itemGroups.savedItems;
   }

@@ -37,7 +37,7 @@ class AppRating {
   dismissedCount = 0;
   /** The criterion that triggered the last prompt. */
   fulfilledCriteriaKey = '';
-  /** Whether the prompt has been shown in this run. */
+  /** Whether the prompt has been displayed since the app started. */
   rendered = false;
   /** Returns true from the decision to ask until the user answers or the session ends. */
   private isAsking = () => false;

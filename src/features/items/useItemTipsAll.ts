@@ -18,7 +18,10 @@ import { session } from '@/session/session';
 /** A review with its author's rating. Some authors only gave a rating. */
 export type Tip = Comment & { rating?: number | null };
 
-/** Ranks followed people above everyone else and, within each group, those with more followers first. */
+/**
+ * Ranks reviewers by number of followers. The factor puts people whom the user follows first, unless somebody else is
+ * far more popular.
+ */
 function scoreOf({ userId, followerCount = 0 }: ItemTips) {
   return UserManager.isFollowing(userId) ? 100_000 * Math.max(followerCount, 1) : followerCount;
 }
@@ -99,7 +102,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   const mine = ownTip(own);
   const writtenId = mine?.isInsight ? mine._id : undefined;
   useEffect(() => {
-    // Loads the comment's own record, which contains its likes and replies.
+    // Load the comment's own record, which contains its likes and replies.
     if (writtenId) commentStore.updateAndSetComment(writtenId);
   }, [writtenId, commentStore]);
 
@@ -114,7 +117,9 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   return { ...feed, rows, own };
 }
 
-/** Returns the companion's summary of the reviews. Call `ask` to request it, also again after an empty response. */
+/**
+ * Returns the companion's summary of the reviews. Call `ask` to request it, and again to retry after an empty response.
+ */
 export function useReviewSummary({ thirdPartyId }: Item, category: string) {
   const [state, setState] = useState<{ isAsked: boolean; summary?: ReviewSummary | null }>({ isAsked: false });
   const ask = async () => {

@@ -18,7 +18,6 @@ interface Props {
   onLayout?: ViewProps['onLayout'];
 }
 
-/** Dismisses an item that the user doesn't want to see. */
 export function DismissButton({ item = {}, onDismiss = () => {}, color, size = 45, style, viewRef, onLayout }: Props) {
   const { Colors } = useTheme().Theme;
   return (

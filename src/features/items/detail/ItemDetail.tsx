@@ -32,15 +32,17 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE_EVENT = 'itemComposeEvent';
 const CLOSE_EVENT = 'closeItemComposeEvent';
 const BAR_HEIGHT = 44;
-/** Height of the header. `HIGH_HEADER` is for movies, shows and links, whose category is unknown at first. */
+/**
+ * Minimum height of the header for movies, shows, and titles opened from a link, whose category is unknown at first.
+ */
 const HIGH_HEADER = 352;
+/** Minimum height of the header for all other titles. */
 const LOW_HEADER = 272;
 /** Space above a section that the page scrolls to. */
 const SECTION_OFFSET = 50 - STRIP_HEIGHT;
 /** Lets the page scroll far enough to keep the commented section above the composer. */
 const COMPOSER_SPACE = 500;
 
-/** The page of a title: facts, the user's state and rating, reviews, and where to watch or buy it. */
 export const ItemDetail = observer(function ItemDetail({ navigation, route }: Props) {
   const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();

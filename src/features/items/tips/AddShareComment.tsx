@@ -10,7 +10,7 @@ import { useTip } from './useTip';
 
 const HEADER = NavigationHeaders.defaultHeader('Add a Comment');
 const MAX_LENGTH = 500;
-/** Wait for the screen's animation. */
+/** Lets the screen's animation finish. */
 const FOCUS_DELAY_MS = 500;
 
 /** Takes a comment on an item that the user is about to share. */

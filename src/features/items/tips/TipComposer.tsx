@@ -25,7 +25,6 @@ interface Props {
   ref?: Ref<RichTextControls>;
 }
 
-/** An item with a text field for a review. */
 export function TipComposer(props: Props) {
   const { item, placeholder, titleColor, maxLength, richText, text, onChangeText, isSending, children, ref } = props;
   const { Colors, TextStyles } = useTheme().Theme;

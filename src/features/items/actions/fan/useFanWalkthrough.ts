@@ -14,9 +14,10 @@ export interface FanWalkthrough {
   closeEvent?: PlainEvent;
 }
 
-/** Delays that let the tip appear before the fan opens, and the fan close before the next tip. */
+/** Lets the tip appear before the fan opens. */
 const BEFORE_OPEN_MS = 1000;
 const BEFORE_CLOSE_MS = 100;
+/** Lets the fan close before the next tip appears. */
 const CLOSE_MS = 500;
 
 const ready = () => walkthrough.dispatch(ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY);

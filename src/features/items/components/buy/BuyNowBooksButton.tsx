@@ -22,7 +22,6 @@ interface Props extends BuyProps {
 /** Several taps within this time count as one. */
 const DEBOUNCE_MS = 300;
 
-/** Opens the list of shops that sell a book. */
 export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ...book }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const open = useWhereToBuy(book);

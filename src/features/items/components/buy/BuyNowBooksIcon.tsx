@@ -12,7 +12,6 @@ interface Props extends BuyProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Opens the list of shops that sell a book. */
 export function BuyNowBooksIcon({ mode, color, style, ...book }: Props) {
   const { Colors } = useTheme().Theme;
   const open = useWhereToBuy(book);

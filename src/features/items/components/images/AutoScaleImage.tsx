@@ -12,7 +12,6 @@ interface Props extends Limits {
   alt?: string;
 }
 
-/** A remote image with its original aspect ratio. */
 export function AutoScaleImage(props: Props) {
   const { source, width, height, maxWidth, maxHeight, style, placeholderStyle, animateTransition, ...rest } = props;
   const { uri } = source;

@@ -18,7 +18,6 @@ interface Props extends Omit<PosterProps, 'children'> {
   showUserRating?: boolean;
 }
 
-/** The user's rating, on a darkened strip at the bottom of the poster. */
 const OwnRating = observer(function OwnRating({ item }: { item: Item }) {
   const rating = itemRecords.getItem(item)?.rating;
   if (!rating) return null;
@@ -41,7 +40,6 @@ const styles = StyleSheet.create({
   number: { fontFamily: 'Inter', fontSize: 14, fontWeight: '600', color: DefaultColors.WHITE },
 });
 
-/** An item's poster, with the label of its streaming service and, if requested, the user's rating. */
 export function ItemDisplayImage({
   hideEars,
   showBottomEars,

@@ -6,7 +6,7 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** The streaming services that the user prefers or filters by, as a list or by name. */
+/** The streaming services that the user prefers or filters by. */
 export type ActiveStreaming = readonly Provider[] | ReadonlyMap<string, Provider>;
 
 interface Props {

@@ -17,7 +17,7 @@ interface Props {
 
 const TINTS = { count: 2 };
 
-/** The posters of several items as one image, tinted in the colors of the first. */
+/** The posters of several items as one image, tinted with the colors of the first one. */
 export function ItemThumbnails({ items = [], categories, width, height, children }: Props) {
   const { Colors } = useTheme().Theme;
   const first = items[0]?.image;

@@ -18,7 +18,6 @@ const told =
     done?.(reply);
   };
 
-/** Hides posts, and mutes and unmutes people and categories. */
 export const muting = {
   hidePost: (report?: Report, done?: ReplyCallback) =>
     PreferenceService.hidePost(report, told('hiding this post', done)),

@@ -19,7 +19,6 @@ interface Props {
 
 const scaling: Record<string, number> = Constants.ITEM_IMAGE_SCALING;
 
-/** Posters in three columns. Doesn't provide its own scrolling. */
 export function PickGrid({ items, gap, rowGap, children }: Props) {
   const window = useWindowDimensions();
   const width = Math.floor((Math.min(window.width, MAX_WIDTH) - 2 * SIDE - (COLUMNS - 1) * gap) / COLUMNS);

@@ -23,7 +23,6 @@ interface Props {
 
 const MAX_AVATARS = 3;
 
-/** Displays which followed people have rated an item. A tap opens the reviews. */
 export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, textColor, origin }: Props) {
   const { TextStyles, Colors } = useTheme().Theme;
   const ratings = networkItemRatings?.featuredRatings ?? [];

@@ -13,7 +13,6 @@ interface Props {
 /** Smaller counts mean little, so they are hidden. */
 const MIN_DISPLAYED_COUNT = 50;
 
-/** The average rating as stars and a number, with the number of ratings. */
 export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, dark = false, textColor }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (!averageRating) return null;

@@ -17,7 +17,7 @@ import { LargeItemViewStars } from './LargeItemViewStars';
 interface Props extends PostProps {
   club?: Club;
   hideOverflow?: boolean;
-  /** Treats the post as the user's own, regardless of the author in its record. */
+  /** Opens the menu for the user's own posts, regardless of the author in the record. */
   isPersonal?: boolean;
   /** Displays all comments instead of a selection. */
   showAllComments?: boolean;

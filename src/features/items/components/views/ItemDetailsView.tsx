@@ -29,7 +29,6 @@ interface Props {
   isVesk?: boolean;
 }
 
-/** Facts about an item, and the user's state, rating and review of it. */
 export const ItemDetailsView = observer(function ItemDetailsView(props: Props) {
   const { item, list, ask, origin, feedStyleCard = false, isVesk } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -10,7 +10,6 @@ interface Props {
 
 const MAX_HASHTAGS = 6;
 
-/** An item's first hashtags on one line. */
 export function ItemHashTagsView({ item, activeHashtag }: Props) {
   const { TextStyles } = useTheme().Theme;
   const active = activeHashtag?.toLowerCase();

@@ -20,7 +20,6 @@ interface Props {
 
 const WIDTH = 46;
 
-/** A compact row with title, genres and a small poster. */
 export function SimpleItemView({ item, list, origin, activeStreaming, noImage = false, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const genres = display.getDisplaySubcategories(item);

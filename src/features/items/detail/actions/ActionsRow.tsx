@@ -23,7 +23,6 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The user's state, rating and review of a title. */
 export const ActionsRow = observer(function ActionsRow(props: Props) {
   const { own, category, origin } = props;
   const { Colors } = useTheme().Theme;
@@ -43,7 +42,6 @@ export const ActionsRow = observer(function ActionsRow(props: Props) {
   );
 });
 
-/** The user's review, or a prompt to write one. */
 const ReviewBox = observer(function ReviewBox({ own, category, origin }: Pick<Props, 'own' | 'category' | 'origin'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const review = reviewOf(own)?.comment;

@@ -31,7 +31,6 @@ interface Draft {
   isToday: boolean;
 }
 
-/** Shows and edits the date on which the user finished a book. */
 export const BookReadDateView = observer(function BookReadDateView({ item }: { item: Item }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { itemStore } = useStores();

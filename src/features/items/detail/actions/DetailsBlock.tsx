@@ -21,7 +21,6 @@ const TABS = ['Summary', 'Details'] as const;
 /** Converts a tag to the form that search uses: "Action & Adventure" becomes "action_adventure". */
 export const searchedTag = (tag: string) => tag.replace(' & ', '_').replace(' ', '_').toLowerCase();
 
-/** The description of a title and the facts about it, in two tabs. */
 export function DetailsBlock({ item, category, cast }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [tab, setTab] = useState<(typeof TABS)[number]>('Summary');

@@ -36,7 +36,7 @@ export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.strip}
-        // Starts a long strip slightly scrolled: tiles cut off on both sides show that there are more.
+        // Start a long strip slightly scrolled: tiles cut off on both sides show that there are more.
         onContentSizeChange={() =>
           ratings.length > VISIBLE_TILES && strip.current?.scrollTo({ x: 40, animated: false })
         }

@@ -29,7 +29,6 @@ function signOf(name = '', isLight: boolean) {
   return Object.hasOwn(signs, name) ? signs[name] : undefined;
 }
 
-/** Lists the sellers of a book. The server provides complete links. */
 export function WhereToBuyBooksList({ thirdPartyData, item, origin, extraTrackingProps }: BuyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { whereToBuy, ISBN: isbn } = thirdPartyData;

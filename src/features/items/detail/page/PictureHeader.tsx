@@ -29,7 +29,6 @@ interface Props {
   collapse: ReturnType<typeof useCollapse>;
   /** Called when the header gets the keyboard focus. */
   onFocus(): void;
-  /** The text beside the poster. */
   children: ReactNode;
 }
 

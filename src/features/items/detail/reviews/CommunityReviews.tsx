@@ -37,7 +37,6 @@ const MIN_FOR_SUMMARY = 10;
 /** Popular titles have hundreds of reviews, so the row grows as the user scrolls. */
 const CARDS_PER_STEP = 12;
 
-/** The reviews of a title in a horizontal row, with an optional summary by the companion. */
 export const CommunityReviewsSection = observer(function CommunityReviews({ item, category, ratings, origin }: Props) {
   const window = useWindowDimensions();
   const { rows } = useItemTipsAll(item, { ratings });

@@ -24,7 +24,6 @@ const FeedIcon = drawIcon('FeedIcon', {
   ),
 });
 
-/** Links for subscribing to a podcast. */
 export function PodcastsWhereToWatchSection({ data: { trackViewUrl, feedUrl } }: { data: FullItem }) {
   const { Colors } = useTheme().Theme;
   const apple = Device.isIOS() ? trackViewUrl : undefined;

@@ -27,7 +27,7 @@ interface Site {
   form: Form;
 }
 
-/** The sites whose ratings are displayed, in order. */
+/** The sites whose ratings of movies and shows are displayed, in order. */
 const FILM_SITES = (): Site[] => [
   { key: 'rottenTomatoesAudienceRating', logo: ZephrinImages.RottenTomatoesSmall, form: 'percent' },
   { key: 'imdbRating', logo: ZephrinImages.IMDBSmall, form: 'scale' },
@@ -67,12 +67,11 @@ function shownRatings(data: FullItem, sent: OutsideRating[], sites: Pick<Site, '
 /** Formats a score the way its site does: "72%", "7.3/10", "4.3/5". */
 export function scoreOf({ ratingValue, ratingUnit = '', ratingScale }: OutsideRating, form: Form) {
   const value = Number(ratingValue);
-  // Corrects rounding errors such as 72.99999999999999.
+  // Correct rounding errors such as 72.99999999999999.
   if (form === 'percent') return { score: `${Math.trunc(Number(value.toFixed(6)))}${ratingUnit}`, scale: '' };
   return { score: String(form === 'stars' ? Math.round(value * 10) / 10 : value), scale: `/${ratingScale}` };
 }
 
-/** Ratings of a movie, show or book on other sites. */
 export function RatingsSection({ data, item, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const category = data.categories?.[0]?.toLowerCase();

@@ -26,7 +26,7 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemRecords.getItem(item)) ?? undefined;
 
-  // Hides tips that are deleted while the page is open. The count includes those that were already deleted.
+  // Hide tips that are deleted while the page is open. The count includes those that were already deleted.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
   const tips = [...added, ...insights].filter(isLeft);
   const title = `${tips.length} Tips`;

@@ -23,13 +23,13 @@ import { ReportVideoModal } from './ReportVideoModal';
 import { SeekBar } from './SeekBar';
 import { FlagSign, LoudSign, MutedSign, PauseSign, PlaySign, ReplaySign } from './signs';
 
-/** How long the controls stay visible, and the extra time after opening. */
+/** How long the controls stay visible. */
 const CONTROLS_MS = 5000;
+/** Keeps the controls visible for longer after the player has opened. */
 const OPENING_MS = 1500;
 /** A trailer counts as finished this close to its end. */
 const END_TOLERANCE_S = 0.5;
 
-/** Plays a trailer in full screen. */
 export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const { TextStyles } = useTheme().Theme;
   const insets = useSafeAreaInsets();

@@ -39,7 +39,7 @@ export function CustomLists({ item, category, report }: Props) {
 
   const toggle = (list: List) => {
     const event = { ...report, listName: list.title };
-    // Reads the current lists, because quick taps can arrive before the next render.
+    // Read the current lists, because quick taps can arrive before the next render.
     if (listsNow().includes(list._id)) {
       RatingTracking.removeFromCustomList(event);
       listStore.removeItemFromList(item, list);

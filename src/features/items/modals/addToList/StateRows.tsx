@@ -15,7 +15,6 @@ interface Props {
 
 const CHOSEN = 'rgba(255, 124, 97, 0.12)';
 
-/** The possible states of an item, and a link to the user's own lists. */
 export function StateRows({ labels, selected, onSelect, onOpenLists }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

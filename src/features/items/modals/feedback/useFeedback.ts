@@ -7,7 +7,6 @@ import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
 import { cardReport, commentOf, messageOfReport } from './cardReport';
 
-/** Manages the state of the feedback form and sends it. */
 export function useFeedback(params: RouteParams['FeedbackModal'], close: () => void) {
   const { todayType, trackingParams } = params;
   const about = (params.item ?? params.discussion) as { _id?: string } | undefined;

@@ -12,7 +12,7 @@ import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
 
 /**
- * Tells users that their account is suspended, and takes an appeal. Closing it signs them out. Mounted once, above all
+ * Tells users that their account is suspended, and lets them appeal. Closing it signs them out. Mounted once, above all
  * screens.
  */
 export function UserSuspendedModal() {

@@ -14,7 +14,7 @@ interface Props {
   onCancel(): void;
 }
 
-/** Wait for the tray: opening the keyboard during its animation makes both stutter. */
+/** Opening the keyboard during the tray's animation would make both stutter. */
 const FOCUS_DELAY_MS = 500;
 const MAX_HEIGHT = 300;
 /** Height of the title bar and the space above it. */

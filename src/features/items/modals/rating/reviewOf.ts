@@ -1,6 +1,6 @@
 import type { Item } from '@/core/types';
 
-/** Returns the user's review of an item. A deleted review leaves an archived record, which doesn't count. */
+/** Returns the user's review of an item, or null. A deleted review remains in the record, marked as archived. */
 export function reviewOf({ latestInsight }: Item) {
   if (!latestInsight?.comment || latestInsight.archived) return null;
   return { ...latestInsight, id: latestInsight.commentId ?? latestInsight._id };

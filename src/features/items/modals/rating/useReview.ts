@@ -18,8 +18,9 @@ import { session } from '@/session/session';
 import { reviewOf } from './reviewOf';
 
 interface Options {
-  /** The item as the caller passed it, and the user's own record of it. */
+  /** The item as the caller passed it. */
   item: Item;
+  /** The user's own record of the item. */
   own: Item;
   origin: string;
   enableShareModal?: boolean;

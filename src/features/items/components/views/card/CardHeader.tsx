@@ -43,7 +43,6 @@ export function HashtagReason({ name }: { name?: string }) {
   );
 }
 
-/** Displays who posted an item and what they did with it. */
 export function CardHeader({ post: { post, kind, author, words, openReviews }, hideSeparator }: HeaderProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { sponsored, reason, curator } = post;

@@ -49,7 +49,6 @@ export function MainText({ text, onMore }: { text: string; onMore: () => void })
   );
 }
 
-/** The picture of a review. A tap opens it in full screen. */
 export const ReviewImage = ({ image, width }: { image: string; width: number }) => (
   <TouchableButton aria-label="Show the picture" style={styles.image} onPress={() => push('ImageModal', { image })}>
     <AutoScaleImage source={{ uri: image }} width={width} maxHeight={width} />

@@ -19,7 +19,6 @@ type Review = Pick<Insight, '_id' | 'commentId' | 'comment' | 'imageURLs'>;
 const VERBS: Record<string, string> = { Books: 'read', Podcasts: 'listened to' };
 const NOUNS: Record<string, string> = { Movies: 'movie', Shows: 'show', Products: 'product', 'Web Link': 'link' };
 
-/** Returns the category that the card displays. */
 function displayCategory({ categories }: Item) {
   const first = (Array.isArray(categories) && categories[0]) || '';
   return ['Misc', 'Miscellaneous'].includes(first) ? Constants.DISPLAY_CATEGORY.MISC! : first;
@@ -70,7 +69,7 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
   const post = posts.of(item);
   const [kind] = useState(() => (item.reason ? 'suggested' : item.curated && item.curator ? 'curated' : 'plain'));
   useEffect(() => {
-    // Remembers that the user has seen a post with a save button.
+    // Remember that the user has seen a post with a save button.
     if (!stageFlags.getRecommendSaveButtonStatus()) stageFlags.setRecommendSaveButtonStatusComplete();
   }, []);
 

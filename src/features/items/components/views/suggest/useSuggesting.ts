@@ -18,7 +18,9 @@ export interface Suggesting {
   onSuggestError?: (error: Failure) => void;
 }
 
-/** Returns whether the item has been suggested or voted for, and `answer`, the callback for that request. */
+/**
+ * Returns whether the item has been suggested or voted for, and `answer`, the callback for the request that does this.
+ */
 export function useSuggesting(props: Suggesting, isUpvote: boolean) {
   const { origin = 'Unknown', onSuggest, onSuggestError } = props;
   const [suggestion, setSuggestion] = useState(props.suggestion ?? null);
