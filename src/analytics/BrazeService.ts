@@ -12,14 +12,12 @@ const named = (base: string, category?: string | null) =>
 
 const ignore: Answer = () => {};
 
-/** Sets several attributes and calls back once, after the last one. */
 function setAll(names: string[], values: Value[], done = ignore) {
   if (names.includes('')) return done(MISSING, null);
   let left = names.length;
   names.forEach((name, at) => marketing.attribute(name, values[at], () => --left || done()));
 }
 
-/** Adds one or several values to a list attribute. Calls back for each value. */
 function add(name: string, value: Value | string[], done = ignore) {
   if (!name || !value) return done(MISSING, null);
   for (const one of Array.isArray(value) ? value : [value]) marketing.addToArray(name, String(one), done);

@@ -53,7 +53,6 @@ export function event<Name extends string | ((about: never) => string), const Pa
   return report as Report<AboutAll<[Name, ...Parts]>>;
 }
 
-/** Creates a function that runs several reports in order, such as one per service. */
 export function inSequence<const Steps extends readonly ((about: never) => void)[]>(
   ...steps: Steps
 ): Report<AboutAll<Steps>> {

@@ -32,7 +32,6 @@ const attributesOf = (user: User) => ({
   'Quiz Test': telemetry.getDisplayQuizVariant(),
 });
 
-/** Keeps the user's profile in the marketing service up to date. */
 export const marketingProfile = {
   setBrazeUser(user: User) {
     telemetry.setBrazeUserIdentity(user);

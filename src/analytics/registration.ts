@@ -1,6 +1,5 @@
 import type { User } from '@/core/types';
 
-/** Returns the date of the sign-up, or no properties if the record has no valid date. */
 export function registration({ createDate }: User) {
   const date = new Date(createDate ?? '');
   if (Number.isNaN(date.getTime())) return {};

@@ -20,14 +20,12 @@ export const mixPanelScreenMapping: Readonly<Record<string, string>> = {
 export const screenNames = {
   mixPanelScreenMapping,
 
-  /** Returns the focused screen, or the focused tab if the tabs are displayed. */
   getCurrentRouteName(state?: State | null): string | null {
     const route = state && focused(state);
     if (!route) return null;
     return route.name === 'MainTabsScreen' ? screenNames.getCurrentRouteName(route.state) : route.name;
   },
 
-  /** Returns the innermost focused screen, such as a category in Community. */
   getCommunityTab(state?: State | null): string | null {
     const route = state && focused(state);
     if (!route) return null;

@@ -28,7 +28,6 @@ export const telemetry = {
   cleanDataFromObservables: plainRecord,
   convertObservableIfNeeded: toPlain,
 
-  /** Sets properties of all later events and of the user's profile. */
   setMixpanelCommonProperty(props: object) {
     setSuperProperties(props);
     setPeopleProperties(props);
@@ -127,7 +126,6 @@ export const telemetry = {
     return variant ? (quizLabels[variant] ?? 'Control') : 'Unknown';
   },
 
-  /** Sends an event with an action. A value is sent only together with a label. */
   fireFAEvent(eventName: string, action: string, label?: string | null, value?: unknown) {
     if (!eventName || !action) return;
     const hasValue = value !== null && value !== undefined && !Number.isNaN(Number(value));
@@ -142,7 +140,6 @@ export const telemetry = {
     if (eventName === Constants.ITEM_EVENTS.BOOKMARK) return Constants.GA_DATA.COMMENT_ADD;
     return eventName === Constants.ITEM_EVENTS.RECOMMEND ? Constants.GA_DATA.COMMENT_RECOMMEND : undefined;
   },
-  /** Returns where the user did something, judging by the name of the app event. */
   calculateActionFromEmitter(name: string) {
     const { ADD_TO_LIST, DETAILS_PAGE, FEED, LIST, SEARCH } = Constants.GA_DATA;
     if (name.startsWith('CREATE_ITEM_')) return ADD_TO_LIST;
@@ -152,7 +149,6 @@ export const telemetry = {
     return name === Constants.EVENT_EMITTER.DISCOVER_EMITTER ? FEED : undefined;
   },
 
-  /** Returns the item's category, with a prefix unless the list is one of the app's built-in ones. */
   calculateLabel(item: Item, list?: { parentId?: string } | null) {
     const category = item.categories?.[0] ?? '';
     return list?.parentId?.startsWith('System') ? category : Constants.GA_DATA.CUSTOM_DASH + category;

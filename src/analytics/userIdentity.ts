@@ -40,7 +40,6 @@ export const userIdentity = {
     stageFlags.markCompleteForExistingUsers();
   },
 
-  /** Logs errors of the crash reporter instead of throwing. */
   async setCrashlyticsUser(user: User) {
     try {
       const texts = Object.entries(identityOf(user)).map(([name, value]) => [name, String(value ?? '')]);

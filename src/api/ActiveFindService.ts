@@ -54,7 +54,6 @@ export const ActiveFindService = {
     request.get(url, field('page', done));
   },
 
-  /** Passes the first collection of lists that matches the tags, or null. */
   getLandingDataByTags(category: string, tags: string[], done: Done<CuratedStack>) {
     const url = route('activeLandingByTagsPath', { category });
     request.post(url, { tags }, ({ error, slots }) => done(error, slots?.[0] ?? null));

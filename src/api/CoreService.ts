@@ -139,7 +139,6 @@ export class CoreService {
     else pendingWrites.durably(send);
   }
 
-  /** Resends a write from an earlier run of the app. */
   resend<T>({ method, url, body, id }: PendingWrite, callback: ReplyCallback<T>): void {
     this.#write(method, url, body, callback, { id, isResent: true });
   }

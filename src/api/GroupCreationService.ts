@@ -10,7 +10,6 @@ import type { ClubSettings } from './routes/clubs';
 
 type Nullable = string | null | undefined;
 
-/** Wraps a call that changes a group in a promise. On success, reloads the carousel with the user's groups. */
 function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
   return new Promise<Club>((resolve, reject) => {
     call(({ error, club }) => {
@@ -21,7 +20,6 @@ function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
   });
 }
 
-/** Sends invitations in batches, one after another. Resolves to the result of the last one. */
 async function inviteAll<T, R>(people: T[], send: (some: T[]) => Promise<{ result: R }>) {
   let last: NonNullable<R> | undefined;
   for (const some of batchesOf(people)) last = await partOf(send(some), ({ result }) => result);

@@ -16,7 +16,6 @@ const validResults =
   ({ error, results }) =>
     done(error, Array.isArray(results) ? results.filter(isNamed) : []);
 
-/** Follows or unfollows a hashtag optimistically. Ignores invalid names. */
 function change(key: 'followHashtagPath' | 'unfollowHashtagPath', tag: Hashtag, isIn: boolean, done?: Done<unknown>) {
   const hashtag = HashtagHelper.cleanHashtag(tag.name);
   if (!HashtagHelper.isValidHashtag(hashtag)) return;

@@ -112,7 +112,6 @@ export const ListService = {
   updateListPromise: (listId: string, fields: Partial<List>) =>
     promisedList((done) => ListService.updateList(listId, fields, done)),
 
-  /** Uploads a cover. Calls back once the list has it. */
   savePhoto(listId: string, image: string, done: (error?: Failure | null, url?: string, reply?: object) => void) {
     FileService.saveImage(image, (error, imageURL, reply) => {
       if (error || !imageURL) return done(error, imageURL, reply);

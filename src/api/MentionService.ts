@@ -4,7 +4,6 @@ import { request } from './CoreService';
 import { inQuery } from './fillRoute';
 import { appendTo, route } from './route';
 
-/** Suggests users while a handle is being typed. */
 export const MentionService = {
   autocomplete(text: string, done: Done<User[]>) {
     const url = appendTo(route('autocompleteMentionPath'), inQuery(MentionHelper.cleanMention(text)));

@@ -17,10 +17,8 @@ const inPath = (value: RouteValue) => {
   return text === '' || text === '.' ? '..' : escape(text, /[/?#]/g);
 };
 
-/** Escapes a query value. Null and undefined become an empty string. */
 export const inQuery = (value: RouteValue) => escape(String(value ?? ''), /[&#+]/g);
 
-/** Replaces the `:name` placeholders of a template with escaped values. */
 export function fillRoute(template: string, values: RouteValues = {}) {
   const query = template.indexOf('?');
   return template.replace(/:([A-Za-z]\w*)/g, (_, name: string, at: number) =>

@@ -12,7 +12,6 @@ export function withQuery<Address extends string>(
   return text ? ((url + (url.includes('?') ? '&' : '?') + text) as Address) : url;
 }
 
-/** Adds text to a URL as it is, such as the slash that some endpoints need. */
 export const appendTo = <Address extends string>(url: Address, text: string) => (url + text) as Address;
 
 export const route = <Key extends RouteKey>(

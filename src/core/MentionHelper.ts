@@ -7,7 +7,6 @@ const MAX_RESULTS = 10;
 /** Matches mentions in a text, but not the "@" in a URL such as "https://video.example/@ann". */
 export const MENTION = /@(?<!(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
 
-/** Returns the mentioned handles. Skips email addresses. */
 export const handlesIn = (text: string) =>
   Array.from(text.matchAll(MENTION)).flatMap(({ 1: name = '', index }) =>
     /[\w.-]/.test(text.charAt(index - 1)) ? [] : name,

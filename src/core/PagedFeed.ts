@@ -36,7 +36,6 @@ export interface Feed<Row> extends Readonly<Omit<FeedState<Row>, 'rows'>> {
 
 const nothing = () => {};
 
-/** Wraps a complete list as a feed, without duplicates. */
 export const wholeFeed = <Row>(rows: readonly Row[], keyOf: (row: Row) => string): Feed<Row> => ({
   rows: Array.from(new Map(rows.map((row) => [keyOf(row), row])).values()),
   keyOf,

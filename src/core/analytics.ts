@@ -45,7 +45,6 @@ export function setPeopleProperties(props: object) {
   if (started) product.people.set(plainRecord(props));
 }
 
-/** Adds values to a list in the user's analytics profile, without duplicates. */
 export function addToPeopleList(name: string, values: unknown) {
   if (!started) return;
   const plain = toPlain(values);

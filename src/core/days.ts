@@ -7,7 +7,6 @@ export const dayOf = (date: Date | Dayjs | string) => dayjs(date).format(FORM);
 
 export const today = () => dayjs().format(FORM);
 
-/** Adds calendar days, regardless of daylight saving time. */
 export const addDays = (day: string, count: number) => dayjs(day).add(count, 'day').format(FORM);
 
 /** Whether a value is a valid day, such as "2026-02-28" but not "2026-02-30". */

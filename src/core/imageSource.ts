@@ -1,4 +1,3 @@
-/** Whether a value can be displayed as a picture: a bundled image, a URL, or a record with a URL. */
 export const isValidSource = (source: unknown): source is string | number | { uri: string } =>
   typeof source === 'string' ||
   typeof source === 'number' ||

@@ -13,7 +13,6 @@ export function messageOf(error: Failure | null | undefined, fallback: string): 
   return typeof text === 'string' && text.trim() ? text : fallback;
 }
 
-/** Returns the server's error code as a number, even if it was sent as a string. */
 export function codeOf(error: unknown): number | undefined {
   const code = typeof error === 'object' && error !== null ? (error as { code?: unknown }).code : undefined;
   const number = typeof code === 'string' && code.trim() ? Number(code) : code;

@@ -12,7 +12,6 @@ const otherWords = (name: string) => name.split(' ').slice(1).join(' ');
 /** Splits a full name at its first space, without trimming. */
 export const nameParts = { getFirstName: firstWord, getLastName: otherWords };
 
-/** Returns the first word of a typed name. Ignores extra spaces. */
 export const getFirstName = (typed: string) => firstWord(tidy(typed));
 
 export const getLastName = (typed: string) => otherWords(tidy(typed));

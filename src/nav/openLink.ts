@@ -45,7 +45,6 @@ function openAboveForm({ name, params }: Route) {
   ]);
 }
 
-/** Opens the screen of a link. Ignores links that match no path. */
 export function openLink(link: string) {
   const route = routeOf(link);
   if (!route) return;

@@ -74,7 +74,6 @@ export const overlays = {
     });
   },
 
-  /** Opens the system's alert with a single button. */
   simpleAlert: (title = 'Oops', message?: string) =>
     dialogs.alert(title, message, [{ text: 'OK', style: 'cancel' }], { cancelable: false }),
 

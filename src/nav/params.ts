@@ -110,7 +110,6 @@ export interface RouteParams {
     headerBackgroundGradient?: readonly string[];
     headerBackgroundColor?: string;
     headerTintColor?: string;
-    /** Overrides the back button. */
     actionForBack?: (goBack: () => void) => void;
     /** Set for a new ask. In a private group, the page then offers to share it. */
     showShareModal?: boolean;
@@ -169,7 +168,6 @@ export interface RouteParams {
     /** Id of a post about an item. A private group opens the tab with these posts. */
     itemId?: string;
     origin?: string;
-    /** Overrides the back button. */
     actionForBack?: (goBack: () => void) => void;
   };
   /** `clubId` is added once the user has returned from the event, so that a reload doesn't open it again. */
@@ -302,7 +300,6 @@ export interface RouteParams {
   EditUsername: { onComplete?: Done<User> };
   EmailSignup: { next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
   EventDetailScreen: RouteParams['EventDetailTray'] & {
-    /** Overrides the back button. */
     backHandler?: () => void;
     /** Background color of the header. */
     backgroundColor?: string;

@@ -113,7 +113,6 @@ export const promptQueue = {
       TIP_MS,
     ),
 
-  /** Shows tips that point at elements of the page, one after another. */
   startWalkthrough: (steps: WalkthroughStep[]) =>
     add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps), isDue: () => !modalFocus.isInField() }, TIP_MS),
 

@@ -15,7 +15,6 @@ function byItem(params: Params) {
   return id === undefined ? text(item?._id) : `${kind.toLowerCase()}/${id}`;
 }
 
-/** Returns the date of a game, or undefined for today's game. */
 const byDay = ({ date }: Params) => (isDay(date) ? date : undefined);
 
 const byBand = ({ band, bandKey, category }: Params) =>

@@ -72,7 +72,6 @@ function sendWithin(ms: number) {
   (timer as unknown as { unref?(): void }).unref?.(); // Must not keep a test's process alive.
 }
 
-/** Returns the next events of a channel that fit in one request. */
 function nextBatch() {
   const batch: Entry[] = [];
   let letters = 0;
@@ -184,7 +183,6 @@ function begin() {
   void takeKept();
 }
 
-/** Adds an event to the next batch of its channel. Does nothing if no collector is configured. */
 export function queueEvent(channel: string, event: object) {
   if (!settings.COLLECTOR_URL) return;
   if (!run) begin();

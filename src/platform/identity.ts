@@ -101,10 +101,8 @@ export const identity = {
 
   signOut: () => secretStore.remove(GRAPH_TOKEN),
 
-  /** Whether the social network can be queried. */
   hasGraph: async () => !!(await secretStore.get(GRAPH_TOKEN)),
 
-  /** Queries the social network as the signed-in user, for example "me/friends". */
   async graph<T>(path: string, params: Record<string, string> = {}): Promise<T> {
     const token = await secretStore.get(GRAPH_TOKEN);
     if (!token) throw new Error('Nobody is signed in to the social network.');

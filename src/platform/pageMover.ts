@@ -29,7 +29,6 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
   const current = () => Math.round(view.scrollTop / view.clientHeight);
   const snap = (on: boolean) => void (view.style.scrollSnapType = on ? 'y mandatory' : 'none');
 
-  /** Adds snap points for a page and its neighbors. */
   function allow(page: number) {
     // Read once, because the browser would compute the layout after each change.
     const end = last();

@@ -26,7 +26,6 @@ function chooseFile(capture?: 'user' | 'environment'): Promise<File | null> {
   });
 }
 
-/** Returns the centered part of a photo to keep, and its final size. */
 export function fit(picture: Size, crop?: Size, largest = MAX_SIZE) {
   const shape = crop ? crop.width / crop.height : picture.width / picture.height;
   const width = Math.min(picture.width, picture.height * shape);

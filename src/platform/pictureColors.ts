@@ -19,7 +19,6 @@ const average = (pixels: Pixel[]) =>
     Math.round(pixels.reduce((sum, pixel) => sum + pixel[channel]!, 0) / pixels.length),
   ) as Pixel;
 
-/** Returns the main colors of the pixels, the most frequent first. */
 export function mainColors(pixels: Pixel[], { count = 1, noWhite = false }: Options = {}): Pixel[] {
   const groups = new Map<string, Pixel[]>();
   for (const pixel of pixels) {

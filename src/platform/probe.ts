@@ -30,7 +30,6 @@ export const probe = {
 
 if (isRecording) Object.assign(globalThis, { __platform: probe });
 
-/** Records a call for tests. Does nothing in production. */
 export function record(door: string, call: string, ...args: unknown[]) {
   if (!isRecording) return;
   probe.log.push({ door, call, args });

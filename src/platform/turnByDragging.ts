@@ -21,7 +21,6 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
     last = { y: event.clientY, at: event.timeStamp, speed: 0 };
   };
 
-  /** Number of pages added above since the drag began. */
   const newPages = () => (start ? pages.added - start.added : 0);
 
   const move = (event: PointerEvent) => {

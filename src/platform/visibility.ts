@@ -16,7 +16,6 @@ export interface VisibilityListeners {
 const shared = (start: number, length: number, end: number) =>
   Math.max(0, Math.min(start + length, end) - Math.max(start, 0));
 
-/** Returns the visible share of a box, from 0 to 1. Always 0 for an empty box. */
 export const shareInWindow = ({ x, y, width, height }: Box, window: { width: number; height: number }) =>
   width > 0 && height > 0 ? (shared(x, width, window.width) * shared(y, height, window.height)) / (width * height) : 0;
 

@@ -2,7 +2,6 @@ type Fields = Record<string, unknown>;
 
 const idOf = (value: unknown) => (value && typeof value === 'object' ? (value as { _id?: unknown })._id : undefined);
 
-/** Replaces ids with the records we already have for them. */
 function expandIds(before: unknown, value: unknown) {
   if (!Array.isArray(value) || !Array.isArray(before) || !value.some((one) => typeof one === 'string')) return value;
   const known = new Map(before.map((one) => [idOf(one), one]));

@@ -7,7 +7,6 @@ import { asks, discussions, groupPosts, lists } from './tables';
 
 const TABLES = [asks, discussions, groupPosts, lists] as unknown as Table<{ _id: string }>[];
 
-/** Whether a record was posted in this group and the group is private, so that only members may see it. */
 export function isPrivateTo(clubId: string, record?: object | null) {
   const { club } = (record ?? {}) as { club?: Club | string | null };
   return !!club && typeof club === 'object' && club._id === clubId && !!club.isPrivate;

@@ -14,7 +14,6 @@ export const authorIdOf = ({ commentSourceUser }: Comment) => idOf(commentSource
 export const ownerIdOf = ({ owner }: Ask) => idOf(owner);
 export const ownerOf = ({ owner }: Ask) => personOf(owner);
 
-/** Ids of the users who voted for a suggestion, without duplicates. */
 export const voterIdsOf = ({ likes }: Suggestion): string[] =>
   Array.isArray(likes) ? Array.from(new Set(likes.flatMap((voter) => idOf(voter) ?? []))) : [];
 

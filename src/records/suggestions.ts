@@ -16,7 +16,6 @@ export const suggestionsOf = ({ suggestions }: Pick<Ask, 'suggestions'>): Sugges
 export const votesOf = ({ likes }: Suggestion) => likes?.length ?? 0;
 export const isByCompanion = ({ suggestedBy }: Suggestion) => checks.isVesk(suggestedBy?._id);
 
-/** Most votes first, then oldest first. On a tie, people come before the companion. */
 export const byVotes = (suggestions: Suggestion[]) =>
   [...suggestions].sort(
     (one, other) =>

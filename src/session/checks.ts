@@ -40,7 +40,6 @@ export const checks = {
   isDebug: () => settings.ENVIRONMENT !== 'prod',
 
   isTikTokUser: () => TIKTOK_SOURCES.test(String(processState.appsflyerAttribution?.media_source ?? '')),
-  /** Whether the user installed the app from an ad for the games. */
   isFromArcadeCampaign: () =>
     [processState.appsflyerAttribution, processState.appsflyerAttributionMock]
       .map((record) => record?.media_source)
@@ -51,7 +50,6 @@ export const checks = {
     return !!age && age <= Constants.MAX_AGE_FOR_YOUNG_TIKTOK_DEMO && checks.isTikTokUser();
   },
 
-  /** Converts an angle to a gradient's start and end points. */
   convertRotationToGradientProps(degrees: number) {
     const at = (turn: number) => 0.5 + 0.5 * Math.sin(((degrees - turn) * Math.PI) / 180);
     const [x, y] = [at(180), at(270)];

@@ -88,7 +88,6 @@ class Drafts {
     this.texts = new Map([...others, ...unsaved]);
   }
 
-  /** Stores the latest drafts immediately and returns their storage key. */
   store() {
     this.current();
     this.write();

@@ -24,7 +24,6 @@ const inList = ({ listName }: { listName?: string }) => ({ List: listName });
 
 export const RatingTracking = members({
   initiatedRating: event('Initiated Rating', item, user, extraProps),
-  /** Also reports a recommendation for 4 stars or more, a dislike for 2 or fewer, and a finished item for 3. */
   ratedAnItem(about: Rating) {
     const follow = { ...about, extraProps: rated(about) };
     event('Rated an Item', item, extraProps)(follow);

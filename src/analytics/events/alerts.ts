@@ -9,7 +9,6 @@ export const alertEvents = members({
   alertButtonPressed: event('Alert Button Pressed', type, fields({ 'Button Text': 'buttonText' }), origin),
   shownToast: event('Toast Shown', fields({ Type: 'toastType' }), origin),
 
-  /** Reports that an onboarding tip was shown or dismissed. `name` is the name of the event. */
   trackWalkthrough: event(({ name }: { name: string }) => name, user, type),
   trackStreamingModalViewed: event(
     ({ viewed, dismissed }: { viewed?: boolean; dismissed?: boolean }) =>
@@ -20,7 +19,6 @@ export const alertEvents = members({
   trackTabsTutorialExit: tutorial('Skipped'),
 });
 
-/** Creates a function that reports a page of the full-screen tutorial, given its index. */
 function tutorial(what: string) {
   return (page: number, diamonds?: boolean) => {
     const pages = ['Intro', 'Today', `Community ${diamonds ? 'Diamonds' : 'People'}`, 'Discover', 'My Stuff'];

@@ -32,7 +32,6 @@ export const arcadeEvents = members({
     ...(step && { Step: step }),
   })),
   sharedGame: event('Shared Game', user, origin, ({ game }: { game: string; gameData?: unknown }) => ({ Game: game })),
-  /** Sends no event, but stores the user's statistics in their analytics profile. */
   gameResults: ({ game, result }: { game: string; result?: Stats | null }) =>
     setPeopleProperties({
       [`${TextHelper.autoCapitalize(game)} Stats`]: result

@@ -93,7 +93,6 @@ export const commentEvents = members({
   ),
 
   createdHashtag,
-  /** Sends one event per hashtag. */
   parseTextAndTrackTagCreation(text: string | string[] | null | undefined, origin?: TrackingOrigin) {
     const tags = typeof text === 'string' ? HashtagHelper.parseTextForTagTracking(text) : (text ?? []);
     for (const name of tags) createdHashtag({ name, origin });

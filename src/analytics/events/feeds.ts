@@ -41,7 +41,6 @@ const viewedBundledItemsCard = event('Viewed Bundled Items Card', bundleUnchange
 
 const recordOf = <Record>({ entry, source }: FeedRow) => (entry ?? source) as Record;
 
-/** Functions that report a row when it comes into view, by row type. */
 const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
   item: (row, origin) => itemEvents.viewedItemCard({ item: recordOf<TrackedItem>(row), origin, viewType: 'List' }),
   list: (row, origin) => listEvents.viewedListCard({ list: recordOf<TrackedList>(row), origin }),

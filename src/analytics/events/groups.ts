@@ -28,7 +28,6 @@ const tabOrigin = (about: From) => inTab(about.origin);
 const group = (about: { group?: TrackedClub }) => clubProps(about.group);
 const count = fields({ Count: 'count' });
 
-/** Creates an event about a group, with all other arguments as properties. */
 const inGroup = (name: string) => event(name, club, tabOrigin, others('club', 'origin'));
 /** The origin is always "Club Detail", whichever group page sends the event. */
 const onDetailPage = (name: string) => event(name, club, () => inTab('Club Detail'), count);
@@ -103,7 +102,6 @@ export const groupEvents = members({
   /** The user opened the app with an invitation link. */
   trackLaunchedAppFromGroupInvite: event('Joined From Group Invite', user, others()),
 
-  /** Stores which public groups of a category the user belongs to, in their analytics profiles. */
   trackClubMemberships({ clubs }: { clubs: Exclude<TrackedClub, string | null>[] }) {
     const names = clubs.filter(({ isPrivate }) => !isPrivate).map(({ name }) => name);
     if (!names.length) return;

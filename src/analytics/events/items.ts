@@ -37,7 +37,6 @@ const DONE_VERBS: [string[], string][] = [
 const doneVerb = ({ categories }: TrackedItem) =>
   DONE_VERBS.find(([names]) => names.some((name) => categories?.includes(name)))?.[1] ?? 'Completed';
 
-/** Returns "Yes" if the user has unlocked the item's category with enough recommendations, else "No". */
 export function testIfUnlockedWithEnoughRecsForItem({ item }: { item: Pick<TrackedItem, 'categories'> }) {
   const first = item.categories?.[0] ?? '';
   const counted = ['Shows', 'Movies'].includes(first) ? 'screenplay' : first;

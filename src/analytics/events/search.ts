@@ -86,7 +86,6 @@ export const searchEvents = members({
     category?: string;
     [field: string]: unknown;
   }) => marketingEvents._lpTrackInteractedWithSubcategoryFilter(about.subcategoryTitle, about.category),
-  /** Expects records with the selected titles as keys. */
   tappedSmartFilter: event(
     'Tapped Smart Filter',
     origin,

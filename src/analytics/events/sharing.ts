@@ -29,10 +29,6 @@ const type = (share: Share) => {
   return { Type: field ? TYPES[field] : '' };
 };
 
-/**
- * Creates a function that reports a press on a share button. It also sends the event for the kind of record, such as
- * "Shared A List".
- */
 const pressed = (name: string, marksSparks = false) => {
   const report = event(name, user, origin, extraProps);
   return ({ ask, list, item, game, gameData, origin, extraProps }: Share) => {

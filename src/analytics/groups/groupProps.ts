@@ -7,7 +7,6 @@ export type TrackedClub =
   | { _id?: string; name?: string; isPrivate?: boolean; isUserGenerated?: boolean; category?: string }
   | null;
 
-/** Returns the group of a post, and whether the user is a member. */
 export function groupPostedTo(club?: TrackedClub) {
   if (!club) return {};
   const [id, name] = typeof club === 'string' ? [club, club] : [club._id, club.name];

@@ -22,7 +22,6 @@ export interface TrackedList {
   realized?: boolean;
 }
 
-/** Returns the type for lists of publishers and of hidden VIPs, else null. */
 export function listOwnerType({ owner }: TrackedList) {
   if (!owner || typeof owner !== 'object') return null;
   if (owner.status === 'PUBLISHER') return 'Publisher List';

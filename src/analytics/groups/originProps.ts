@@ -17,7 +17,6 @@ function propsOfText(origin: string): Record<string, string> {
   };
 }
 
-/** Splits an origin into event properties. */
 export function originProps(origin: TrackingOrigin): Record<string, unknown> {
   if (typeof origin === 'string') return propsOfText(origin);
   if (!origin) return {};

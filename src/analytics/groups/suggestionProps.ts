@@ -1,7 +1,6 @@
 import type { Suggestion, User } from '@/core/types';
 import { ownProps } from './userProps';
 
-/** Returns the properties of the ask that a suggestion answers. */
 export function suggestionProps({ parentAsk }: Suggestion) {
   if (typeof parentAsk !== 'object' || !parentAsk?._id) return { ...ownProps(), 'Ask Id': parentAsk };
   const { _id, askText, owner } = parentAsk;

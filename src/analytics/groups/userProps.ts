@@ -6,7 +6,6 @@ import { originProps, type TrackingOrigin } from './originProps';
 type Person = User | string | null | undefined;
 type Variants = User & { todayListCardVariant?: string; todaySavesListCardVariant?: string };
 
-/** Returns the properties of a user, such as "Author Id" for the prefix "Author". */
 export function userPropsWithPrefix(user: Person, prefix: string): Record<string, unknown> {
   const person =
     typeof user === 'object' && user?._id
@@ -17,7 +16,6 @@ export function userPropsWithPrefix(user: Person, prefix: string): Record<string
 
 export const ownProps = () => userPropsWithPrefix(session.user, 'User');
 
-/** Returns the card variants that are being tested on the signed-in user. */
 export function variantProps() {
   const { todayListCardVariant: list, todaySavesListCardVariant: saves } = session.user as Variants;
   return { ...(list && { 'Today List Card Variant': list }), ...(saves && { 'Today Saves List Card Variant': saves }) };

@@ -7,7 +7,6 @@ import { request, type Reply } from '../CoreService';
 import { partOf, promisedReply } from '../promised';
 import { route } from '../route';
 
-/** Wraps a callback. After a successful change, also reloads the carousel with upcoming events. */
 const afterChange =
   <Value>(done: Done<Value>): Done<Value> =>
   (error, value) => {
@@ -28,7 +27,6 @@ export const clubEvents = {
     request.get(route('clubsActiveEventsPath', { clubId }, { limit: limit || 1 }), field('events', done));
   },
 
-  /** Pass an empty category to get the events of all categories. */
   getAllEvents(category: string, done: Done<ClubEvent[]>) {
     const url = category ? route('getAllEvents', { category }) : route('upcomingEventsPath');
     request.get(url, field('events', done));
@@ -60,7 +58,6 @@ export const clubEvents = {
     request.put(route('rsvpClubEventPath'), body, field('event', done));
   },
 
-  /** Like `rsvp`, but returns a promise. It rejects with the error itself. */
   rsvpAsync(clubEventId: string, interested: boolean) {
     return new Promise<ClubEvent | null | undefined>((resolve, reject) => {
       clubEvents.rsvp(clubEventId, interested, (error, event) => (error ? reject(error) : resolve(event)));

@@ -22,7 +22,6 @@ const cursorQuery = (next: Cursors | null = {}) =>
     .join('');
 
 export const clubPosts = {
-  /** The tab "global" contains all posts. */
   getClubFeed(clubId: string, tab: string | null | undefined, next: Cursors | null | undefined, done: Done<FeedPage>) {
     const url = tab && tab !== 'global' ? route('clubsFeedTabPath', { clubId, tab }) : route('clubsFeed', { clubId });
     const updateRecords = deferFeedUpdates();
@@ -57,7 +56,6 @@ export const clubPosts = {
     request.put(route('unlikeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
   },
 
-  /** Does nothing without a group and category. */
   getRecommendationsForGroup(clubId?: string, category?: string, skipCache?: boolean, done?: Done<Item[]>) {
     if (!clubId || !category) return;
     const query = { cateogry: category, skipCache: skipCache ? 1 : undefined };

@@ -25,7 +25,6 @@ const announce = () => EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.M
 const changedUser = (url: Url<{ PUT: { response: { user: User } } }>) =>
   partOf(promisedReply.put(url, {}), ({ user }) => user);
 
-/** Wraps a callback. Also reloads the carousel with the user's groups, even after an error. */
 function afterChange(done?: Done<Reply<{ club: Club }>>): ReplyCallback<{ club: Club }> {
   return (reply) => {
     announce();

@@ -46,7 +46,6 @@ export interface Band extends BandLayout {
   data: object[];
 }
 
-/** A queued request for a carousel's data. */
 export class BandCall {
   readonly isCurrent = session.createCheck();
 

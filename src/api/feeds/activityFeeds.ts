@@ -38,7 +38,6 @@ export const before = (moment: Moment) => {
 const unlessAll = (category: Category) => (category && category !== 'All' ? category : undefined);
 
 export const activityFeeds = {
-  /** Pass the `next` of one page to load the following one. */
   async getFriendsFeed(userId: string, max: number, next: Cursors = {}): Promise<FeedPage> {
     const query = {
       showOpenAsks: false,

@@ -7,7 +7,6 @@ import { request } from '../CoreService';
 import type { Cards } from '../routes/feed';
 import { type Band, BandCall, type BandLayout } from './BandCall';
 
-/** Whether the user hasn't recommended the item yet. */
 const isNew = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getItem(item)?.recommended;
 
 const bandOf = (layout: BandLayout, cards?: Cards<object> | null): Band => ({

@@ -44,7 +44,6 @@ const byIndex = (one: TodayCard, other: TodayCard) => (one.index ?? 0) - (other.
 
 const typed = (card: TodayCard, index: number, type?: string) => ({ ...card, type, index }) as TodayCard;
 
-/** Adds the card that advertises a locked category, and the end card. */
 function addLastCards(feed: TodayFeed): TodayFeed | null {
   if (!feed.data?.length) return feed.data ? feed : null;
   const taste = feed.data.find((card) => card.type === 'tasteProfile');
@@ -135,7 +134,6 @@ export const todayStacks = {
     }
   },
 
-  /** Makes the next load request new cards for all categories. */
   forgetCategories: () => CacheManager.removeItems([...MUST_EXPIRE]),
 
   clearCacheForToday(category: string) {

@@ -24,7 +24,6 @@ export const itemCommunity = {
     request.get(route('getFeaturedListsForItemPath', { category, thirdPartyId }), field('lists', done));
   },
 
-  /** Loads all comments on an item, grouped by user. */
   getAllItemTips(thirdPartyId: Id, category: string, done?: Done<ItemTips[]>) {
     const url = route('allTipsPath', { category, thirdPartyId });
     const upsert = threads.deferUpsert();
@@ -53,7 +52,6 @@ export const itemCommunity = {
     );
   },
 
-  /** Loads ratings from other sites, by key, such as "tmdbRating". */
   getItemRatings(thirdPartyId: Id, category: string, done?: Done<Record<string, OutsideRating>>) {
     const url = route('itemRatingsPath', { category, thirdPartyId });
     request.get(url, field('thirdPartyRatings', done));
@@ -108,7 +106,6 @@ export const itemCommunity = {
     return listOrEmpty((done) => itemCommunity.getInternalSimilarItems(category, thirdPartyId, done));
   },
 
-  /** Creates a shared bundle of items and returns the key that opens it. */
   async createShareKeyForItems(items: Item[], title: string): Promise<string | undefined> {
     const bundled = items.map(({ thirdPartyId, categories }) => ({ thirdPartyId, category: categories?.[0] }));
     if (bundled.some(({ category }) => !category)) throw new Error('An item without a category cannot be shared.');

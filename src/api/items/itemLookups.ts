@@ -44,7 +44,6 @@ export const itemLookups = {
     request.get(route('itemSearchPath', {}, { q: text, fields: fields || SEARCH_FIELDS }), done);
   },
 
-  /** `populate` is ignored. */
   getItemById(
     itemId: string | undefined,
     fields: string | null | undefined,

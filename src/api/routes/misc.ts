@@ -3,7 +3,6 @@ import type { Quiz } from '@/core/Quiz';
 import type { Hashtag, Item, Spark, User } from '@/core/types';
 import type { Confirmed, EndpointsOf } from '../endpoints';
 
-/** Routes of areas that are too small for their own file. */
 export const miscRoutes = {
   getGamePath: '/api/games/data/:gameName',
   getGameHistoryPath: '/api/games/user/history/:gameName',

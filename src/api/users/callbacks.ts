@@ -9,7 +9,6 @@ export function userField(done?: Done<User>): ReplyCallback<{ user: User }> {
   return ({ error, user }) => done?.(error, user);
 }
 
-/** Returns a callback that stores the users and passes them on. After an error, it passes an empty list. */
 export function storedUsers(done?: Done<User[]>): ReplyCallback<{ users: User[] }> {
   return storedField(
     'users',

@@ -17,7 +17,6 @@ import { profiles } from './profiles';
 
 const { EVENTS } = Constants;
 
-/** Updates the user's record locally, without saving it. */
 const updateLocally = (fields: Partial<User>) => session.setUser({ ...session.user, ...fields });
 
 function emitFollowed(userId: string) {

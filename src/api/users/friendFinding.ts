@@ -40,7 +40,6 @@ export const friendFinding = {
     findFriends(friends.getFacebookFriends, notifyFriends, done);
   },
 
-  /** Like `getFacebookFriends`, but cached. */
   getSuggestedFriends(notifyFriends: boolean, done: Users) {
     if (!isConnected()) return done(NOT_CONNECTED, []);
     CacheManager.getItemAndFetchNewData<User[]>(FACEBOOK_FRIENDS, done, (fetched) =>

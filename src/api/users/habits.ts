@@ -58,7 +58,6 @@ export const habits = {
     });
   },
 
-  /** Calls `done` with all settings, or `refused` on failure. */
   updateSetting(name: string, value: unknown, done?: (settings: Settings) => void, refused?: (error: Failure) => void) {
     request.put(route('updateSettingsPath'), { setting: { name, value } }, ({ error, user }) => {
       if (!user?.settings) return refused?.(error ?? { code: 'NO_ANSWER' });

@@ -88,7 +88,6 @@ export const profiles = {
     request.get(route('getBasicUserByIdPath', { userId }), userField(done));
   },
 
-  /** Accepts an array or a comma-separated string. */
   getMultipleUsers(userIds: string | string[], done: Done<User[]>) {
     const load = ([ids = [], ...rest]: string[][], before: User[]) => {
       const add: Done<User[]> = (error, users) => {
@@ -109,7 +108,6 @@ export const profiles = {
     request.get(route('userSearchPath', {}, { q: text }), storedUsers(done));
   },
 
-  /** Returns the phone number for texting the companion, or null. */
   fetchVeskPhoneNumber(): Promise<string | null> {
     return new Promise((resolve) => {
       profiles.getUserById(Constants.VESK_ID, 'phoneNumber', null, (error, user) =>

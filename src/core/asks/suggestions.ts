@@ -14,7 +14,6 @@ export const suggestions = {
     return found.filter((genre) => GenreHelper.isValid(name, genre));
   },
 
-  /** Returns the suggestions with the most likes first, or none if the ask only contains their ids. */
   getTopSuggestions: (ask: Ask) =>
     recordsOf(ask).sort((one, other) => (other.likes?.length ?? 0) - (one.likes?.length ?? 0)),
 

@@ -32,7 +32,6 @@ export const display = {
   getDisplayAddress: (item?: Item | null) => item?.address ?? '',
   getScreenplayDetails: (item: Item) => item.contentRating ?? '',
 
-  /** Images of categories without known proportions are square. */
   getDefaultImageDimensions(category: string, { width }: { width: number }) {
     const known = proportions[category];
     return { width, height: known ? (width * known.height) / known.width : width };

@@ -44,7 +44,6 @@ export const identity = {
 
   isScreenplay: (category?: string | null) => ['screenplay', 'movies', 'shows'].includes(category?.toLowerCase() ?? ''),
 
-  /** Returns a copy without the user's own data. */
   cleanItem: (item: Item): Item => omit(item, OWN_FIELDS),
 
   /**

@@ -10,7 +10,6 @@ const getCreationDate = (item: Item) => item.myStuffCreateDate || item.createDat
 const getUpdateDate = (item: Item) => item.myStuffLastUpdateDate || item.createDate;
 const getActionDate = (item: Item) => item.doneItDate || item.myStuffLastUpdateDate || item.createDate;
 
-/** Returns the item's most advanced state: done, in progress, saved, then recommended. Empty if it has none. */
 const actionOf = (item: Item) =>
   (['doneIt', 'inProgress', 'bookmarked', 'recommended'] as const).find((action) => item[action]) ?? '';
 

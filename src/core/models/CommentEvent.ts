@@ -16,7 +16,6 @@ interface CommentOptions {
   /** The list that the comment is on, or to which the item is being added. */
   list?: List;
   ask?: Ask;
-  /** Called when the comment has been sent. */
   callback?: (comment?: Comment) => void;
 }
 

@@ -12,7 +12,6 @@ export const appLinks = {
   /** Adds the app's scheme to links that lack it, so that they can't open another app. */
   asAppLink: (path: string) => (appLinks.isValidDeeplink(path) ? path : appLinks.getDeeplinkDomain() + path),
 
-  /** Opens one of the app's own paths or links. */
   openURL(path: string) {
     linkEvents.trackAppLink({ url: path });
     void openWithSystem(appLinks.asAppLink(path));

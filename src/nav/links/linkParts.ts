@@ -7,7 +7,6 @@ const after = (path: string) => (url: string, index: number) => linkParts.getInt
 /** Parses links to the website. An index is -1 if nothing was found. */
 export const linkParts = {
   getIndexOfPath: (url: string, path: string) => url.indexOf(path),
-  /** Returns the text after `path`, which starts at `index`. */
   getInterestURLOfPath: (url: string, index: number, path: string) => url.slice(index + path.length),
 
   getItemIndex: indexOf('/item/'),

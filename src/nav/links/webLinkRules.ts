@@ -28,13 +28,11 @@ export const pathOf = (link: string) => link.replace(/^https?:\/\/[^/?#]*/i, '')
 const isAppPath = (link: string) => !!LinkingConfig.getStateFromPath(pathOf(link).slice(1), LinkingConfig.config);
 const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** Returns the text after a marker, without the query and the trailing slash. */
 function textAfter(link: string, marker: string) {
   const index = getIndexOfPath(link, marker);
   return index > 0 ? replaceSlash(cutQuery(getInterestURLOfPath(link, index, marker))) : undefined;
 }
 
-/** Creates a rule that replaces a marker with the app's path. */
 const replaceMarker =
   (marker: string, path: string, read: (text: string) => string | null = (text) => text): Rule =>
   (link) => {
@@ -42,7 +40,6 @@ const replaceMarker =
     return id ? { path: `${path}/${id}` } : null;
   };
 
-/** Parses category, catalog id and an optional user id. */
 function item(text?: string): Target | null {
   const [category, name, userId] = text?.split('/') ?? [];
   if (!category || !name) return null;

@@ -18,7 +18,6 @@ const SCHEME = /^https?:\/\//i;
 /** A URL without its scheme. */
 const BARE = /^(www\.)?[\w-]+(\.[\w-]+)*\.(com|tv|org|net)(?=[/?#:]|$)/i;
 
-/** Returns a link as a URL with a scheme, or null if it isn't a web page. */
 export function asWebLink(link: string) {
   if (SCHEME.test(link)) return link;
   return BARE.test(link) ? `https://${link}` : null;
@@ -76,7 +75,6 @@ export const webLinks = {
       .catch(() => openWithSystem(page));
   },
 
-  /** Opens a web link or a link with the app's scheme. */
   openAnyLink(link: string) {
     const page = asWebLink(link);
     if (page) webLinks.openWebURLContent(page);

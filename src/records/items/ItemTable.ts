@@ -71,7 +71,6 @@ export class ItemTable {
     return entry;
   }
 
-  /** Makes a new or changed item visible to observers. */
   protected publish = (entry: ItemEntry) => {
     // A component may still hold a record from the previous session.
     if (this.entries.get(entry.key) !== entry) return;

@@ -66,7 +66,6 @@ export const itemGroups = {
   /** Counts recommendations in all categories, including those that were only picked during setup. */
   countRecommended: () => Array.from(itemRecords.itemsMap.values()).filter(({ recommended }) => recommended).length,
 
-  /** Saved items first, then started, then finished. */
   getMyStuffItemsForCategory: (category: string): Item[] =>
     itemShelves.memoize(`my stuff ${format(category)}`, () =>
       ACTIONS.flatMap((action) => itemGroups.getItemsForCategoryAndAction(category, action)),

@@ -10,7 +10,6 @@ const KEY = 'recentlyChangedItems';
 let changed: Record<string, Item> = {};
 let isSaveScheduled = false;
 
-/** Batches the changes of one tick into a single write. */
 function scheduleSave() {
   if (isSaveScheduled) return;
   isSaveScheduled = true;

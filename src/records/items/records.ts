@@ -125,7 +125,6 @@ class ItemRecords extends ItemTable {
     if (notify) this.refreshSearch();
   }
 
-  /** Adds a list that the user has just created to the `belongsToLists` of its items. */
   noteInList(items: readonly Item[], listId: string) {
     for (const item of items) {
       const entry = this.entryFor(item);
@@ -151,7 +150,6 @@ class ItemRecords extends ItemTable {
     this.refreshSearch();
   }
 
-  /** Adds items from the device cache, except those that are already in memory. */
   addCachedItems(items: Item[]) {
     for (const item of items) {
       const key = identity.getItemKey(item);
@@ -187,7 +185,6 @@ class ItemRecords extends ItemTable {
     else void this.loadAll().then(session.unlessEnded(work));
   };
 
-  /** Sets the fallback for single lookups until all items are loaded. */
   lookUpWith(lookUp: (key: string) => Item | null) {
     this.lookUp = lookUp;
   }

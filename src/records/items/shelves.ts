@@ -40,7 +40,6 @@ class ItemShelves {
   private readonly newShelf = createAtom('new shelf');
   private readonly memoized = new Map<string, IComputedValue<unknown>>();
 
-  /** Moves an item to the right shelf, or reports a changed date if it is there already. */
   place(entry: ItemEntry) {
     const key = finestKey(entry.raw);
     const shelf = this.shelves.get(key) ?? this.addShelf(key, entry.raw);
@@ -58,7 +57,6 @@ class ItemShelves {
     entry.shelf = undefined;
   }
 
-  /** The unsorted items of one group, or all items. */
   entries(view?: View, key?: string): ItemEntry[] {
     return this.all()
       .filter((shelf) => !view || shelf.keys[view] === key)

@@ -34,7 +34,6 @@ export const traits = {
     return lists.sort((one, other) => time(other) - time(one));
   },
 
-  /** Returns the landscape image of the last item that has one, or else the last poster. */
   getCoverImage({ items }: List) {
     if (!Array.isArray(items)) return undefined;
     return items.findLast((item) => item.imageBackdrop)?.imageBackdrop ?? items.findLast((item) => item.image)?.image;

@@ -78,7 +78,6 @@ export class KeyValueCache {
     void this.report(deviceStore.update(key, change));
   }
 
-  /** Returns a token that expires at midnight, local time. */
   getEndOfDayToken(): { expireDate: string } {
     const end = new Date();
     end.setHours(23, 59, 59);
@@ -119,7 +118,6 @@ export class KeyValueCache {
     await deviceStore.removeWhere(test).catch(() => {});
   }
 
-  /** Reports the first write that fails. */
   private async report(write: Promise<void>) {
     try {
       await write;
