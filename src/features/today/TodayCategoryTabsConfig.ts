@@ -1,6 +1,5 @@
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
-/** Categories of the daily cards, with texts for when they are locked or empty. */
 export const TodayCategoryTabsConfig = [
   {
     title: 'TV & Movies',

@@ -97,7 +97,7 @@ test('shows an error when no category loads, and reloads on "Retry"', async () =
   expect([store.todayFeedFetched, store.todayFeedFailed, store.activeFeed.length]).toEqual([true, false, 3]);
 });
 
-test('reloads missing categories once when the user returns', async () => {
+test('loads only what is missing when the user returns', async () => {
   serve({});
   await store.initialize();
   store.loadMissing();
@@ -130,7 +130,7 @@ test('appends cards that arrive late', async () => {
   expect(ids(store.activeFeed)).toBe('film talk book');
 });
 
-test("clears the previous user's cards after sign-out and ignores their pending responses", async () => {
+test("clears the user's cards at sign-out and ignores responses that arrive later", async () => {
   const lanes = { universal: { result: [card('new')] }, trending: feed(card('hot')), picked: feed(card('mine')) };
   serve({ ...STACKS, ...lanes });
   await store.initialize();
@@ -212,7 +212,7 @@ test('applies the stored category filter to every lane, and shows all categories
   expect(ids(store.activeFeed)).toBe('film book talk new film list');
 });
 
-test('removes cards that the user hides and cards of people they mute, also after a restart', async () => {
+test("removes hidden cards and those of muted users from the feed and from today's cache", async () => {
   const bens = { owner: { _id: 'ben' } };
   const stack = feed(card('film'), card('list', 'Movies', { ...bens, type: 'list' }), card('hidden'));
   serve({ ...STACKS, '/Screenplay/': stack, vip: feed(null, card('his', 'Movies', bens), card('hers')) });
@@ -261,7 +261,7 @@ test('ignores invalid records and shows the other cards', async () => {
   store.activeFeed.forEach((_, at) => store.trackItem(at));
 });
 
-test('can show the built-in sample cards', async () => {
+test('shows the built-in sample cards if `useTodayDemoCards` is set', async () => {
   processState.useTodayDemoCards = true;
   const asked = serve({});
   await store.initialize();

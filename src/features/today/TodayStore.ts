@@ -20,7 +20,6 @@ import { StackLoading } from './store/StackLoading';
 /** Delay before a reload, because the user may change several settings in a row. */
 const SETTLE_MS = 1000;
 
-/** Holds and loads the cards, tabs and filters of the Today tab, and reports card views to analytics. */
 export class TodayStore {
   private readonly filters = new CategoryFilters();
   private readonly stack = new CardStack(this.filters);
@@ -48,7 +47,6 @@ export class TodayStore {
     );
   }
 
-  // Daily cards
   get todayFeed() {
     return this.stack.todayFeed;
   }
@@ -69,7 +67,6 @@ export class TodayStore {
   addCategoryOnTodayFeed = this.loading.addCategoryOnTodayFeed;
   setLikedItem = this.similar.setLikedItem;
 
-  // Category filters
   get isScreenplayActive() {
     return this.filters.isScreenplayActive;
   }
@@ -94,7 +91,6 @@ export class TodayStore {
   setCategoryFilters = this.filters.setCategoryFilters;
   turnCategoryFilterOn = this.filters.turnCategoryFilterOn;
 
-  // Tabs and their cards
   get tabs() {
     return this.feed.tabs;
   }
@@ -125,7 +121,6 @@ export class TodayStore {
   goToPreviousTab = this.feed.goToPreviousTab;
   setCurrentFeedIndex = this.feed.setCurrentFeedIndex;
 
-  // Genre tabs
   get drillDownTabs() {
     return this.feed.drillDownTabs;
   }
@@ -137,23 +132,21 @@ export class TodayStore {
   removeGenreTab = this.genres.removeGenreTab;
   removeDrillDownTab = this.genres.removeDrillDownTab;
 
-  // Carousel and view reports
   setCarouselRef = this.carousel.setCarouselRef;
   carouselMoveNext = this.carousel.carouselMoveNext;
   carouselMoveTop = this.carousel.carouselMoveTop;
   trackItem = this.tracking.trackItem;
   resetSwipe = this.tracking.resetSwipe;
 
-  /** Reloads the cards after the user has changed their settings or unmuted somebody. */
   private reload() {
     todayStacks.forgetCategories();
-    // During setup, no cards have been loaded yet.
+    // Nothing to reload yet, for example during setup.
     if (!this.todayFeedFetched && !this.loading.isBusy) return;
     this.loading.drop();
     void this.initialize();
   }
 
-  /** Removes cards that the user has hidden or whose author they have muted, also from today's cache. */
+  /** Removes matching cards from the feed and from today's cache. */
   private drop(isGone: (content: Content) => boolean) {
     const isKept = (card: object | null) => !isGone({ record: card, by: (card as { user?: User } | null)?.user });
     runInAction(() => {
@@ -163,7 +156,6 @@ export class TodayStore {
     todayStacks.keepTodayCards(isKept);
   }
 
-  /** Clears the user's state and discards pending responses. */
   reset() {
     runInAction(() => {
       this.loading.drop();

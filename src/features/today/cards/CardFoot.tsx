@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cardStyles } from './cardStyles';
 
-/** Below this window height, for example in a zoomed browser page, the action buttons don't fit above the text. */
+/** Below this window height, for example in a zoomed-in browser page, the action buttons don't fit above the text. */
 const LOW = 560;
 
 /** Returns whether the window is too short to stack everything, but wide enough for two columns. */
@@ -24,10 +24,7 @@ export function CardHalves({ children }: { children: [upper: ReactNode, lower: R
   );
 }
 
-/**
- * The lower part of a card: its text, with the action buttons above the right end, or beside the text in a short
- * window.
- */
+/** The lower part of a card: its text (`children`) and its action buttons (`rail`). */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
   const isLow = useIsLow();
   return (

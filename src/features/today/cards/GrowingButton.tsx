@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   text?: string;
-  /** Whether the card is in view. The button then grows to its full height. */
+  /** Whether the card is in view. The button grows to its full height when this becomes true. */
   active: boolean;
   role?: 'button' | 'link';
   onPress(): void;
@@ -18,7 +18,6 @@ const HEIGHT = 24;
 const FAST_MS = 200;
 const SLOW_MS = 800;
 
-/** A card's call to action. Appears when the card comes into view. */
 export function GrowingButton({ text, active, role, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [height] = useState(() => new Animated.Value(0));

@@ -3,7 +3,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** An outlined call to action, for cards with a colored background. */
 export function OutlineButton({ text, width = 150, onPress }: { text: string; width?: number; onPress(): void }) {
   const { TextStyles } = useTheme().Theme;
   return (

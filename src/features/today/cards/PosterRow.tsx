@@ -10,9 +10,9 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 
 interface RowProps {
   label: string;
-  /** Width of a poster plus the gap after it. The row snaps in these steps. */
+  /** Width of a poster plus the gap after it. The row snaps to multiples of this. */
   step: number;
-  /** How far the row extends into the panel's padding. */
+  /** How far the row extends into the panel's padding on each side. */
   bleed?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -39,14 +39,13 @@ interface PosterProps {
   hint?: string;
   selected?: boolean;
   onPress(): void;
-  /** Rendered over the poster. */
+  /** Rendered over the lower left corner of the poster. */
   children?: ReactNode;
 }
 
 export const posterHeight = (category: string | undefined, width: number, other = 1) =>
   width * (Constants.ITEM_IMAGE_SCALING[category ?? ''] ?? other);
 
-/** A poster with the aspect ratio of its category. If it fails to render, the others stay. */
 export const Poster = ({ item, width, gap, hint, selected, onPress, children }: PosterProps) => (
   <ErrorBoundary of={item} fallback={null}>
     <TouchableButton

@@ -10,7 +10,6 @@ interface Props {
   active: boolean;
 }
 
-/** Links to the sponsor's page. */
 export function SponsoredButton({ item, active }: Props) {
   const promo = item.sponsoredCta;
   if (!promo?.href) return null;

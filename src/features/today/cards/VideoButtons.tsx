@@ -9,7 +9,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The full-screen and sound buttons of a card's clip. */
 export const VideoButtons = ({ muted, onMute, onExpand, style }: Props) => (
   <View style={[styles.row, style]}>
     {onExpand ? (

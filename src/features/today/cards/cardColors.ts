@@ -1,7 +1,8 @@
 import { darken, isLight, rgba, type Color } from '@/core/colors';
 
 /**
- * Derives a card's colors from the main color of its picture: a background for white text, and gradients for its edges.
+ * Derives a card's colors from the main color of its picture: a background on which white text is readable, and
+ * gradients for its edges.
  */
 export function cardColors(main: Color) {
   const base = isLight(main) ? darken(main, 50) : main;

@@ -12,7 +12,6 @@ import { NewTodayProductCard } from './product/NewTodayProductCard';
 import { NewTodayPromoLinkCard } from './promo/NewTodayPromoLinkCard';
 import { NewTodayQuizCard } from './quiz/NewTodayQuizCard';
 
-/** Shown in a genre tab while it loads. */
 export const NewTodayLoadingCard = () => (
   <View style={styles.page}>
     <Loader color={DefaultColors.WHITE} />
@@ -23,7 +22,7 @@ const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: DefaultColo
 
 export interface CardProps {
   card: ShownCard;
-  /** Position among all cards, starting at 0. */
+  /** Position in the feed of all tabs, starting at 0. */
   index: number;
   /** Whether the card is in view and may play clips. */
   active: boolean;
@@ -35,7 +34,7 @@ type Kind = ShownCard['type'];
 type CardOf<K extends Kind> = { [C in ShownCard as C['type']]: C }[K];
 type Row = ComponentType<CardProps>;
 
-/** Returns a component that renders a kind of card and passes the record to it as the prop `name`. */
+/** Returns a component that passes the record to a card's component as the prop `name`. */
 function card<K extends Kind, Name extends string>(
   name: Name,
   component: () => ComponentType<Record<Name, CardOf<K>> & Omit<CardProps, 'card'>>,
@@ -71,10 +70,8 @@ const CARDS: Partial<Record<Kind, Row>> = {
   loading: card<'loading', 'item'>('item', () => NewTodayLoadingCard),
 };
 
-/** Returns whether this kind of record has a card. */
 export const canDraw = ({ type }: ShownCard) => type in CARDS;
 
-/** Renders the card for a record. Renders nothing for unknown kinds. */
 export function CardFor(props: CardProps) {
   const Card = CARDS[props.card.type];
   return Card ? <Card {...props} /> : null;

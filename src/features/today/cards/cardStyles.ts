@@ -5,12 +5,10 @@ import { DefaultColors } from '@/ui/theme/palettes';
 
 export const cardStyles = StyleSheet.create({
   card: { flex: 1 },
-  /** Limits the width on tablets and desktops. */
   column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
-  /** The lower part of a card, above the tab bar. */
   foot: {
     paddingHorizontal: 17,
-    // On very short phones, the action buttons would otherwise overlap the tabs at the top.
+    // Smaller on very short phones, where the action buttons would otherwise overlap the tabs at the top.
     marginBottom: (Device.isVeryShortDevice() ? 6 : 16) + Constants.ACTION_TAB_BAR_HEIGHT,
   },
   rail: {
@@ -22,7 +20,7 @@ export const cardStyles = StyleSheet.create({
     // Keeps the last button pressable where it overlaps the panel.
     zIndex: 1,
     pointerEvents: 'box-none',
-    // Five buttons must fit between the header and the text.
+    // On short phones, five full-size buttons don't fit between the header and the text.
     ...(Device.isShortDevice() && { transform: [{ scale: 0.8 }], transformOrigin: 'right bottom' }),
   },
   panel: {

@@ -4,7 +4,6 @@ import { cardColors } from './cardColors';
 
 type Colors = ReturnType<typeof cardColors>;
 
-/** Returns the colors that match a card's picture. Undefined until they are known. */
 export function useCardColors(picture?: string | null) {
   const [colors, setColors] = useState<Colors>();
   useEffect(() => {

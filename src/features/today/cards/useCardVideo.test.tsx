@@ -40,7 +40,7 @@ test('reports the end once per loop, and not before the length is known', () => 
   ]);
 });
 
-test('reports how far a clip was seen when the user leaves the card, but not for full screen', () => {
+test('reports how far a clip was seen when the user leaves the card, but not when they open the full-screen player', () => {
   const { views, video, progress, show } = watch();
   progress(12);
   act(() => video().toggleMuted());

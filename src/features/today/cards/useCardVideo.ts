@@ -1,40 +1,40 @@
 import { useEffect, useRef, useState } from 'react';
 import type { VideoControls, VideoProgress } from '@/platform/Video';
 
-/** How much of a clip was seen. */
+/** How much of a clip the user has seen. Times are in seconds. */
 export interface ClipView {
   currentTime: number;
   length: number;
   didUseFullScreen: boolean;
   isRepeating: boolean;
-  /** Whether the user left the card before the clip ended. */
+  /** Whether the user left the clip, rather than reaching its end. */
   navigatedAway?: boolean;
 }
 
 interface Options {
   /** Whether the card is in view. Other cards have no players. */
   active: boolean;
-  /** Whether the card has a clip besides its moving background. Both start together. */
+  /** Whether the card has a clip of its own, such as a trailer. */
   hasClip: boolean;
-  /** False if the clip is the only player. */
+  /** Whether the card has a video in its background. If it also has a clip, both start together. */
   hasGround?: boolean;
   onView(view: ClipView): void;
 }
 
 const NONE = { ground: false, clip: false };
-/** A clip counts as seen to the end from this many seconds before it ends. */
+/** Number of seconds before its end from which a clip counts as finished. */
 const NEAR_END = 1;
-/** The end is reported at most once within this time. */
+/** Minimum time between two reports that the clip has ended. */
 const ONE_END_MS = 2000;
 /** Delay before pausing or resuming, so that the background can seek first. */
 const TOGGLE_MS = 100;
 
-/** Plays a card's clips while the card is in view, and reports how much of them was seen. */
+/** Returns the state and the props of a card's video players, and reports how much of the clip the user has seen. */
 export function useCardVideo({ active, hasClip, hasGround = true, onView }: Options) {
   const [loaded, setLoaded] = useState(NONE);
   const [muted, setMuted] = useState(true);
   const [stopped, setStopped] = useState(false);
-  /** Whether a full-screen player covers the card or is about to. */
+  /** Whether the full-screen player covers the card. */
   const [covered, setCovered] = useState(false);
   const ground = useRef<VideoControls>(null);
   const clip = useRef<VideoControls>(null);
@@ -46,7 +46,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     repeating: false,
     full: false,
     usedFull: false,
-    /** Start position of the players. */
+    /** Position in seconds at which the players start. */
     start: 0,
   });
   const report = useRef(onView);
@@ -99,12 +99,15 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     /** Whether all players have loaded. */
     ready,
     toggleMuted: () => setMuted(!muted),
-    /** Pauses or resumes, with the background at the clip's position. */
+    /** Pauses or resumes, and moves the background to the clip's position. */
     togglePlaying() {
       ground.current?.seek(seen.current.time);
       setTimeout(() => setStopped((now) => !now), TOGGLE_MS);
     },
-    /** Plays another clip from the beginning. Pass `isReported` to report that the user left the current one early. */
+    /**
+     * Call when the card changes to another clip, so that it starts from the beginning. `isReported` reports that the
+     * user left the previous one.
+     */
     changeClip(isReported: boolean) {
       if (isReported && seen.current.any) view({ navigatedAway: true });
       Object.assign(seen.current, { any: false, time: 0, length: 0, start: 0, repeating: false, usedFull: false });

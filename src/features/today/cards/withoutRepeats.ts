@@ -1,7 +1,6 @@
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
-/** Removes duplicates and keeps the first of each. */
 export function withoutRepeats<T extends Item>(items: T[]): T[] {
   const seen = new Set<string>();
   return items.filter((item) => {

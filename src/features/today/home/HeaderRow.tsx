@@ -14,7 +14,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const { WHITE_20, WHITE_60, WHITE_80 } = DefaultColors;
 
-/** Links to the user's profile, search, the arcade and the inbox. */
 export const HeaderRow = observer(function HeaderRow() {
   const { todayOrigin: origin, activeCategoriesDisplay: category } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;

@@ -22,7 +22,6 @@ const HIDDEN_SHIFT = 40;
 /** How much further the tabs move up than the rest of the header. */
 const TABS_SHIFT = 8;
 
-/** The header of the Today tab, above the cards. */
 export const HomeHeader = observer(function HomeHeader({ visibility, hidden }: Props) {
   const { activeCategoriesDisplay } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;

@@ -17,7 +17,6 @@ const TEXTS = {
   empty: 'No picks left for today. Choose other categories above.',
 };
 
-/** Shows why there are no cards: loading, failed or none left. */
 export function NoCards({ why, onRetry }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

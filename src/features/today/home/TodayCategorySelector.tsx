@@ -67,7 +67,6 @@ function Selector({ handleLayout, tray }: TrayContentProps<'TodayCategorySelecto
   );
 }
 
-/** Lets the user choose the categories of the Today tab. Applies them when "Update" is pressed. */
 export const TodayCategorySelector = withBottomTray<'TodayCategorySelector'>(
   Object.assign(Selector, { defaultProps: { snapShort: HEIGHT } }),
 );

@@ -50,11 +50,11 @@ function useMayPlay(onReturn: () => void) {
   return mayPlay;
 }
 
-/** Hides the header, except for its tabs, while the user moves on to later cards. */
+/** Returns the state of the header, which is reduced to its tabs while the user moves on to later cards. */
 function useHomeHeader() {
   const [visibility] = useState(() => new Animated.Value(1));
   const [searchHidden, setHidden] = useState(false);
-  /** Whether the header was just shown by a press on the Home tab. The next press then returns to the first card. */
+  /** Whether the last press on this tab's button showed the header. The next press then returns to the first card. */
   const shownByPress = useRef(false);
 
   const change = useCallback(
@@ -70,10 +70,13 @@ function useHomeHeader() {
   return { visibility, searchHidden, change, shownByPress };
 }
 
-/** Ignores navigation events for this long after a report, because they belong to the same visit. */
+/** Navigation events within this time after a report are ignored, because they belong to the same visit. */
 const ARRIVAL_MS = 1000;
 
-/** Reports the card in view when the user opens the tab. Other cards are reported when the user swipes to them. */
+/**
+ * Reports the card in view when the user opens the tab or the cards have been reloaded. A swipe reports the next card
+ * separately.
+ */
 function useCardInView(ready: boolean, count: number) {
   const { todayStore } = useStores();
   const [arrival, arrive] = useReducer((number: number) => number + 1, 1);
@@ -103,21 +106,19 @@ function useCardInView(ready: boolean, count: number) {
   }, [ready, count, arrival, todayStore]);
 }
 
-/** Starts a session and loads the cards when the tab is first shown. */
 function openHome(todayStore: TodayStore) {
   const { activeCategoriesDisplay: category, todayOrigin: origin } = todayStore;
   AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
   afterStart(() => {
     sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
-    // Updates the unread counts, which come with every read of the user's own record.
+    // Update the unread counts, which come with every read of the user's own record.
     UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
   });
-  // After a failure, the cards are reloaded by the "Try again" button or on the next visit.
+  // After a failure, the "Try again" button or the next visit reloads the cards.
   if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
 }
 
-/** The Today tab: the daily cards, one per screen. It is dark in every theme. */
 export const TodayHome = observer(function TodayHome() {
   useTopGround('dark');
   const { todayStore } = useStores();
@@ -128,7 +129,7 @@ export const TodayHome = observer(function TodayHome() {
   const carousel = useRef<CarouselRef>(null);
 
   useEffect(() => openHome(todayStore), [todayStore]);
-  // Retries on each visit, because lanes that failed to load are hidden and have no button for it.
+  // Retry on each visit, because lanes that failed to load are hidden and have no button for it.
   useEffect(() => {
     const retry = ([tab]: [string | undefined]) => tab === 'Today' && todayStore.loadMissing();
     const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);
@@ -168,7 +169,7 @@ export const TodayHome = observer(function TodayHome() {
 
   return (
     <View style={styles.page}>
-      {/* First, so that it comes first in tab order. */}
+      {/* Rendered first, so that it comes first in tab order. */}
       <HomeHeader visibility={header.visibility} hidden={header.searchHidden} />
       {todayFeedFetched && !isEmpty ? (
         <CardCarousel

@@ -7,7 +7,6 @@ import { TodayTabPill } from './TodayTabPill';
 const MARGIN = 16;
 const GAP = 4;
 
-/** The strip of tabs above the cards. Scrolls the active tab to the middle. */
 export const TodayTabs = observer(function TodayTabs() {
   const { todayStore } = useStores();
   const { width } = useWindowDimensions();

@@ -22,7 +22,7 @@ const allLocked = (): Interest[] =>
   ['screenplay', 'Podcasts', 'Books'].map((category) => ({ category, unlocked: false }));
 const neverSeen = (): SeenDates => ({ screenplay: null, Podcasts: null, Books: null });
 
-/** An offer shows for half a day and returns after two weeks. */
+/** An offer is displayed for half a day and returns after two weeks. */
 function isDue(seen?: string | null) {
   if (!seen) return true;
   const hours = Math.round(Math.abs(Date.now() - Date.parse(seen)) / HOUR_MS);
@@ -45,7 +45,7 @@ export class CategoryUnlocks {
     void this.setUp();
   }
 
-  /** Unlocks categories according to the user's interests and recommendations. Never locks one again. */
+  /** Unlocks the categories that the user is interested in or has liked enough items of. Never locks any. */
   setupWithInterestCheck = () => {
     const { interestProfile } = session.user;
     if (!interestProfile) return;
@@ -66,7 +66,6 @@ export class CategoryUnlocks {
   getUnlockedCategoriesAsArray = () =>
     this.interests.filter(({ unlocked }) => unlocked).map(({ category }) => category);
 
-  /** Returns the locked category to offer now. */
   getTodayUnlockCategory = (): Category | null => {
     const unlocked = this.getUnlockedCategoriesAsArray();
     const isOffered = (category: Category) => !unlocked.includes(category) && isDue(this.lockedLastSeenDates[category]);

@@ -7,8 +7,9 @@ interface Options {
   category?: string;
   /** The cards of the tab. */
   data: ShownCard[];
-  /** The liked card, which the new one follows, and its position. */
+  /** The liked card, which the new one follows. */
   dataForCard: ShownCard;
+  /** Position of the liked card in `data`. */
   index: number;
   tab: string;
 }
@@ -31,7 +32,7 @@ async function similarItemsCard({ dataForCard: liked, index, tab }: Options): Pr
   };
 }
 
-/** Returns the cards, with a card of similar items inserted after the given one. Never rejects. */
+/** Returns the cards, with a card of similar items inserted after the liked one if there are any. Never rejects. */
 export async function insertCardForType(type: string, options: Options): Promise<ShownCard[]> {
   const { category, data, dataForCard, index } = options;
   const cards = [...data];
@@ -42,7 +43,7 @@ export async function insertCardForType(type: string, options: Options): Promise
     track('Loaded Similar Items', { category });
     track('Dynamic List Generated', { item: dataForCard, category });
   } catch {
-    // The cards are returned without an additional one.
+    // Return the cards without a new one.
   }
   return cards;
 }

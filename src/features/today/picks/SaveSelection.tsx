@@ -30,7 +30,6 @@ interface Props {
   onLoad: () => void;
 }
 
-/** A poster that shows whether its item is saved. If the server rejects a save, the mark disappears again. */
 const SaveTile = observer(function SaveTile({ item, size, onPress, onLoad }: Props) {
   const { Colors } = useTheme().Theme;
   return (
@@ -46,7 +45,6 @@ const SaveTile = observer(function SaveTile({ item, size, onPress, onLoad }: Pro
   );
 });
 
-/** Offers trending titles. Pressing a poster saves the item, pressing it again restores its former state. */
 export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'>) {
   const { interest = 'TV & Movies', origin = 'Onboarding', finishCallback } = route.params ?? {};
   const { itemStore } = useStores();
@@ -60,7 +58,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
   const { items, hasFailed, retry } = useTrending(interest, leave);
 
-  /** The states that items had before they were saved here, by item key. Some were started or finished. */
+  /** States of the items before they were saved here, by item key. Unsaving restores them. */
   const before = useRef(new Map<string, UndoRecord>());
   const toggle = useCallback(
     (item: Item) => {
@@ -87,7 +85,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   }, [origin, interest]);
 
   const next = useCallback(() => {
-    // Counts all saved items, because only unsaved ones were offered.
+    // Count all saved items, because only unsaved ones were offered.
     const saved = (items ?? []).filter((item) => itemRecords.getItem(item)?.bookmarked).length;
     setContinuing(true);
     track('Save Selection Screen - Next Touched', { Location: origin, 'Num Items Saved': saved });

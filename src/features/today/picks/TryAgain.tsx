@@ -3,7 +3,6 @@ import { useRetryOnReturn } from '@/nav/useReturn';
 import { PillButton } from '@/ui/kit/PillButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Shown when titles could not be loaded, with a button to retry. Also retries when the user returns. */
 export function TryAgain({ onPress }: { onPress: () => void }) {
   useRetryOnReturn(onPress);
   const { Colors, TextStyles } = useTheme().Theme;

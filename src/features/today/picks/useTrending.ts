@@ -9,7 +9,7 @@ import { itemRecords } from '@/records/items/records';
 
 const SCREENPLAY = 'TV & Movies';
 
-/** Returns the titles that the user has neither saved nor liked. Leaves out lists, which have no `thirdPartyId`. */
+/** Also leaves out entries without a `thirdPartyId`, such as lists. */
 function withoutOwn(items: Item[], interest: string) {
   const category = interest === SCREENPLAY ? 'Screenplay' : interest;
   const own = [...ItemService.getMyBookmarkedItemsFor(category), ...ItemService.getMyRecommendedItemsFor(category)];
@@ -17,7 +17,7 @@ function withoutOwn(items: Item[], interest: string) {
   return items.filter((item) => item.thirdPartyId && !known.has(identity.getItemKey(item)));
 }
 
-/** Loads trending titles. Calls `onNone` if the user has already saved or liked them all. */
+/** Loads trending titles. Calls `onNone` if there are none that the user hasn't saved or liked yet. */
 export function useTrending(interest: string, onNone: () => void) {
   const [state, setState] = useState<{ items?: Item[]; hasFailed?: boolean }>({});
   const [attempt, setAttempt] = useState(0);

@@ -26,7 +26,6 @@ import { useQuiz } from './useQuiz';
 
 const HEADER = NavigationHeaders.defaultHeader("Today's Quiz!");
 
-/** The daily quiz: the user picks the titles that they know. */
 export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'>) {
   const { quiz: card, quizId, origin = 'Deeplink' } = route.params ?? {};
   const { itemStore } = useStores();
@@ -41,7 +40,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
   const { quiz, picks, toggle } = useQuiz(card?._id ?? quizId, origin, leave);
 
-  /** Ids of the items whose first pick has been reported to analytics. */
+  /** Ids of the items whose pick has been reported to analytics. Each is reported only once. */
   const reported = useRef(new Set<string>());
   const press = useCallback(
     (item: Item) => {
@@ -134,7 +133,7 @@ const COLUMN = { width: '100%', maxWidth: MAX_WIDTH - 40, alignSelf: 'center' } 
 const styles = StyleSheet.create({
   content: { paddingBottom: 24 },
   top: { height: 264, overflow: 'hidden' },
-  // Shows the upper part, because most posters have their title further down.
+  // Shows the upper part of the poster, because most posters have their title further down.
   poster: { width: '100%', aspectRatio: 2 / 3 },
   cover: { resizeMode: 'cover' },
   title: { padding: 20 },

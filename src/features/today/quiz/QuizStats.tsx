@@ -13,7 +13,6 @@ interface Props {
   itemWithMostRecs: Item;
 }
 
-/** Compares the user's result with the average. */
 export function QuizStats({ quiz, itemsSelected, totalQuizItems, averageSelected, itemWithMostRecs }: Props) {
   const verb = verbFor(quiz.category);
   return (

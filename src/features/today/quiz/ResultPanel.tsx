@@ -16,7 +16,6 @@ interface Props {
   headerColor: string;
 }
 
-/** The user's quiz result with its picture and description. */
 export function ResultPanel({ quiz, result, itemsSelected, totalQuizItems, headerColor }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { title, description, image } = result;

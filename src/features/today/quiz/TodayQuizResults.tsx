@@ -20,7 +20,6 @@ import { useQuizResults } from './useQuizResults';
 const HEADER = { ...NavigationHeaders.shadowHeader('Your Results'), ...NavigationHeaders.initialHeader() };
 const ORIGIN = 'Quiz results';
 
-/** The result of the daily quiz, with suggested titles and people. */
 export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults'>) {
   const { Colors } = useTheme().Theme;
   const { items, users, ...outcome } = useQuizResults(route.params ?? {});

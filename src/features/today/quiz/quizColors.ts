@@ -22,7 +22,7 @@ export function randomCardColor() {
   return colors[Math.floor(Math.random() * colors.length)] as string;
 }
 
-/** Returns a background on which white text is readable, and the same color translucent for use over a picture. */
+/** Returns a background on which white text is readable, and a translucent version of it for use over a picture. */
 export function quizColors(headerColor: string) {
   let ground = parse(headerColor);
   while (whiteOver(ground) < READABLE) ground = darken(ground, 2);

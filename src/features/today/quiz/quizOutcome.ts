@@ -1,7 +1,10 @@
 import { itemsOf, type Quiz, type Tier } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 
-/** Returns the result for a number of picks. Each result applies from its own number up to the next one's. */
+/**
+ * Returns the result for a number of picks. In ascending order, each result applies from its own number up to the next
+ * one's; in descending order, from the next one's up to its own.
+ */
 export function tierFor(tiers: Tier[] = [], picks: number): Tier {
   const from = (tier?: Tier) => tier?.rightAnswers ?? picks + 1;
   const match = tiers.find((tier, at) => {
@@ -11,13 +14,11 @@ export function tierFor(tiers: Tier[] = [], picks: number): Tier {
   return match ?? [...tiers].sort((one, other) => from(one) - from(other))[0] ?? {};
 }
 
-/** Returns the average release year of the picked titles, or null if none has a date. */
 export function averageYear(items: Item[]) {
   const years = items.flatMap(({ releaseDate }) => (releaseDate ? [Number(releaseDate.slice(0, 4))] : []));
   return years.length ? Math.floor(years.reduce((sum, year) => sum + year, 0) / years.length) : null;
 }
 
-/** Returns the most recommended title, the later one if two are equal. */
 export const mostRecommended = (quiz: Quiz): Item =>
   itemsOf(quiz).reduce<Item>(
     (best, item) => ((best.totalRecommendations ?? NaN) > (item.totalRecommendations ?? NaN) ? best : item),

@@ -7,7 +7,6 @@ const VERBS: Record<string, string> = { book: 'read', podcast: 'listened to' };
 /** Returns "read", "listened to" or "watched". */
 export const verbFor = (category = '') => VERBS[(TRUE_SINGULAR[category] ?? '').toLowerCase()] ?? 'watched';
 
-/** Returns the number of picks as a sentence, or instructions if there are none. */
 export function progressWords(category = '', picks: number) {
   const isScreenplay = category === 'Screenplay';
   const one = (isScreenplay ? 'TV Show & Movie' : (SINGULAR[category] ?? category)).toLowerCase();

@@ -14,8 +14,8 @@ interface Kept {
 }
 
 /**
- * Loads a quiz and stores its picks until another quiz is taken. If the quiz can't be loaded, `onMissing` runs after
- * the user has closed the error message.
+ * Loads a quiz and stores the user's picks until they take another quiz. If the quiz can't be loaded, `onMissing` runs
+ * after the user has closed the error message.
  */
 export function useQuiz(id: string | undefined, origin: string, onMissing: () => void) {
   const [quiz, setQuiz] = useState<Quiz>();

@@ -10,7 +10,6 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { quizColors, randomCardColor } from './quizColors';
 import { averageYear, mostRecommended, tierFor } from './quizOutcome';
 
-/** Computes the result from the picks. */
 function outcomeOf(params: RouteParams['QuizResults'] = {}) {
   const { quiz = {}, itemsSelected = 0, totalQuizItems, averageSelected, averageReleaseYear } = params;
   const headerColor = params.headerColor ?? randomCardColor();
@@ -32,8 +31,8 @@ function outcomeOf(params: RouteParams['QuizResults'] = {}) {
 }
 
 /**
- * Returns the result of a quiz, with suggested titles and people. Also stores the result and reports it to the server
- * and to the quiz's card.
+ * Returns the result of a quiz, with suggested titles and people. Also stores the result on the device and sends it to
+ * the server.
  */
 export function useQuizResults(params: RouteParams['QuizResults']) {
   const [outcome] = useState(() => outcomeOf(params));

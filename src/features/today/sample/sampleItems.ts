@@ -35,7 +35,7 @@ const film = (
 
 const CLIP = 'https://samples.korvanta.example/trailers';
 
-/** Three movies, the first two with a trailer, a book and a podcast. */
+/** Three movies (the first two with a trailer), a book and a podcast. */
 export const sampleItems: (Item & { category?: string })[] = [
   {
     ...film('603', 'The Matrix', '1999-03-31', ['Action', 'Sci-Fi'], 'A hacker learns that his world is not real.'),

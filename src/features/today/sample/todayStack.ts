@@ -45,7 +45,8 @@ const unlock = (id: string, categories: string[]): Entry => ({
 });
 
 /**
- * Sample cards for trying the Today tab without a server. Includes most kinds that it shows, and some that it ignores.
+ * Sample cards that the Today tab shows if `processState.useTodayDemoCards` is set. Includes some kinds that it
+ * ignores.
  */
 export const todayStack: Entry[] = [
   { id: 'askId1', reasonText: '**Mara** asks', ...sampleAsk, type: 'ask', reasonType: '' },

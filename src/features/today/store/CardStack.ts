@@ -6,9 +6,9 @@ import type { CategoryFilters } from './CategoryFilters';
 import { placePromotions } from './promotions';
 import { insertAndUpdateUnlockCards } from './unlockCards';
 
-/** The daily cards of the "For You" tab. Lists are replaced, never mutated. */
+/** The daily cards of the "For You" tab. The arrays are replaced, never mutated. */
 export class CardStack {
-  /** Cards of all categories as they were loaded, before promotions are moved to their places. */
+  /** Cards of all categories, before promotions are moved to their places. */
   todayFeed: ShownCard[] = [];
   todayFeedFetched = false;
   /** Whether the last load failed and left no cards to show. */
@@ -22,7 +22,7 @@ export class CardStack {
       todayFeedFetched: observable,
       todayFeedFailed: observable,
       todayFeedLogReady: observable,
-      // Kept alive because timers and callbacks read it too, and it is expensive.
+      // Kept alive, because it is expensive and also read by timers and callbacks, which don't observe it.
       filteredTodayFeed: computed({ keepAlive: true }),
       clear: action,
       fail: action,
@@ -32,7 +32,6 @@ export class CardStack {
     });
   }
 
-  /** The cards of the chosen categories, with promotions in their places. */
   get filteredTodayFeed(): ShownCard[] {
     const cards = this.filters.pick(this.todayFeed);
     return this.todayFeedFetched ? placePromotions(cards, (processState.accountAge ?? 0) > 0) : cards;
@@ -59,7 +58,7 @@ export class CardStack {
     this.todayFeed = this.todayFeed.filter(isKept);
   }
 
-  /** Adds the cards of another category, without those already present, and removes its unlock card. */
+  /** Adds the cards of another category, except those already present, and updates the unlock cards. */
   append(cards: ShownCard[]) {
     const present = new Set(this.todayFeed.map(identityOf));
     const added = ofKnownKinds(cards).filter((card) => !present.has(identityOf(card)));

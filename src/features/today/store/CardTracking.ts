@@ -5,7 +5,6 @@ import type { CategoryFilters } from './CategoryFilters';
 import type { FeedTabs } from './FeedTabs';
 import { reportView } from './reportView';
 
-/** Types of cards that aren't reported as seen, because they contain no titles or posts. */
 const NOT_SEEN = ['unlockCat', 'loading', 'pushNote'];
 const SCREENPLAY = ['TV & Movies', 'Screenplay'];
 
@@ -14,14 +13,12 @@ function categoriesOf({ categories, category }: ShownCard): string[] {
   return categories ? [categories].flat() : category ? [category] : [];
 }
 
-/** Tells the server that the user has seen the card, so that it is less likely to be shown again on another day. */
 function logSeen(card: ShownCard) {
   const id = card.thirdPartyId ?? card._id ?? card.id;
   const type = card.type === 'item' ? card.reasonType || 'item' : card.type;
   if (id && !NOT_SEEN.includes(type)) UserService.logSeenItem(categoriesOf(card), id, type);
 }
 
-/** Reports each card that comes to rest in view, and the swipe to it. */
 export class CardTracking {
   constructor(
     private readonly feed: FeedTabs,
@@ -50,7 +47,7 @@ export class CardTracking {
     void reportView(card, { index: position, origin }, filters);
   };
 
-  /** Call after a jump, so that the next report contains no swipe. */
+  /** Makes the next report contain no swipe, for example after the user has returned to the tab. */
   resetSwipe = () => {
     this.feed.swipedFrom = null;
   };

@@ -1,4 +1,3 @@
-/** Methods that the rendered carousel must have. */
 export interface CarouselRef {
   snapToItem(position: number, animated?: boolean): void;
   snapToNext?(): void;
@@ -7,7 +6,6 @@ export interface CarouselRef {
 /** Lets the user see the pressed button before its card moves away. */
 const AFTER_TAP_MS = 250;
 
-/** Moves the rendered carousel, if there is one. */
 export class Carousel {
   private view: CarouselRef | null = null;
   private jump: ReturnType<typeof setTimeout> | undefined;
@@ -23,7 +21,7 @@ export class Carousel {
     if (position >= 0) this.view?.snapToItem(position, false);
   }
 
-  /** After the delay, jumps to the position that `find` returns then. Replaces an earlier jump. */
+  /** Jumps after the delay to the position that `find` returns then. Cancels any pending jump. */
   snapLater(find: () => number, delay: number) {
     this.stop();
     this.jump = setTimeout(() => this.snapTo(find()), delay);

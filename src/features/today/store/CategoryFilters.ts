@@ -49,7 +49,10 @@ export class CategoryFilters {
 
   includes = (category: FilterCategory) => this.allCategoriesActive || this.activeCategories.includes(category);
 
-  /** Returns the cards of the chosen categories, and all unlock cards. Leaves out cards of unknown categories. */
+  /**
+   * Returns the cards of the chosen categories, and all unlock cards. Leaves out cards of unknown categories, even if
+   * all categories are chosen.
+   */
   pick(cards: ShownCard[]) {
     const shown: (string | undefined)[] = this.allCategoriesActive ? ALL : this.activeCategories;
     return cards.filter((card) => card.type === 'unlockCat' || shown.includes(categoryOf(card)));
@@ -66,7 +69,6 @@ export class CategoryFilters {
     CacheManager.setItem(KEY, this.activeCategories);
   };
 
-  /** Adds a category to the chosen ones. */
   turnCategoryFilterOn = (category: string) => {
     if (!ALL.some((one) => one === category)) return;
     const [screenplay, books, podcasts] = ALL.map((one) => one === category || this.includes(one));

@@ -38,7 +38,7 @@ const load = async () => {
   await settled();
 };
 const at = (position: number) => store.activeFeed[position]?._id;
-/** Moves to a card like the screen does: updates the active tab and reports the card. */
+/** Moves to a card as the screen does: updates the active tab and reports the card. */
 const moveTo = (position: number) => {
   const card = store.activeFeed[position];
   store.setCurrentFeedIndex(position);
@@ -136,7 +136,7 @@ test('opens a genre after the active tab, and keeps the card in view when the ge
   expect([store.currentFeedIndex, inView()]).toEqual([27, 'hot2']);
 });
 
-test('keeps the card in view when others are inserted above, and shows the next one when it is removed', async () => {
+test('keeps the card in view when others are inserted before it, and shows the next one when it is removed', async () => {
   moveTo(0);
   moveTo(10); // the first swipe adds the other cards
   expect([store.currentFeedIndex, inView()]).toEqual([25, 'hot0']);
@@ -165,7 +165,7 @@ test.each([
 test.each([
   ['has no titles', genre()],
   ['is closed', genre(...cards('love', 3, 'Books'))],
-])('returns to the card from which a genre was opened when it %s', async (_, replies) => {
+])('returns to the card from which a genre was opened if the genre %s', async (_, replies) => {
   serveRoutes(replies);
   moveTo(0);
   moveTo(7);
@@ -191,7 +191,7 @@ describe('similar items', () => {
   const similar = { '/similar/': { results: [{ title: 'Like it' }] } };
   const like = (thirdPartyId: string) => store.setLikedItem({ thirdPartyId });
 
-  test("are inserted once, after the card in view, and don't remove filtered cards", async () => {
+  test("are inserted once, after the card in view, and don't remove cards that the filter hides", async () => {
     serveRoutes(similar);
     store.setCategoryFilters(true, false, false);
     store.setCurrentFeedIndex(2);
@@ -204,7 +204,7 @@ describe('similar items', () => {
     expect(store.filteredTodayFeed).toHaveLength(26);
   });
 
-  test('are discarded when the cards have been reloaded since', async () => {
+  test('are discarded if the cards have been reloaded since', async () => {
     let answer = (_reply: object) => {};
     serveRoutes({ ...DAY, '/similar/': new Promise<object>((resolve) => (answer = resolve)) });
     const liked = like('film0');

@@ -10,7 +10,7 @@ const FOR_YOU = { id: 'today', title: 'For You' };
 
 /** Number of cards that the active tab has until the user's first interaction. The other tabs have one card each. */
 const FIRST_CARDS = 10;
-/** Delay of the jump if it is the first interaction, because all other cards are added then and have to be laid out. */
+/** Delay of a jump that is the user's first interaction, which adds all other cards: they have to be laid out first. */
 const FIRST_JUMP_MS = 1000;
 
 /** All tabs in one sequence of cards: moving through the cards changes the tab, and vice versa. */
@@ -20,7 +20,7 @@ export class FeedTabs {
   firstInteraction = false;
   /** Genre tabs in the order in which they were opened. */
   drillDownTabs: TodayTab[] = [];
-  /** Keys of the cards up to the one in view. Empty until the user moves on from the first card. */
+  /** Keys of the cards up to the one in view. Empty until the carousel first moves. */
   private wayToView: string[] = [];
   /** The card reported last. Null after a jump, so that the next report contains no swipe. */
   swipedFrom: { item: ShownCard; key?: string; index: number; origin: string; filters: string } | null = null;
@@ -69,7 +69,6 @@ export class FeedTabs {
     return this.tabs.flatMap(({ id, data }) => data.slice(0, id === this.activeTab ? FIRST_CARDS : 1));
   }
 
-  /** Keys that keep each card's page when others are added or removed. */
   get activeFeedKeys() {
     return cardKeys(this.activeFeed);
   }
@@ -83,7 +82,6 @@ export class FeedTabs {
     return Math.max(0, Math.min(position, keys.length - 1));
   }
 
-  /** Origin of everything that the Today tab reports to analytics. */
   get todayOrigin() {
     return `Home | ${this.tabs.find(({ id }) => id === this.activeTab)?.title ?? FOR_YOU.title}`;
   }
@@ -102,7 +100,7 @@ export class FeedTabs {
     this.drillDownTabs = change(this.drillDownTabs);
   }
 
-  /** Jumps to the first card of a tab. */
+  /** Activates a tab and jumps to its first card. */
   setActiveTab = (id: string, byUser = false) => {
     if (byUser) {
       const filter = this.tabs.find((tab) => tab.id === id)?.title;
@@ -117,7 +115,7 @@ export class FeedTabs {
     this.carousel.snapLater(() => this.activeFeed.findIndex(({ tab }) => tab === id), delay);
   };
 
-  /** Activates the tab of the card that has come into view. */
+  /** Call when a card has come into view, to activate its tab. */
   checkForTabChange = (card?: ShownCard | null) => {
     if (card?.tab && card.tab !== this.activeTab) this.activate(card.tab);
   };
@@ -156,7 +154,7 @@ export class FeedTabs {
     if (position >= FIRST_CARDS / 2) this.interact();
   };
 
-  /** Returns to the first card, before new cards load. */
+  /** Returns to the first card. Call before new cards load. */
   restart() {
     this.carousel.stop();
     this.activeTab = FOR_YOU.id;

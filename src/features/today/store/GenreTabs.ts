@@ -6,7 +6,6 @@ import { overlays } from '@/nav/overlays';
 import { cardsFor } from './cards';
 import type { FeedTabs } from './FeedTabs';
 
-/** Analytics properties of opening and closing a genre. */
 interface GenreProps {
   filter?: string;
   origin?: string;
@@ -15,9 +14,8 @@ interface GenreProps {
 
 const idOf = (category: string, genre: string) => `${category}_${genre}`;
 
-/** Opens and closes tabs with the titles of one genre, such as "Romance". */
 export class GenreTabs {
-  /** Keys of the cards from which the genres were opened, by tab id. Closing a genre returns to its card. */
+  /** Keys of the cards from which the genres were opened, by tab id. Closing the active genre returns to its card. */
   private readonly openers = new Map<string, string | undefined>();
 
   constructor(private readonly feed: FeedTabs) {}
@@ -29,8 +27,8 @@ export class GenreTabs {
   isGenreActive = (category: string, genre: string) => !!this.find(idOf(category, genre));
 
   /**
-   * Opens a genre's tab after the active one, or activates it if open. Closes it again if it has no titles or fails to
-   * load.
+   * Opens a genre's tab after the active one, or activates it if it is already open. Closes it again if it has no
+   * titles or fails to load.
    */
   addGenreTab = async (category: string, genre: string, props?: GenreProps) => {
     const id = idOf(category, genre);

@@ -4,7 +4,7 @@ import { KVLogger } from '@/core/KVLogger';
 import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
-/** The lanes beside the daily cards. Each loads independently and keeps its cards if that fails. */
+/** The lanes beside the daily cards. Each loads independently and keeps its cards if a reload fails. */
 export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
   /** Lanes that failed to load. */
@@ -25,7 +25,7 @@ export class SideLanes {
     return tabs.filter(({ data }) => data.length);
   }
 
-  /** Loads all lanes at the same time. Ignores responses once `isWanted` returns false. */
+  /** Loads the lanes in parallel. Ignores responses once `isWanted` returns false. */
   load(isWanted: () => boolean, lanes = LANES) {
     this.missing.clear();
     for (const lane of lanes) {

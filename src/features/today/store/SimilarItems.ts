@@ -6,7 +6,6 @@ import type { CardStack } from './CardStack';
 import type { FeedTabs } from './FeedTabs';
 import type { SideLanes } from './SideLanes';
 
-/** Adds a card of similar items after a card whose item the user likes. */
 export class SimilarItems {
   constructor(
     private readonly stack: CardStack,
@@ -27,7 +26,7 @@ export class SimilarItems {
     const options = { dataForCard: liked, data, index, tab };
     const changed = await TodayManager.insertCardForType('dynamicCard', options);
     const added = changed.find((card) => !data.includes(card));
-    // The lane may have changed since.
+    // The cards may have changed since.
     const cards = this.cardsOf(tab);
     const behind = cards.indexOf(liked) + 1;
     if (!added || !behind || cards.some(({ _id }) => _id === added._id)) return;

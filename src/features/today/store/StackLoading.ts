@@ -20,12 +20,11 @@ import { insertAndUpdateUnlockCards } from './unlockCards';
 /** Returns whether a response is still wanted: the session is the same, and there was no newer load or reset. */
 export type IsWanted = () => boolean;
 
-/** Time until the cards of a newly unlocked category are requested again. */
+/** Delay before retrying to load the cards of a newly unlocked category. */
 const RETRY_DELAY_MS = 10_000;
 
 const FAILED = "We're experiencing issues pulling your Today feed. Please try again later.";
 
-/** Loads the daily cards, one load at a time. */
 export class StackLoading {
   private turn = 0;
   private current: { isWanted: IsWanted; done: Promise<void> } | null = null;
@@ -46,7 +45,7 @@ export class StackLoading {
     return !!this.current;
   }
 
-  /** Loads the whole Today tab. Calls during a load wait for it instead of starting another. */
+  /** Loads the whole Today tab. A call during a load waits for it instead of starting another. */
   initialize = (): Promise<void> => {
     if (!session.signedIn) return Promise.resolve();
     if (this.current?.isWanted()) return this.current.done;
@@ -60,7 +59,7 @@ export class StackLoading {
     });
   };
 
-  /** Retries what failed to load. Call when the user returns. */
+  /** Retries what failed to load, unless a load is in progress. */
   loadMissing = () => {
     if (!session.signedIn || this.current) return;
     if (this.stack.todayFeedFailed) {
@@ -90,7 +89,10 @@ export class StackLoading {
     this.missing.clear();
   }
 
-  /** Shows the cards of a newly unlocked category. Always calls `done`, because a loader waits for it. */
+  /**
+   * Shows the cards of a newly unlocked category. Also calls `done` if they fail to load, because a loader waits for
+   * it.
+   */
   addCategoryOnTodayFeed = async (category: string, done?: () => void) => {
     const isSameSession = session.createCheck();
     const loaded = this.stack.todayFeedFetched;
@@ -114,7 +116,8 @@ export class StackLoading {
       await this.filters.initializeCategories(isWanted);
       if (!isWanted()) return;
       await this.loadCards(isWanted);
-      // After the cards, because nothing shows before them and browsers limit parallel requests.
+      // Load the lanes after the cards, because nothing is displayed before the cards and browsers limit parallel
+      // requests.
       if (isWanted() && this.stack.todayFeedFetched) this.lanes.load(isWanted);
     } catch (error) {
       KVLogger.logError(error);
@@ -153,7 +156,7 @@ export class StackLoading {
     });
   }
 
-  /** For testing: loads a single stack instead of one per category. The previous cards stay until then. */
+  /** For testing: loads a single stack instead of one per category. The previous cards stay until it has loaded. */
   private async fetchTodayFeedForYou(isWanted: IsWanted) {
     const stopTrace = this.startTrace();
     const cards = await new Promise<ShownCard[] | null>((resolve) => {
@@ -167,7 +170,6 @@ export class StackLoading {
     else this.showFetchDataError();
   }
 
-  /** Shows the built-in sample cards. */
   private fetchTodayFeedDemo() {
     this.show(ofKnownKinds(cardsFor('today', todayStack)));
   }
@@ -196,7 +198,7 @@ export class StackLoading {
     KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));
   }
 
-  /** Measures only the first load since the app started. */
+  /** Measures only the first load after the app has started. Call the returned function when the load ends. */
   private startTrace() {
     const trace = this.traced ? null : TraceHelper.startTrace('today_stack');
     this.traced = true;

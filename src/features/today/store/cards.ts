@@ -12,13 +12,13 @@ function remoteAddresses(card: ShownCard) {
   return card.type === 'promoLinkCard' && card.video ? { _video: card.video } : null;
 }
 
-/** Keeps only valid names in `categories`. If there are none, `category` is used. */
+/** Removes invalid names from `categories`. If none is left, removes the field, so that `category` is used. */
 function withCategories(card: ShownCard) {
   const names = [card.categories].flat().filter((name) => typeof name === 'string' && !!name);
   return { ...card, categories: names.length ? names : undefined } as ShownCard;
 }
 
-/** Converts the response of a lane to cards. Skips invalid entries, so that the others still show. */
+/** Converts the records of a tab to cards. Skips invalid records, so that the others still show. */
 export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): ShownCard[] {
   if (!Array.isArray(sent)) return [];
   return sent.filter(isRecord).map((record) => {
@@ -27,17 +27,16 @@ export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): Sh
   });
 }
 
-/** Returns the cards of kinds that the daily stack can show. */
 export const ofKnownKinds = (cards: ShownCard[]) => cards.filter(({ type }) => KINDS.includes(type));
 
-/** Returns the card's category as used by the filters: "Screenplay", "Books" or "Podcasts". */
+/** Returns the card's category as the filters name it, such as "Screenplay". */
 export const categoryOf = ({ categories, category }: ShownCard) => CategoryHelper.format(categories ?? category);
 
 /** Catalog ids of podcasts are numbers, but may arrive as strings. */
 export const isSameTitle = (one: { thirdPartyId?: string | number }, other: { thirdPartyId?: string | number }) =>
   one.thirdPartyId !== undefined && String(one.thirdPartyId) === String(other.thirdPartyId);
 
-/** Identifies a card's subject across lanes. A card without an id equals only itself. */
+/** Returns a key that identifies the card's content in any tab, or the card itself if it has no id. */
 export const identityOf = (card: ShownCard) => {
   const id = card._id ?? card.id ?? card.thirdPartyId;
   return id ? `${card.type}_${id}` : card;

@@ -31,9 +31,9 @@ export const fetchStack = (category: string, includeMiscCards: boolean) =>
   });
 
 /**
- * Requests the cards of all categories at once. Resolves when every request has ended or the first cards have waited
- * long enough: with the cards in category order, or null if there are none. Later cards are passed to `late`, and
- * categories that failed to `missed`.
+ * Requests the cards of all categories in parallel. Resolves with those that have loaded when all requests have ended
+ * or the first cards have waited for `MAX_WAIT_MS`, or with null if nothing has loaded. Passes later cards to `late`,
+ * and failed categories to `missed`.
  */
 export function fetchStacks(
   late: (cards: ShownCard[]) => void,

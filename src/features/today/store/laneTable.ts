@@ -20,7 +20,7 @@ export interface Lane {
 const content = (id: string, feed: Cards<object> | null | undefined, type: 'item' | 'list'): LaneContent | null =>
   feed ? { title: feed.title ?? '', cards: cardsFor(id, feed.data, type) } : null;
 
-/** Alternates between two lists, then appends the rest of the longer one. */
+/** Alternates the elements of two arrays, then appends the rest of the longer one. */
 const mergeArrays = <T>(first: T[], second: T[]): T[] =>
   Array.from({ length: Math.max(first.length, second.length) }, (_, at) => [
     ...first.slice(at, at + 1),
@@ -44,7 +44,7 @@ const marketingLists = (id: string, only: FilterCategory, category: string): Lan
     }),
 });
 
-/** Entries of these feeds contain their list in the field `list`. */
+/** Each entry of these feeds contains its list in the field `list`. */
 const streamingLists = (id: string, ask: typeof todayRails.getNewStreaming): Lane => ({
   id,
   only: 'Screenplay',

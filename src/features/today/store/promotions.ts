@@ -5,7 +5,7 @@ const SPACING = 3;
 const isPromotion = ({ type, sponsored }: ShownCard) => type === 'promoLinkCard' || !!sponsored;
 const startOf = ({ trending }: ShownCard) => Date.parse(trending?.timing?.startDate ?? '') || 0;
 
-/** Sorts prioritized cards first, then by latest start. Cards without these fields keep their place. */
+/** Sorts prioritized cards first, then by latest start. */
 function byTrending(one: ShownCard, other: ShownCard) {
   if (!one.trending || !other.trending) return 0;
   const pushed = Number(!!other.trending.prioritize) - Number(!!one.trending.prioritize);
@@ -15,13 +15,12 @@ function byTrending(one: ShownCard, other: ShownCard) {
 const rankOf = ({ sponsoredRank }: ShownCard) => sponsoredRank || Number.MAX_VALUE;
 const byRank = (one: ShownCard, other: ShownCard) => rankOf(one) - rankOf(other);
 
-/** Separates the promotions, in the order in which they are placed, from the other cards. */
 function filterTodayFeedPromo(cards: ShownCard[]) {
   const promotions = cards.filter(isPromotion).sort(byTrending).sort(byRank);
   return { promotions, rest: cards.filter((card) => !isPromotion(card)) };
 }
 
-/** Places a promotion after every `spacing` cards. The first one goes at the top unless the account is new. */
+/** Places a promotion after every `spacing` cards, and also one at the top if `onTop` is set. */
 function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: boolean, spacing = SPACING) {
   const due = [...promotions];
   const next = () => due.splice(0, 1);

@@ -8,7 +8,6 @@ interface View {
   origin: string;
 }
 
-/** Returns whether the user has created the list that the app proposed. */
 async function isClaimed(spark: ListCard) {
   const claimed = await CacheManager.getItemWithPromise<{ sparkId?: string }[]>(CACHE.USER_SPARKS);
   return Array.isArray(claimed) && claimed.some((one) => one?.sparkId === spark._id);
@@ -22,7 +21,6 @@ function reportList(list: ListCard, view: View) {
   todayCardEvents.viewedTodayListCard({ list, ...view });
 }
 
-/** Reports the view of a card with the event for its kind. */
 export async function reportView(card: ShownCard, view: View, filters: string) {
   switch (card.type) {
     case 'item':

@@ -37,7 +37,6 @@ interface Props {
 /** Minimum time between reloads of an ask. */
 const FRESH_MS = 5 * 60_000;
 
-/** Reloads an ask when its card comes into view. */
 function useFreshAsk(askId: string | undefined, active: boolean) {
   const { askStore } = useStores();
   const last = useRef({ of: askId, at: -Infinity });
@@ -56,7 +55,6 @@ const thingsOf = (categories: string[] = []) =>
     .join(' or ')
     .toLowerCase();
 
-/** The Today card of an ask. Shows new suggestions and votes live. */
 export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, active, searchHidden }: Props) {
   const { askStore, todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;
@@ -90,7 +88,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   const open = usePressGuard(async () => {
     if (!active || !askId) return;
     const isSameScreen = createScreenCheck();
-    // The ask may have failed to load earlier.
+    // The ask may still be loading, or may have failed to load.
     const { ask, error } = held ? { ask: held, error: null } : await askStore.loadAsk(askId);
     if (!isSameScreen()) return;
     if (ask) navigate('AskDetailTray', { ask: { ...ask }, origin, headerBackgroundGradient: gradient });

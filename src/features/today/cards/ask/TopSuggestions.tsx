@@ -25,7 +25,6 @@ interface Props {
 const MAX_POSTERS = 12;
 const [WIDTH, GAP] = Device.isSmallerIOSScreen() ? [43, 6] : [63, 8];
 
-/** Shows an ask's suggestions, most votes first. */
 export const TopSuggestions = observer(function TopSuggestions({ ask, views, origin, onOpen }: Props) {
   const votes = countVotes(ask);
   const { TextStyles } = useTheme().Theme;

@@ -4,7 +4,7 @@ const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 const WEEK_MS = 7 * DAY_MS;
 
-/** Ids of asks that never close. */
+/** Ids of asks without a time limit. */
 const ALWAYS_LIVE = [
   '5e31ce8031f8150024314100',
   '5e31d040a24af70033d4dcb6',
@@ -21,7 +21,6 @@ export const inDaysAndHours = (ms: number) => {
   return { days, hours: Math.floor(ms / HOUR_MS) - 24 * days };
 };
 
-/** Returns a label that says whether an ask still accepts suggestions, and the time left until it closes. */
 export function askTimer(ask: Pick<AskCard, '_id' | 'createDate' | 'club' | 'open'>, now = Date.now()) {
   // The owner can close an ask early.
   if (ask.open === false) return CLOSED;

@@ -11,11 +11,10 @@ import { cardStyles } from '../cardStyles';
 import { posterHeight } from '../PosterRow';
 
 const POSTER = 82.35;
-/** How far the poster and label extend below the picture. Without a poster, only the label does. */
+/** How far the poster and the text beside it extend below the picture. Without a poster, `LABEL` applies. */
 const BELOW = 77;
 const LABEL = 32;
 
-/** Shows the poster of the item that a post is about, on a blurred copy of the poster. */
 export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
   const { TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
@@ -68,7 +67,6 @@ const styles = StyleSheet.create({
     boxShadow: [{ offsetX: 0, offsetY: 6, blurRadius: 16, color: 'rgba(0, 0, 0, 0.35)' }],
   },
   cover: { resizeMode: 'cover' },
-  /** Beside the lower part of the poster. */
   words: { flex: 1, paddingTop: 10, gap: 6 },
   title: { color: DefaultColors.BLACK, lineHeight: 21 },
 });

@@ -27,7 +27,6 @@ import { DiscussionHead } from './DiscussionHead';
 const MAX_LENGTH = Device.isShorterDevice() ? 100 : 150;
 const { BLACK, WHITE } = DefaultColors;
 
-/** The card of a group's post. It is light in every theme. */
 export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(props: { discussion: DiscussionCard }) {
   const { discussion } = props;
   const { todayOrigin: origin } = useStores().todayStore;

@@ -22,7 +22,6 @@ interface Props {
 const { BLACK_90, PITCH_BLACK_0, PITCH_BLACK_50, WHITE_65 } = DefaultColors;
 const FADE_MS = 500;
 
-/** Returns the main color of a poster, or undefined until it is known. */
 function useTint(picture?: string) {
   const [tint, setTint] = useState<string>();
   useEffect(() => {
@@ -34,7 +33,7 @@ function useTint(picture?: string) {
   return tint;
 }
 
-/** The background of a card: the blurred trailer, or an animated gradient in the poster's color. */
+/** The background of an item's card: its trailer, blurred, or else an animation in the color of its poster. */
 export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video }: Props) {
   const tint = useTint(kvTrailerUrl ? undefined : image || imageBackdrop);
   const [light] = useState(() => new Animated.Value(0));
@@ -44,7 +43,7 @@ export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, activ
     Animated.timing(light, { toValue: ready ? 1 : 0, duration: ready ? FADE_MS : 0, useNativeDriver }).start();
   }, [light, ready]);
 
-  // The video can wait until the app is visible, because it only fades in once it plays.
+  // The video can wait until the app is visible, because it only fades in once it has loaded.
   const hasStarted = useHasStarted();
   const clip =
     active && hasStarted ? (

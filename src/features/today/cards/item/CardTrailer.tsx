@@ -15,11 +15,9 @@ interface Props {
   onExpand(): void;
   onMute(): void;
   onError?: (info: unknown) => void;
-  /** Called when the trailer itself is pressed. */
   onPress?: () => void;
 }
 
-/** An item's trailer. Shows its picture until the trailer has loaded. */
 export function CardTrailer({ item, active, video, onExpand, onMute, onError, onPress }: Props) {
   const { kvTrailerUrl } = item;
   const picture = item.imageBackdrop || item.image;
@@ -28,7 +26,7 @@ export function CardTrailer({ item, active, video, onExpand, onMute, onError, on
   ) : null;
   return (
     <View style={styles.area}>
-      {/* Also below the player, because in browsers a loaded player is transparent until its first frame. */}
+      {/* The picture is also below the player, because in browsers a loaded player is transparent until its first frame. */}
       {still}
       {active && kvTrailerUrl ? (
         <Video source={kvTrailerUrl} style={StyleSheet.absoluteFill} {...video.clip} onError={onError} />

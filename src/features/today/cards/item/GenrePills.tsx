@@ -8,7 +8,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** An item's genres. Pressing one opens or closes its tab. */
 export const GenrePills = observer(function GenrePills({ item }: { item: ItemCard }) {
   const { todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;

@@ -19,7 +19,7 @@ interface Props {
   onOpenTip(): void;
 }
 
-/** The text of an item's card. Includes the poster if a trailer has taken its place above. */
+/** The text of an item's card. Includes the poster if the card shows a trailer in its place. */
 export const ItemInfoPanel = memo(function ItemInfoPanel(props: Props) {
   const { item, active, networkItemRatings, origin, onOpen, onOpenTip } = props;
   return (

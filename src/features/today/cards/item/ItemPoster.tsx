@@ -20,7 +20,6 @@ const STAND_INS: Record<string, keyof typeof ZephrinImages> = {
   Shows: 'categoryShowsTransparent',
 };
 
-/** An item's poster with the aspect ratio of its category. */
 export function ItemPoster({ item, width, onPress }: Props) {
   const [failed, setFailed] = useState(false);
   const category = item.categories?.[0] ?? '';

@@ -17,7 +17,6 @@ interface Props {
   onPress(): void;
 }
 
-/** An item's title, facts and ratings. */
 export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { facts, author, published } = factsOf(item);
@@ -64,7 +63,6 @@ export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) 
   );
 }
 
-/** Shows which followed people have rated the item, or else its average rating. */
 function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props, 'onPress'>) {
   const byFriends = !!networkItemRatings?.featuredRatings?.length;
   return (

@@ -32,7 +32,6 @@ interface Props {
 const FULL_SCREEN = 'VideoPlayer';
 const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
 
-/** Returns the ratings by people whom the user follows. Undefined until they have loaded. */
 function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
   const [ratings, setRatings] = useState<NetworkRatings>();
   const category = categories?.[0] ?? '';
@@ -54,7 +53,6 @@ const POSTER_MARGIN_Y = 24;
 /** Smaller posters are left out, because they would be unrecognizable. The text opens the item too. */
 const MIN_POSTER_WIDTH = 40;
 
-/** The item's poster, scaled down if the text leaves little room. */
 function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {
   const [room, setRoom] = useState(Infinity);
   const [category] = item.categories ?? [];
@@ -66,7 +64,6 @@ function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {
   );
 }
 
-/** The card of one item: poster or trailer, the reason for recommending it, and the action buttons. */
 export const NewItemCard = observer(function NewItemCard({ item, index, active, searchHidden }: Props) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { top } = useSafeAreaInsets();
@@ -86,7 +83,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
     return () => subscription.remove();
   }, [isFullScreen]);
 
-  // Stable, so that a loaded clip doesn't re-render the text.
+  // Stable, so that `ItemInfoPanel` doesn't re-render whenever the state of the video changes.
   const open = useStable(() => void screens.gotoItemDetailTray({ item, origin }));
   const openTip = useStable(() =>
     screens.showItemCommentTray({ item, showCommentId: item.commentId, networkItemRatings, origin }),

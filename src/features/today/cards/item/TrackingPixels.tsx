@@ -1,6 +1,5 @@
 import { Image } from 'react-native';
 
-/** Loads the advertiser's tracking pixels outside the visible card. */
 export const TrackingPixels = ({ addresses }: { addresses?: string }) =>
   addresses?.split(',').map((uri, index) => {
     const outside = -Number(`1${index}`);

@@ -12,11 +12,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   item: ItemCard;
   onPress(): void;
-  /** Opens the comments of the item when a friend's review is pressed. */
+  /** Called instead of `onPress` if the reason is another user's review. */
   onTipPress(): void;
 }
 
-/** The reason for the recommendation, or else the item's description. */
 export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props) {
   const { reasonText, reasonType, sponsored, description, sourceUser } = item;
   if (reasonText && item.tab === 'today') {

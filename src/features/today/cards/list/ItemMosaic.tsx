@@ -22,7 +22,6 @@ const shuffled = <T,>(all: T[]) =>
     .sort(([one], [other]) => one - other)
     .map(([, one]) => one);
 
-/** Shows the first item's poster with three random others. */
 export function ItemMosaic({ items, size, label, onPress }: Props) {
   const [drawn, setDrawn] = useState<{ of: Item[]; covers: Item[] }>();
   if (drawn?.of !== items) {
@@ -33,7 +32,7 @@ export function ItemMosaic({ items, size, label, onPress }: Props) {
   const cover = (at: number) => {
     const item = drawn?.covers[at] ?? drawn?.covers[0];
     if (!item) return null;
-    // Shows the upper part of a poster, because the middle would cut through its title.
+    // Show the upper part of the poster, because a crop to its middle would cut through the title.
     const height = posterHeight(item.categories?.[0], side);
     return <ZephrinImage source={{ uri: item.image }} resizeMode="cover" style={{ width: side, height }} />;
   };

@@ -18,7 +18,6 @@ interface Props {
   origin: string;
 }
 
-/** The logo or name of the list's owner, if there is one. */
 export function ListByline({ list, logo, origin }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.unlucky, styles.text];
@@ -58,7 +57,6 @@ export function ListByline({ list, logo, origin }: Props) {
   );
 }
 
-/** Label of lists that the app made for the user. */
 export function MadeForYou() {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -12,7 +12,7 @@ interface Props {
   uri: string;
   category?: string;
   colors?: ReturnType<typeof cardColors>;
-  /** Vertical position of the header's lower edge. */
+  /** Where the space below the header begins, measured from the top of the window. */
   top: number;
 }
 
@@ -20,7 +20,6 @@ type Stops = readonly [string, string, string, string];
 const { PITCH_BLACK_0, PITCH_BLACK_08, PITCH_BLACK } = DefaultColors;
 const DARK: Stops = [PITCH_BLACK_0, PITCH_BLACK_08, PITCH_BLACK, PITCH_BLACK];
 
-/** The picture chosen by the list's owner. Its visible edges fade into the card's background. */
 export function ListCover({ uri, category, colors, top }: Props) {
   const window = useWindowDimensions();
   const [size, setSize] = useState<Size>();

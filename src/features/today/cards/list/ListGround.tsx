@@ -15,7 +15,6 @@ interface Props {
 
 const { PITCH_BLACK_0, PITCH_BLACK_50, BLACK_50, BLACK_80 } = DefaultColors;
 
-/** An animated gradient in the color of the list's picture. */
 export const ListGround = ({ active, video, tint }: Props) => (
   <>
     {active ? (

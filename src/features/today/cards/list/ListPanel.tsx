@@ -13,7 +13,6 @@ interface Props {
   list: Collection;
   origin: string;
   onOpen(): void;
-  /** The row of items and the call to action. */
   children: ReactNode;
 }
 
@@ -23,7 +22,6 @@ function countOf({ items = [], itemsCount = items.length, categories = [] }: Col
   return { count: itemsCount, things: names === 'Screenplay' ? 'Movies and Shows' : names };
 }
 
-/** The text of a list's card. */
 export function ListPanel({ list, origin, onOpen, children }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { title, reasonText, description, sponsored, live } = list;

@@ -50,7 +50,6 @@ const pageOf = (list: Collection, origin: string) => {
 
 const pushList = (list: Collection, origin: string) => push('ListDetail', pageOf(list, origin));
 
-/** Opens the card's list: a sponsored one on its page, others in a tray. */
 function openCollection(list: Collection, origin: string) {
   if (list.sponsored) return pushList(list, origin);
   if (!traitsOf(list).isGenerated) return navigate('ListDetailTray', pageOf(list, origin));
@@ -64,19 +63,18 @@ function openCollection(list: Collection, origin: string) {
   });
 }
 
-/** Opens all items on a page. */
 function openAllItems(list: Collection, origin: string) {
   const { isSpark, isGenerated } = traitsOf(list);
   screens.openListDetail(isSpark || isGenerated ? { items: list.items, origin } : pageOf(list, origin));
 }
 
-/** Total space left beside the mosaic, and above and below it. */
+/** Left and right margins of the mosaic, added up. */
 const MOSAIC_MARGIN_X = 140;
+/** Top and bottom margins of the mosaic, added up. */
 const MOSAIC_MARGIN_Y = 32;
-/** Additional space between the header and a mosaic. */
+/** Additional space between the full header and the picture below it. */
 const BELOW_HEADER = 19;
 
-/** The card of a list. Movies and shows can be previewed in the card. */
 export const NewTodayListCard = observer(function NewTodayListCard({ list, active, searchHidden }: Props) {
   const { todayStore, listStore } = useStores();
   const { todayOrigin: origin } = todayStore;
@@ -94,7 +92,6 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
   const video = useCardVideo({
     active,
     hasClip: !!trailer,
-    // Omits the list if the user has moved on to another card.
     onView: (view) =>
       VideoPlayerTracking.trackVideoViewTime({ ...view, ...(active && { list }), item: focused, origin }),
   });
@@ -127,7 +124,6 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
 
   const paddingTop = mediaTop(inset, searchHidden) + (searchHidden ? 0 : BELOW_HEADER);
   const mosaic = Math.min(width - MOSAIC_MARGIN_X, 420, room - paddingTop - MOSAIC_MARGIN_Y);
-  /** Plays the trailers one after another, in a loop. */
   const chained = {
     ...video,
     clip: {

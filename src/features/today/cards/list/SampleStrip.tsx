@@ -14,7 +14,7 @@ interface Props {
   /** Number of items in the whole list. */
   count?: number;
   category?: string;
-  /** Whether the card shows the list instead of one of its items. */
+  /** Whether the card shows the whole list rather than one of its items. */
   isOverview: boolean;
   isFocused(item: Item): boolean;
   onItem(item: Item): void;
@@ -25,7 +25,6 @@ interface Props {
 const MAX_POSTERS = 12;
 const [WIDTH, GAP] = Device.isShortDevice() ? [43, 6] : [63, 8];
 
-/** A row of the list's first items. Pressing one previews or opens it. */
 export function SampleStrip({
   items,
   count = items.length,
@@ -38,7 +37,7 @@ export function SampleStrip({
 }: Props) {
   const { TextStyles } = useTheme().Theme;
   const more = count - MAX_POSTERS;
-  /** Whether the user has pressed the tile for the whole list. Before that, it isn't highlighted. */
+  /** The tile for the whole list isn't highlighted until the user has pressed it once. */
   const [isLit, setLit] = useState(false);
   const tile = [styles.tile, { height: posterHeight(category, WIDTH) }];
   return (

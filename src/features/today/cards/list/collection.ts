@@ -7,7 +7,7 @@ export interface Collection
   extends CardFields, Pick<Partial<List>, 'description' | 'imageURL' | 'owner' | 'live' | 'followers'> {
   type?: string;
   items?: Item[];
-  /** Number of items in the whole list. `items` has only the first ones of a long list. */
+  /** Number of items in the whole list. `items` contains only the first ones of a long list. */
   itemsCount?: number;
   club?: { _id: string; name?: string } | string | null;
   streamingService?: string;
@@ -17,16 +17,15 @@ export interface Collection
 const FILMED = ['Movies', 'Shows', 'Screenplay'];
 const PUT_TOGETHER = ['mostSavedListCard', 'discoverPersonalizedList'];
 
-/** Returns what kind of list this is, which determines what its card offers. */
 export function traitsOf({ _id, type, reasonType = '', categories }: Collection) {
   const isBundle = !_id || type === 'dynamicCard';
   const isSaves = type === 'savesList';
   return {
     isBundle,
     isSaves,
-    /** Whether the app proposes the list and the user can create it. */
+    /** Whether the list is a suggestion, which the user can create. */
     isSpark: type === 'spark',
-    /** Whether there is no stored list that could be opened. */
+    /** Whether the server has no stored list that a page could load. */
     isGenerated: isBundle || isSaves || PUT_TOGETHER.includes(reasonType),
     isFilmed: FILMED.includes(categories?.[0] ?? ''),
   };

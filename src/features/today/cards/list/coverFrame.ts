@@ -8,17 +8,16 @@ export interface Size {
 
 const { ACTION_TAB_BAR_HEIGHT, TODAY_HEADER_HEIGHT } = Constants;
 const LEAST_WIDTH = 253;
-/** By how much a picture may fall short and still count as full width, tall, or as tall as the window. */
+/** Pictures that are less than this much narrower than the window are widened to fill it. */
 const NEAR_WIDE = 60;
+/** Pictures that are less than this much shorter than a poster count as tall. */
 const NEAR_TALL = 100;
+/** Pictures that are less than this much shorter than the window count as tall as the window. */
 const NEAR_SCREEN = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
-/** A picture taller than this share of the window's height fills the card. */
+/** A picture that takes up more than this share of the window's height counts as filling the card. */
 const FULL = 0.7;
 
-/**
- * Returns the position of a list's own picture: a small one is framed below the header, a tall one extends behind it,
- * and one in the shape of the window fills the card. `area` is the header's lower edge.
- */
+/** Returns the size and position of a list's own picture. `area` is where the space below the header begins. */
 export function coverFrame(picture: Size, window: Size, area: number, category?: string) {
   const atLeast = Math.min(window.width, Math.max(picture.width, LEAST_WIDTH));
   const widest = window.width - atLeast < NEAR_WIDE ? window.width : atLeast;

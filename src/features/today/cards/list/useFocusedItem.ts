@@ -3,13 +3,13 @@ import { ItemService } from '@/api/ItemService';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
-/** How long trailers keep following each other after the user's last choice. */
+/** How long the next trailer keeps starting automatically after the user's last choice. */
 const MAX_SHOW_MS = 30 * 60_000;
 
 const isSame = (one?: Item, other?: Item) =>
   !!one && ((!!one._id && one._id === other?._id) || (!!one.thirdPartyId && identity.isSameItem(one, other)));
 
-/** Loads what the list's record lacks: first the catalog id, then the trailer. */
+/** Loads the item's catalog id if it is missing, then its trailer. Calls `found` only if there is one. */
 function complete(item: Item, found: (item: Item) => void) {
   const { _id, thirdPartyId, kvTrailerUrl, categories } = item;
   const category = categories?.[0] ?? '';
@@ -18,14 +18,14 @@ function complete(item: Item, found: (item: Item) => void) {
       if (own?.thirdPartyId) complete({ ...item, ...own }, found);
     });
   } else if (!kvTrailerUrl && ['Movies', 'Shows'].includes(category)) {
-    // Requests the item's own category, because a movie and a show can have the same id.
+    // Request the item's own category, because a movie and a show can have the same id.
     ItemService.getFullItem(thirdPartyId, category, (_error, full) => {
       if (full?.kvTrailerUrl) found({ ...item, ...full });
     });
   }
 }
 
-/** Returns the item that the card previews instead of the list, and functions that change it. */
+/** Manages which item the card previews instead of the whole list. */
 export function useFocusedItem(items: Item[] = []) {
   const [focused, setFocused] = useState<Item>();
   const [chosenAt, setChosenAt] = useState(0);
@@ -36,7 +36,7 @@ export function useFocusedItem(items: Item[] = []) {
     setFocused(item);
     if (!item) return;
     complete(item, (full) => {
-      // Unless the user has chosen another item since.
+      // The user may have chosen another item since.
       if (wanted.current === item) setFocused(full);
     });
   };
@@ -49,9 +49,9 @@ export function useFocusedItem(items: Item[] = []) {
       setChosenAt(Date.now());
       show(item);
     },
-    /** Returns to the list. */
+    /** Shows the whole list again. */
     reset: () => show(undefined),
-    /** Moves on to the next item, or from the last to the first. Returns false if the previews should end. */
+    /** Previews the next item, or the first after the last. Returns false if it stays on the current one. */
     advance() {
       const at = items.findIndex((item) => isSame(item, focused));
       if (at < 0 || items.length < 2 || Date.now() - chosenAt >= MAX_SHOW_MS) return false;

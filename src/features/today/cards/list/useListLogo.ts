@@ -24,14 +24,13 @@ function logoOf({ logo, owner, reasonType, streamingService }: Collection): [unk
   return [service, typeof service === 'string' ? LOW : HIGH];
 }
 
-/** Returns the logo of the list's owner or streaming service with its size. Undefined until it has loaded. */
 export function useListLogo(list: Collection) {
   const [[source, highest]] = useState(() => logoOf(list));
   const [logo, setLogo] = useState<Logo>();
   useEffect(() => {
     let isOpen = true;
     const show = (picture: ImageSourcePropType, { width, height }: { width: number; height: number }) => {
-      // Flat logos are usually wide, so their height is reduced further.
+      // Low logos are usually wide, so shrink them further.
       const scale = height > highest ? highest / height : height / highest;
       if (isOpen) setLogo({ source: picture, width: width * scale, height: height * scale });
     };

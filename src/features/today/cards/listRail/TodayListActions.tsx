@@ -28,13 +28,12 @@ interface Props {
 
 const NOT_SHARED = ['dynamicCard', 'savesList', 'spark', 'mostSavedListCard', 'discoverPersonalizedList'];
 
-/** The action buttons of a card with several items. */
 export const TodayListActions = observer(function TodayListActions(props: Props) {
   const { list, isSpark, isSaves, isBundle, style, ref } = props;
   const { todayOrigin: origin } = useStores().todayStore;
   const [busy, setBusy] = useState(false);
   const kind: Kind = isSpark ? 'spark' : isSaves ? 'saves' : isBundle ? 'bundle' : 'regular';
-  // A pending save counts as saved. If the server rejects it, the card offers to save again.
+  // Count a save in progress as done. If it fails, the button offers it again.
   const acted = busy || isTaken(kind, list);
 
   const saveList = usePressGuard(async () => {

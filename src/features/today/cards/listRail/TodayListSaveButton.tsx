@@ -23,7 +23,6 @@ const CAPTIONS: Record<Kind, [offered: string, taken: string]> = {
   regular: ['Save\nList', 'View\nList'],
 };
 
-/** Saves or creates what the card offers, or opens it if the user already has it. */
 export function TodayListSaveButton({ kind, acted, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const animation = useSavedLook(acted);

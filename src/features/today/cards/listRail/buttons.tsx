@@ -15,7 +15,6 @@ import { RailButton, RailMenuButton } from '../rail/RailColumn';
 /** How long sharing waits for the latest version of the list. */
 const AT_ONCE_MS = 80;
 
-/** Shares the latest version of a list, or the card's if the server is slow. */
 export function ShareListButton({ list }: { list: Collection }) {
   const { todayOrigin: origin } = useStores().todayStore;
   const share = usePressGuard(async () => {
@@ -28,10 +27,7 @@ export function ShareListButton({ list }: { list: Collection }) {
   return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={() => share()} />;
 }
 
-/**
- * Opens the menu of a list. If the record has only the owner's id, loads the owner first, because the menu shows their
- * name.
- */
+/** If the record has only the owner's id, loads the owner first, because the menu shows their name. */
 function onListFeedback(list: Collection, isBundle: boolean) {
   const category = checks.getProperCategory(list.categories?.[0] ?? list.category ?? '');
   const show = (user?: User | null) => {

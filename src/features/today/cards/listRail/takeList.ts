@@ -22,7 +22,6 @@ function tell(list: Collection, origin: string, message: string, actionText: str
   overlays.showTodayToast({ message, actionText, action, isStillTrue, type: 'Created List', origin: 'Today' });
 }
 
-/** Saves the items that the user hasn't saved, started or finished. */
 function saveItems(list: Collection, origin: string) {
   const { itemStore } = globalRootStore;
   const { defaultCategory } = categoryOf(list);
@@ -36,7 +35,6 @@ function saveItems(list: Collection, origin: string) {
   tell(list, origin, `${defaultCategory} added`, 'View Items', () => isTaken('saves', list));
 }
 
-/** Creates a private list from the card's items. */
 async function createList(list: Collection, origin: string) {
   const { listStore } = globalRootStore;
   const { category } = categoryOf(list);
@@ -56,7 +54,6 @@ async function createList(list: Collection, origin: string) {
   tell(list, origin, 'List saved', 'View List');
 }
 
-/** Opens the form for a new list with the proposed items. */
 function createFromSpark(list: Collection, origin: string) {
   const { listStore } = globalRootStore;
   const callback = (created?: List | null) => {

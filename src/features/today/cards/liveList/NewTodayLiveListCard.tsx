@@ -44,7 +44,6 @@ function useListViews(listId?: string) {
   return views;
 }
 
-/** The card of a live list, whose items everybody can rate for a limited time. */
 export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props: {
   list: LiveList;
   searchHidden: boolean;

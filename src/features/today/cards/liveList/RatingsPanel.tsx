@@ -27,7 +27,6 @@ const [WIDTH, GAP] = Device.isShortDevice() ? [64, 6] : [84, 8];
 const hasOwnRating = (items: RatedItem[]) =>
   items.some(({ userLikes }) => userLikes?.some(({ _id }) => _id === session.userId));
 
-/** Shows the number of ratings, some of the people who rated, and the list's items. */
 export const RatingsPanel = observer(function RatingsPanel({ items, people = 0, origin, onOpen }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [voters] = useState(() => someVoters(items));

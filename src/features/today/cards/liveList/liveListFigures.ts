@@ -3,7 +3,6 @@ import { NumberHelper } from '@/core/NumberHelper';
 import type { ListedItem, User } from '@/core/types';
 import { inDaysAndHours } from '../ask/timeLeft';
 
-/** A list item with the ratings of all users. */
 export type RatedItem = ListedItem & { type?: string };
 
 const MAX_FACES = 8;
@@ -16,7 +15,7 @@ export function ratingsLine(items: RatedItem[], people = 0) {
   return `${count(votes, 'Rating', 'Ratings')} From\n${count(people, 'Person', 'People')} So Far!`;
 }
 
-/** Returns a few random people who rated, without publishers. */
+/** Returns a few random people who rated the items, except publishers. */
 export function someVoters(items: RatedItem[]): User[] {
   const all = items.flatMap(({ userLikes = [] }) => userLikes);
   const people = new Map([...all].reverse().map((user) => [user._id, user]));
@@ -28,7 +27,7 @@ export function someVoters(items: RatedItem[]): User[] {
     .map(([, user]) => user);
 }
 
-/** Returns, for example, "ENDS IN 2D 5H". Empty from the last hour on, and for lists without an end. */
+/** Returns, for example, "ENDS IN 2D 5H". Empty if less than an hour is left, and for lists without an end. */
 export function endsIn(endDate?: string, now = Date.now()) {
   const { days, hours } = inDaysAndHours(Date.parse(endDate ?? '') - now);
   return days > 0 || (days === 0 && hours > 0) ? `ENDS IN ${days}D ${hours}H` : '';

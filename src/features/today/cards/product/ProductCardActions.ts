@@ -2,17 +2,17 @@ import type { ImageSourcePropType } from 'react-native';
 import type { ProductCard } from '@/core/cardTypes';
 import type { User } from '@/core/types';
 
-/** Texts and actions of a product card. The record's own texts take precedence, except for `cta`. */
+/** What a product card shows and does. Its record's title, description and image take precedence, but not its `cta`. */
 export interface ProductCardActions {
   primary?: () => void;
   secondary?: () => void;
   overflow?: () => void;
   title?: string;
-  /** "**" marks emphasis. */
+  /** Text between two "**" is bold. */
   description?: string;
   image?: ImageSourcePropType;
   cta?: string;
-  /** The person whom the card suggests. */
+  /** The suggested user. */
   user?: User;
   hideSecondary?: boolean;
 }
@@ -22,5 +22,4 @@ export interface SetProps {
   origin: string;
 }
 
-/** A hook that returns the texts and actions of one kind of card. */
 export type UseActionSet = (props: SetProps) => ProductCardActions;

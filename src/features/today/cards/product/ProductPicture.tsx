@@ -6,9 +6,9 @@ import { Avatar } from '@/ui/kit/Avatar';
 
 interface Props {
   user?: User;
-  /** A packaged picture or a URL. */
+  /** A bundled picture or a URL. */
   picture?: ImageSourcePropType | string;
-  /** Called when the person's picture is pressed. */
+  /** Called when the avatar is pressed. Other pictures can't be pressed. */
   onPress?: () => void;
 }
 
@@ -16,7 +16,6 @@ const MAX_HEIGHT = 205;
 const MARGINS = 64;
 const MAX_WIDTH = 400;
 
-/** The avatar of the suggested person, or else the card's picture. */
 export function ProductPicture({ user, picture, onPress }: Props) {
   const widest = Math.min(useWindowDimensions().width - MARGINS, MAX_WIDTH);
   if (user) return <Avatar user={user} size={Device.isShorterDevice() ? 55 : 75} onPress={onPress} />;

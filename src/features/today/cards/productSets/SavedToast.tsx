@@ -4,13 +4,12 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Tells the user where to find the saved items. */
 export function SavedToast({ list }: { list: string }) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.h5_5, styles.text];
   return (
     <View style={styles.panel}>
-      {/* Covers the card's text, which would otherwise show between these lines. */}
+      {/* Covers the card's text, which would otherwise show through. */}
       <Blur blurType="light" blurAmount={80} style={[StyleSheet.absoluteFill, styles.corners]} />
       <View style={[StyleSheet.absoluteFill, styles.corners, styles.ground]} />
       <Image

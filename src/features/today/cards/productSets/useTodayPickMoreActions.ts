@@ -14,7 +14,6 @@ import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 
-/** Number of picks needed to create a list. */
 const MIN_PICKS = 6;
 const THANKS = 'Thanks For Your Input';
 
@@ -33,7 +32,6 @@ export function favoritesList(items: Item[], tag?: string): Partial<List> & { au
   };
 }
 
-/** Lets the user pick some favorites, then offers to create a list of them. */
 export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
   const { todayStore, listStore } = useStores();
   const [picked, setPicked] = useState<Item[]>();

@@ -23,7 +23,6 @@ const isOwn = ({ isPrivate, owner }: Club) => !!isPrivate && idOf(owner) === ses
 const NOBODY: User = { _id: '' };
 const REASON = 'Easily discover and share recommendations with each other';
 
-/** Lets the user unlock a category by choosing genres and a few titles. */
 const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
   const { todayStore } = useStores();
   const { category, title, description, filter, picker, genres } = unlockTexts(item);
@@ -70,13 +69,12 @@ const useTodayInviteActions: UseActionSet = ({ origin }) => ({
   },
 });
 
-/** Suggests a person to follow. */
 const useTodayContactActions: UseActionSet = ({ item }) => {
   const { todayStore } = useStores();
   const { user, reasonText, commonInterest } = item;
   const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
   const { isFollowed, isAsked, press: follow } = useFollowing(user ?? NOBODY, { origin });
-  // A follow request to a private account counts too: its profile shows that the request is pending.
+  // A follow request to a private account counts too, because the account's profile shows it.
   const isDone = isFollowed || isAsked;
   return {
     title: user && getShortName(user),
@@ -93,17 +91,13 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   };
 };
 
-/**
- * Returns the smallest private group that the user owns. If none can be loaded, returns the one last created on this
- * device.
- */
+/** Returns the user's private group with the fewest members, or else the last group created on this device. */
 async function findOwnGroup(): Promise<Club | null | undefined> {
   const clubs = await new Promise<Club[]>((resolve) => ClubsService.getAll((_error, all) => resolve(all ?? [])));
   const [smallest] = clubs.filter(isOwn).sort((one, other) => (one.memberCount ?? 0) - (other.memberCount ?? 0));
   return smallest ?? CacheManager.getItemWithPromise<Club>(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
 }
 
-/** Lets the user invite friends to their private group. */
 const useTodayCompleteGroupActions: UseActionSet = () => {
   const open = usePressGuard(async () => {
     const isSameScreen = createScreenCheck();
@@ -134,7 +128,7 @@ const SETS: Partial<Record<string, UseActionSet>> = {
 };
 const useNothing: UseActionSet = () => ({});
 
-/** Returns the texts and actions for a type of card. The type must not change while the card is mounted. */
+/** `type` must not change while the card is mounted, because it selects a hook. */
 export function useTodayProductActions({ type = '', ...props }: SetProps & { type?: string }): ProductCardActions {
   const useActionSet = SETS[type] ?? useNothing;
   return useActionSet(props);

@@ -13,7 +13,6 @@ import { SavedToast } from './SavedToast';
 /** Places the toast, which has its own background, over the middle of the card. */
 const SAVED_PLACE = { marginTop: 200, padding: 0, backgroundColor: 'transparent' };
 
-/** Lets the user save several items at once. */
 export const useTodaySaveMoreActions: UseActionSet = ({ item }) => {
   const { todayStore } = useStores();
   const { category = '', categories } = item;

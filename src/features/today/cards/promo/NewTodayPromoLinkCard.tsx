@@ -17,7 +17,6 @@ import { useCardVideo } from '../useCardVideo';
 import { VideoButtons } from '../VideoButtons';
 import { PromoPanel } from './PromoPanel';
 
-/** The card of an ad: a picture or clip, and a button that opens a link or enters a prize drawing. */
 export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(props: {
   promo: PromoLinkCard;
   active: boolean;
@@ -34,7 +33,7 @@ export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(pro
     hasGround: false,
     onView: (view) => VideoPlayerTracking.trackVideoViewTime({ ...view, promo, origin }),
   });
-  // Retries a failed clip the next time the card comes into view.
+  // Retry a failed clip the next time the card comes into view.
   if (!active && failed) setFailed(false);
   const plays = active && !!clip && !failed;
 

@@ -20,7 +20,6 @@ const shown = (text?: string) => (text?.toLowerCase() === 'hide' ? undefined : t
 /** Splits text into alternating plain and "**bold**", "*italic*" or "_italic_" parts. */
 export const runsOf = (text: string) => text.split(/(\*\*.+?\*\*|\*[^\s*][^*]*\*|\b_[^\s_][^_]*_\b)/);
 
-/** The text of an ad, and its button. */
 export function PromoPanel({ promo, active, entered, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const title = shown(promo.title);

@@ -37,7 +37,7 @@ interface Result {
   [field: string]: unknown;
 }
 
-/** Returns the user's result if they have taken the quiz. Only the last quiz's result is stored. */
+/** Returns the user's result if this is the last quiz that they took. Older results aren't stored. */
 function useQuizResult(quizId?: string) {
   const [result, setResult] = useState<Result>();
   useEffect(() => {
@@ -59,13 +59,11 @@ function useQuizResult(quizId?: string) {
 const RAISED = Device.isAndroid() ? 20 : 0;
 type Stops = readonly [string, string, string, string];
 
-/** Returns a wide picture of one of the choices, or else any picture. */
 function backdropOf({ items = [] }: QuizCard) {
   const known = items.filter((item): item is Item => typeof item === 'object');
   return known.find((item) => item.imageBackdrop)?.imageBackdrop ?? known.find((item) => item.image)?.image;
 }
 
-/** The card of the daily quiz. Opens the quiz, or the result if the user has taken it. */
 export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { quiz: QuizCard }) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;

@@ -5,7 +5,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The column of action buttons at a card's right edge. */
 export const RailColumn = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <View style={styles.place}>
     <View style={[styles.column, style]}>{children}</View>
@@ -18,13 +17,12 @@ interface ButtonProps {
   width?: number;
   height?: number;
   tint?: string;
-  /** Opacity of the icon while it is pressed. */
   activeOpacity?: number;
   /** How far the touch area extends to the sides. */
   reach?: number;
   /**
-   * How far the touch area extends up and down. Adjacent buttons share the gap of 8 points, so that each is 44 points
-   * high.
+   * How far the touch area extends up and down. Choose these so that it is 44 points high and doesn't overlap the
+   * adjacent buttons.
    */
   above?: number;
   below?: number;
@@ -51,7 +49,6 @@ export function RailButton({ label, icon, width = 34, height = width, tint, ...r
   );
 }
 
-/** The last button of every column. Opens a menu. */
 export const RailMenuButton = ({ label = 'More', onPress }: { label?: string; onPress(): void }) => (
   <RailButton
     label={label}
@@ -65,7 +62,6 @@ export const RailMenuButton = ({ label = 'More', onPress }: { label?: string; on
   />
 );
 
-/** The caption below a button's icon. */
 export function ButtonText({ iconText, style }: { iconText: string; style?: { color: string } }) {
   const { TextStyles } = useTheme().Theme;
   return (

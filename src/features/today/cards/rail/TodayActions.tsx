@@ -17,9 +17,7 @@ import { TodayRatingButton } from './TodayRatingButton';
 import { TodaySaveButton, type SaveControls } from './TodaySaveButton';
 
 interface Props {
-  /** The card's record. */
   item: Item & { sponsored?: boolean };
-  /** Called after the user has saved or rated the item. */
   onItemActedOn?: (item?: Item) => void;
   networkItemRatings?: NetworkRatings;
   extraTrackingProps?: object;
@@ -29,7 +27,6 @@ interface Props {
   ref?: Ref<SaveControls>;
 }
 
-/** The action buttons of an item's card. */
 export const TodayActions = observer(function TodayActions(props: Props) {
   const { item, onItemActedOn, networkItemRatings, extraTrackingProps = {}, addToListOnly, style, ref } = props;
   const { todayStore } = useStores();

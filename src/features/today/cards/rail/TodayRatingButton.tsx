@@ -5,16 +5,13 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ButtonText, RailButton } from './RailColumn';
 
 interface Props {
-  /** The card's record. */
   item: Item & { sponsored?: boolean };
-  /** The user's own record of the item. */
   userItem: Item;
   onPress(): void;
 }
 
 const GOLD = '#FFB45C';
 
-/** Shows the user's rating, or else the average. */
 export const TodayRatingButton = observer(function TodayRatingButton({ item, userItem, onPress }: Props) {
   const { rating } = userItem;
   const { averageRating, sponsored } = item;

@@ -22,7 +22,6 @@ export interface SaveControls {
 }
 
 interface Props {
-  /** The user's own record of the item. */
   item: Item;
   origin: string;
   extraTrackingProps?: object;
@@ -33,10 +32,9 @@ interface Props {
   ref?: Ref<SaveControls>;
 }
 
-/** Delay before the icon is reset, if the user has removed the item from their lists. */
+/** Delay before the icon is reset after the user has removed the item from their lists. */
 const AFTER_SHEET_MS = 1000;
 
-/** Saves the card's item. If it is already saved, lets the user change its lists instead. */
 export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
   const { item, origin, extraTrackingProps, onItemActedOn, onPress, style, ref } = props;
   const { itemStore } = useStores();

@@ -4,7 +4,10 @@ import type { LottieControls } from '@/ui/art/ZephrinLottieView';
 /** Any frame past the end shows the last one. */
 const SAVED_FRAME = 100;
 
-/** Plays the save animation when `saved` becomes true. If it is true from the start, shows the last frame. */
+/**
+ * Returns a ref for the save animation, which plays when `saved` becomes true. If `saved` is true from the start, only
+ * the last frame is shown.
+ */
 export function useSavedLook(saved: boolean) {
   const animation = useRef<LottieControls>(null);
   const shown = useRef<boolean>(null);

@@ -8,7 +8,6 @@ const PICTURES = {
   Podcasts: 'TodayUnlockPodcastsNew',
 } as const;
 
-/** Returns undefined for categories without a picture. */
 export function categoryPicture(category = ''): ImageSourcePropType | undefined {
   const name = (PICTURES as Partial<Record<string, (typeof PICTURES)[keyof typeof PICTURES]>>)[category];
   return name && ZephrinImages[name];

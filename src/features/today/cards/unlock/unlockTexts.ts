@@ -3,7 +3,6 @@ import { TextHelper } from '@/core/TextHelper';
 
 const SCREEN_WORDS = /screenplay|tv|show|movie/;
 
-/** Texts that suggest unlocking a category. */
 export const UnlockCatText = {
   shows: {
     default: {
@@ -25,7 +24,6 @@ export const UnlockCatText = {
   },
 };
 
-/** Returns the texts of an unlock card and the parameters of the screens that it opens. */
 export function unlockTexts({ categories, category }: Pick<ProductCard, 'categories' | 'category'>) {
   const name = categories?.[0] ?? category ?? '';
   const one = name.endsWith('s') ? TextHelper.autoCapitalize(name.slice(0, -1)) : name;
@@ -40,9 +38,11 @@ export function unlockTexts({ categories, category }: Pick<ProductCard, 'categor
     description:
       texts?.description ??
       `Tell us some of your favorite ${label.toLowerCase()}s so we can give you daily suggestions!`,
-    /** The filter on Today, the category of the genre picker, and the key of the chosen genres in the user's record. */
+    /** Category filter of the Today tab. */
     filter: isScreen ? 'Screenplay' : shown,
+    /** Category of the genre picker. */
     picker: ['Movie', 'Show'].includes(label) ? 'TV & Movies' : `${label}s`,
+    /** Key of the chosen genres in the user's `userSelectedGenre`. */
     genres: `${label}s`,
   };
 }

@@ -12,7 +12,7 @@ interface Props {
   keys: string[];
   /** Position of the card in view. */
   position: number;
-  /** Whether the card in view may play clips and the arrow keys turn the cards. */
+  /** Whether the card in view may play clips and the arrow keys move between the cards. */
   active: boolean;
   searchHidden: boolean;
   /** Called when another card comes into view, possibly still moving. Positions refer to `cards`. */
@@ -25,7 +25,6 @@ interface Props {
 /** Number of neighbors that are rendered on each side as soon as there is time. */
 const RENDERED_NEIGHBORS = 1;
 
-/** The daily cards, one per screen. Skips cards of an unknown kind. */
 export function CardCarousel({ cards, keys, position: inView, active, searchHidden, onIndex, onSnap, ref }: Props) {
   const { width, height } = useWindowDimensions();
   const pager = useRef<CardPagerControls>(null);
@@ -54,7 +53,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
 
   const goTo = (page: number, animated: boolean) => {
     const target = Math.max(0, Math.min(page, pages.length - 1));
-    // Jumps most of a long distance and animates only the last page.
+    // Jump most of a long distance and animate only the last page.
     const distance = target - current;
     if (animated && Math.abs(distance) > RENDERED_NEIGHBORS) pager.current?.goTo(target - Math.sign(distance), false);
     pager.current?.goTo(target, animated);

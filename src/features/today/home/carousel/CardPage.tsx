@@ -7,11 +7,10 @@ import { CardFor, type CardProps } from '../../cards/cardFor';
 interface Props extends CardProps {
   top: number;
   height: number;
-  /** Whether another card is in view. Keyboard focus then skips this card, or it could never leave the feed. */
+  /** Whether another card is in view. Keyboard focus then skips this card; otherwise it could never leave the feed. */
   away: boolean;
 }
 
-/** A card on its page. An error in it doesn't affect the others. */
 export const CardPage = memo(function CardPage({ top, height, away, ...card }: Props) {
   return (
     <Reachable isPage covered={away} aria-hidden={!card.active} style={[styles.page, { top, height }]}>
