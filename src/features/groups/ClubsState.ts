@@ -40,7 +40,7 @@ export class ClubsState {
 
   setFeaturedSpeakers = (speakers: readonly User[]) => void (this.eventFeaturedSpeakers = speakers);
   userIsAttached = (userId: string) => isMember(this.eventFeaturedSpeakers, userId);
-  /** Adds the user to the featured speakers, or removes them if they are one already. */
+  /** Toggles whether the user is a featured speaker. */
   handleFeaturedSpeakers = (user: User) =>
     this.setFeaturedSpeakers(withMember(this.eventFeaturedSpeakers, user, !this.userIsAttached(user._id)));
 

@@ -16,14 +16,13 @@ import { session } from '@/session/session';
 
 const linkTo = ({ _id }: ClubEvent) => `${Constants.KORVANTA_APP_URL}event/${_id}`;
 
-/** Returns whether the user has RSVP'd. */
 export const isComing = ({ rsvps }: ClubEvent) =>
   isMember(
     rsvps?.map(({ user }) => user),
     session.userId,
   );
 
-/** Sends or withdraws the user's RSVP, optimistically. `onUpdate` receives the updated event from the server. */
+/** Sends or withdraws the user's RSVP, optimistically. `onUpdate` receives the updated event. */
 export function rsvp(event: ClubEvent, club: Club, origin: string, onUpdate?: (event: ClubEvent) => void) {
   const comes = !isComing(event);
   const { user } = session;
@@ -74,7 +73,6 @@ async function keepInCalendar(event: ClubEvent) {
   }
 }
 
-/** Opens a prefilled event form in Google Calendar. */
 function openGoogleCalendar(event: ClubEvent) {
   const [start, end] = [dayjs(event.startTime), endOf(event)].map((time) => time.format('YYYYMMDDTHHmmss'));
   const query = new URLSearchParams({ action: 'TEMPLATE', text: event.name ?? '' });
@@ -83,7 +81,6 @@ function openGoogleCalendar(event: ClubEvent) {
   void links.open(`https://www.google.com/calendar/render?${query}`);
 }
 
-/** Lets the user choose a calendar and adds the event to it. */
 export function addToCalendar(event: ClubEvent) {
   const choices = [
     ...(Device.isAndroid() ? [] : [{ title: 'Apple Calendar', act: () => void keepInCalendar(event) }]),

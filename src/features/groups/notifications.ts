@@ -6,7 +6,6 @@ import { ownSettings } from '@/records/ownSettings';
 
 export const areNotificationsOff = ({ _id }: Club) => !!ownSettings.shown.disabledClubNotifications?.includes(_id);
 
-/** Turns notifications from a group on or off, optimistically. */
 export function setNotifications(club: Club, isOn: boolean, origin: string) {
   const tell = ClubsService[isOn ? 'enableClubNotifications' : 'disableClubNotifications'];
   ownSettings.change(

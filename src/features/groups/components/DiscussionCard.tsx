@@ -39,7 +39,7 @@ interface Props {
   composeEventName?: ComposeEvent;
   /** Whether the card is at the top of the comments screen. */
   isFullThread?: boolean;
-  /** Displays "3 likes" instead of "3". */
+  /** Displays counts with text, such as "3 likes". */
   feedStyleCard?: boolean;
 }
 
@@ -148,7 +148,6 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
   );
 });
 
-/** Displays the first link in the text, as a video player or as a preview of the page. */
 function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
   const [preview, setPreview] = useState<Attachment<Preview> | null>(null);

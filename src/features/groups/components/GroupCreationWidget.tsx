@@ -6,7 +6,6 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The "New Group" row below the user's private groups. */
 export function GroupCreationWidget({ category, origin }: { category: string; origin?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   useEffect(() => groupEvents.trackDidViewWidget(undefined), []);

@@ -29,7 +29,7 @@ interface Props {
   origin?: string;
   /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
-  /** Draws a frame around the card, for use in an activity row. */
+  /** Draws a frame around the content, for use in an activity row. */
   isEmbedded?: boolean;
   /** Treats the post as the user's own, as on their profile. */
   isPersonal?: boolean;

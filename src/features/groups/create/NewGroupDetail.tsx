@@ -15,7 +15,6 @@ import { GroupNamePage } from './GroupNamePage';
 
 const GRADIENT = 'orange';
 
-/** The form for the name and background of a new group. */
 export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
   const category = categoryLabel(route.params?.category);
   const [start] = useState(() => defaultGroupName(category));

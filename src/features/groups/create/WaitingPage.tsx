@@ -40,7 +40,7 @@ interface Props {
   work(): Promise<boolean>;
 }
 
-/** Displays the group's card while `work` runs, then its outcome. */
+/** Runs `work` while the user waits, then displays the outcome. */
 export function WaitingPage({ group, waiting, done, failed, invitation, work }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { top, bottom } = useSafeAreaInsets();

@@ -36,7 +36,6 @@ export function invitable(all: Contact[]): Invitable[] {
     .map(([, contact]) => contact);
 }
 
-/** Asks the user to confirm inviting all contacts. Resolves to the answer. */
 function confirmAll(category: string, origin: string) {
   onboardingEvents.viewedInviteConfirmationModal(category, origin);
   return new Promise<boolean>((resolve) => {

@@ -11,7 +11,6 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
 import { withoutMembers } from './withoutMembers';
 
-/** Invites Facebook friends who have an account. */
 export const GroupSettingsInviteFacebook = observer(function GroupSettingsInviteFacebook({
   route,
 }: ScreenProps<'GroupSettingsInviteFacebook'>) {

@@ -25,7 +25,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props<Person extends User> {
   title: string;
   feed: Feed<Person>;
-  /** Placeholder of the search field: "Search Followers". */
+  /** Placeholder of the search field, such as "Search Followers". */
   hint: string;
   heading: string;
   subheading?: string;
@@ -36,9 +36,9 @@ interface Props<Person extends User> {
   empty: string;
   /** Returns the second line of a row, such as a handle. */
   lineOf(person: Person): string | undefined;
-  /** Sends the invitations. Rejects with `{error}`; resolves to false if another page sends them. */
+  /** Sends the invitations. Rejects with `{error}`. Resolve to false to leave the selection as it is. */
   invite(people: Person[]): Promise<unknown>;
-  /** Called before the user invites everyone in the list. Resolve to false to cancel. */
+  /** Called when the user invites everyone in the list. Resolve to false to clear the selection instead. */
   confirmAll?(): Promise<boolean>;
 }
 
@@ -47,7 +47,6 @@ const ROW_HEIGHT = 72;
 /** State of each selected or invited person, by id and in the order of selection. */
 type Marks = ObservableMap<string, 'chosen' | 'invited'>;
 
-/** A list in which the user selects people and invites them together. Invited people stay marked. */
 export const InvitePicker = observer(function InvitePicker<Person extends User>(props: Props<Person>) {
   const { title, feed, hint, heading, subheading, known, action = 'Invite', empty, lineOf, invite, confirmAll } = props;
   const { Colors, TextStyles } = useTheme().Theme;

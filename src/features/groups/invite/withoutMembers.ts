@@ -3,14 +3,12 @@ import { isMember } from '@/core/members';
 import type { Club, Done, User } from '@/core/types';
 import { session } from '@/session/session';
 
-/**
- * The members of larger public groups aren't loaded. That would take too long, because each request returns only 20.
- */
+/** The members of larger public groups aren't loaded, because that takes too many requests. */
 const MAX_MEMBERS = 200;
 
 /**
- * Calls back with the people who aren't members yet. For public groups with more than `MAX_MEMBERS`, members aren't
- * left out.
+ * Removes the user and the group's members from `people`. In public groups with more than `MAX_MEMBERS`, the members
+ * stay.
  */
 export function withoutMembers(club: Club, people: User[], done: Done<User[]>) {
   const others = people.filter(({ _id }) => _id !== session.userId);

@@ -26,7 +26,6 @@ interface Props {
   onLayout?(): void;
 }
 
-/** The shared layout of the prompts about joining a group. */
 export function PromptSheet({ title, text, action, top, children, isCard = false, ...props }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -23,7 +23,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The members of a group. Its owner can remove them. */
 export const GroupCreationManageMembers = observer(function GroupCreationManageMembers({
   route,
 }: ScreenProps<'GroupCreationManageMembers'>) {

@@ -31,7 +31,6 @@ export const BarBackground = ({ club, color }: Props) => (
   </View>
 );
 
-/** Background of a group's header: its picture, gradient or colors, dark enough for white text. */
 export function GroupBackground({ club, color }: Props) {
   const { backgroundImage, gradientName, streamingService } = club;
   const colors = colorsOf(club, color);

@@ -23,7 +23,7 @@ import type { GroupPage } from './useGroupPage';
 /** Longer names get a smaller font size. */
 const LONG_NAME_LENGTH = 40;
 
-/** Header of a public group: name, owner, members, and the next event or the description. */
+/** Header of a public group. */
 export const GroupHeader = observer(function GroupHeader({ page }: { page: GroupPage }) {
   const { club, isOwner, origin, event } = page;
   const { TextStyles } = useTheme().Theme;

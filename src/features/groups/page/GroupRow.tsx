@@ -18,10 +18,8 @@ interface Props {
   origin: string;
 }
 
-/** Icon of the page's main button while a post is being sent. */
 export const PostingIndicator = () => <ActivityIndicator aria-label="Posting" color={useTheme().Theme.Colors.WHITE} />;
 
-/** Displays a post as a raised card, for private groups. */
 export function RaisedCard({ children }: { children: ReactNode }) {
   const { Colors } = useTheme().Theme;
   const ground = { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE };
@@ -32,7 +30,6 @@ export function RaisedCard({ children }: { children: ReactNode }) {
   );
 }
 
-/** A post in a group's feed. */
 export function GroupRow({ row, club, origin }: Props) {
   const { Colors } = useTheme().Theme;
   const card = recordIn(row)._id && cardOf(row, { club, origin, composeEventName: COMPOSE });

@@ -27,7 +27,6 @@ interface Props {
   onCancelled(): void;
 }
 
-/** The group's current or next event, in the header. */
 export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, canJoin, onCancelled }: Props) {
   const { liveEventStore } = useStores();
   const { TextStyles } = useTheme().Theme;

@@ -29,7 +29,7 @@ interface Props {
 const MAX_TEXT_LENGTH = 118;
 const POSTER_WIDTH = 83;
 
-/** An ask in a private group, with its top suggestions and a button to add one. */
+/** An ask in a private group. */
 export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, origin, composeEventName }: Props) {
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;

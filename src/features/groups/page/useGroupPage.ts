@@ -189,7 +189,6 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     composes,
     isPosting,
     joinOrLeave: () => joinOrLeave(),
-    /** Whether joining or leaving is in progress. */
     isMoving,
     invite,
     share,

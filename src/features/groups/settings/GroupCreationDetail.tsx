@@ -32,7 +32,6 @@ import { leaveGroup } from '../joining';
 const isNew = ({ route }: Pick<ScreenProps<'GroupCreationDetail'>, 'route'>) =>
   !route.params?.club && !!route.params?.category;
 
-/** Asks for confirmation and deletes the group. */
 function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
   const act = async () => {
     const isSameScreen = createScreenCheck();
