@@ -2,7 +2,6 @@ import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { ClubEvent } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
-/** Returns the event's own picture, or the default one for the group's category. */
 export function eventPicture(
   { cardType, eventImageUrl }: Pick<ClubEvent, 'cardType' | 'eventImageUrl'>,
   category = '',

@@ -25,7 +25,6 @@ interface Props {
   origin?: string;
 }
 
-/** Lists the speakers or items of an event, with a button to add more. */
 export function AddEventAttachment(props: Props) {
   const { title, description, attachButtonText, size, buttonBorderRadius, handleAttachmentAction, hideAttachButton } =
     props;

@@ -20,7 +20,6 @@ interface Props {
 
 const FOCUS_DELAY_MS = 400;
 
-/** A borderless text field with an optional character counter. A tap anywhere in the section focuses it. */
 export function ClubEventTitleTextSection(props: Props) {
   const { placeholder, name, onChangeText, maxLength, hasBottomBorder, hasTextCounter, isFirst, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -70,7 +70,7 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
         closeSelf({ navigation, route });
         onProgress?.('done');
         const openEvent = session.unlessEnded(() => {
-          // If another page covered the form, the screen is still the same. Don't interrupt the user there.
+          // If the screen hasn't changed, another page was covering the form. Don't interrupt the user there.
           if (!isSameScreen()) screens.gotoClubEventTray({ event, club, onClubEventUpdate });
         });
         setTimeout(openEvent, RETURN_MS);

@@ -23,7 +23,6 @@ interface Props {
 /** Time for the tray to close. */
 const CLOSE_MS = 200;
 
-/** The button to join a live event or, before that, to express interest. */
 export const Attendance = observer(function Attendance(props: Props) {
   const { event, club, isFullScreen, isLive, startingSoon, onClubEventUpdate, toggleModal } = props;
   const { call, current, people } = useStores().liveEventStore;

@@ -25,7 +25,6 @@ const NO_CATEGORY = [DefaultColors['4A4A4A'], DefaultColors['6E5163']] as const;
 const groundFor = (category?: string) =>
   (EVENT_CATEGORY_GRADIENT as Record<string, readonly [string, string]>)[category || 'Screenplay'] ?? NO_CATEGORY;
 
-/** The room of a live event: its people, chat and items. */
 export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenProps<'LiveEventDetail'>) {
   const room = useRoom(props);
   const { event, club, isIn, isLoading } = room;

@@ -12,7 +12,6 @@ export const RecordingNotice = () => {
   );
 };
 
-/** Covers the room while the user is joining the event. */
 export function LoadingCover() {
   const { TextStyles } = useTheme().Theme;
   return (

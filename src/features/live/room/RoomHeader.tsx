@@ -13,8 +13,9 @@ import { eventPicture } from '../components/eventPicture';
 import { TABS, type Tab } from '../rtc/ClubEventConstants';
 import { ConnectionLine } from './ConnectionLine';
 
-/** Heights of the navigation bar and of the tabs below it. */
+/** Height of the navigation bar, in points. */
 export const BAR = 44;
+/** Height of the tabs below the event's card, in points. */
 export const TAB_ROW = 38;
 const MIN_HEIGHT = 160;
 

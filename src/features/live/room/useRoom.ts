@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import type { LiveEventStore } from '../LiveEventStore';
 
-/** How long the recording notice is displayed. Phones take just as long to switch to the loudspeaker. */
+/** How long the recording notice is displayed after joining. Then the call switches to the loudspeaker. */
 const SETTLE_MS = 3000;
 const RETRY_JOIN_MS = 10_000;
 const TIP_DELAY_MS = 5000;
@@ -60,7 +60,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
     else if (wasIn.current && wasIn.current === id) closeSelf({ navigation, route });
   }, [isIn, id, navigation, route]);
 
-  /** Leaves the screen but not the call. `LiveEventStatus` links back to the room. */
+  /** Closes the expanded chat, or else the screen. The call continues, and `LiveEventStatus` links back to the room. */
   const leaveScreen = useStable(() => {
     if (!isChatOpen) return closeSelf({ navigation, route });
     // The chat expands when its field gets the focus, so the field must lose it first.

@@ -10,7 +10,6 @@ import { LocalAudio, voice, type Speaker } from '@/platform/voice';
 import { session } from '@/session/session';
 import { CALL_STATE, ClubEventConstants, type CallState } from './ClubEventConstants';
 
-/** The events that the manager emits, with their data. */
 export interface CallReports {
   callStateUpdated: { state?: CallState; reason?: string; uid?: number };
   callParticipantsUpdated: {
@@ -38,7 +37,7 @@ const VOLUME_MS = 1200;
 /** Delay before departures are reported together, because many people leave at once at the end of an event. */
 const DEPARTURES_MS = 3000;
 const PAGE_SIZE = 50;
-/** Joins as a broadcaster, since listeners may become speakers later. */
+/** Everyone joins as a broadcaster, because listeners may become speakers later. */
 const BROADCASTER = 1;
 
 const report = (eventName: string, clubEvent: ClubEvent, error?: unknown) =>

@@ -24,13 +24,12 @@ import type { Stage } from './Stage';
 const { CLUB_EVENTS } = Constants;
 const RETRY_DELAY_MS = 5000;
 
-/** Joins and leaves live events, and tracks the connection. */
 export class Call {
   callState: CallState = CALL_STATE.DISCONNECTED;
   /** Whether joining is complete, with or without sound. */
   isSettled = false;
   joinedCallTime = undefined as number | undefined;
-  /** Whether the room displays that it is loading. */
+  /** Keeps the loading cover up after joining, so that users can read the recording notice. */
   joiningMessage = true;
   hasAlertedLive = false;
   hasSeenFeaturedAttachmentsWalkthrough = false;

@@ -8,7 +8,6 @@ import type { CurrentEvent } from './CurrentEvent';
 /** Limits memory use, because a busy event's chat can grow very long. */
 const MAX_MESSAGES = 1000;
 
-/** The event's chat, and which of the shared items are new to the user. */
 export class Chat {
   /** `messages` is sorted from newest to oldest. */
   chatInfo: { threadId?: string; messages: ThreadMessage[] } = { messages: [] };

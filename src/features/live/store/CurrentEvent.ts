@@ -26,7 +26,7 @@ export class CurrentEvent {
     return () => visit === this.visits;
   }
 
-  /** Call when the user enters an event, before the event is known. Returns the check for this visit. */
+  /** Call when the user starts to join an event. Returns the check for this visit. */
   beginVisit() {
     this.visits++;
     return this.createCheck();

@@ -11,7 +11,6 @@ export interface Participant extends EventMember {
   removed?: boolean;
 }
 
-/** A section of the hosts' list. */
 export interface Section {
   title: 'requests' | 'speakers' | 'listeners';
   data: (Participant | SpeakingRequest)[];
@@ -40,7 +39,6 @@ function sample(all: Participant[], before: Participant[]) {
     .slice(0, MAX_SAMPLED);
 }
 
-/** Tracks who is in the event, who has asked to speak and who is speaking. */
 export class People {
   /** By user id. */
   readonly participants = observable.map<string, Participant>({}, { deep: false });

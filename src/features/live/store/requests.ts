@@ -6,13 +6,11 @@ export const BLOCKED = 4012;
 export const ENDED = 4013;
 export const NO_HUB = 'SIG_CONNECT_ERROR';
 
-/** Returns the error code of a failed request. */
 export const codeOf = (failure: unknown) => {
   const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
   return error?.code ?? code;
 };
 
-/** Returns an event's group. Loads it if the event contains only the group's id. */
 export const groupOf = ({ club }: ClubEvent) =>
   new Promise<Club | null>((resolve) => {
     if (typeof club === 'string') ClubsService.getById(club, (_error, found) => resolve(found ?? null));
@@ -21,7 +19,6 @@ export const groupOf = ({ club }: ClubEvent) =>
 
 export type Entrance = Awaited<ReturnType<typeof enterService>>;
 
-/** Joins the event and its chat on the server. */
 export async function enterService(event: ClubEvent) {
   const [{ role, isMuted, clubEvent }, { thread }] = await Promise.all([
     ClubsService.joinEvent(event),

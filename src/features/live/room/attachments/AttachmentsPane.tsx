@@ -8,7 +8,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AttachmentCard } from './AttachmentCard';
 
-/** Lists the event's attached items and those shared in the chat. */
 export const AttachmentsPane = observer(function AttachmentsPane({ top }: { top: number }) {
   const { current, chat } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

@@ -24,7 +24,6 @@ const COLLAPSED = 0.3;
  */
 const FOLLOW_MS = 200;
 
-/** A sheet with the call's controls and the chat. It covers the lower part of the room, or nearly all of it. */
 export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProps<'LiveEventDetail'> & { room: Room }) {
   const { isChatOpen, setChatOpen } = room;
   const { Colors } = useTheme().Theme;

@@ -3,7 +3,6 @@ import { SwearJar } from './SwearJar';
 
 const censored = (originalText: string) => ({ cleanText: SwearJar.censor(originalText), originalText });
 
-/** Censors the chat of live events. */
 export const ProfanityUtil = {
   replaceProfaneWords: async (originalText: string) => censored(originalText),
 

@@ -3,7 +3,6 @@ import { BadWords } from './BadWords';
 /** Called with each bad word as written, its position and its categories. Return false to stop. */
 type Visitor = (word: string, index: number, categories: string[]) => boolean | void;
 
-/** Finds and censors bad words. */
 export const SwearJar = {
   badWords: BadWords,
 

@@ -46,7 +46,7 @@ const MAX_LENGTH = 2000;
 const SLOW_MS = 1000;
 /** Delay before refocusing the field, because phones hide the keyboard while a page closes. */
 const PAGE_MS = 400;
-/** Minimum height (one line) and maximum height of the field. */
+/** The height of one line. */
 const MIN_HEIGHT = 38;
 const MAX_HEIGHT = 98;
 const clampHeight = (height: number) => Math.min(MAX_HEIGHT, Math.max(MIN_HEIGHT, Math.ceil(height)));
@@ -78,13 +78,12 @@ const Messages = observer(function Messages() {
   );
 });
 
-/** Removes the first link. Only hosts and speakers may send links. */
+/** Replaces the first link, because only hosts and speakers may send links. */
 function withoutLink(text: string) {
   const link = linkFinder.find(text).find(({ type }) => type === 'url');
   return link ? text.replace(link.text, 'URL REMOVED FROM CHAT') : text;
 }
 
-/** The event's messages and the field to write one. */
 export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref }: Props) {
   const { current, chat } = useStores().liveEventStore;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -95,7 +94,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [problem, setProblem] = useState('');
   const [height, setHeight] = useState(MIN_HEIGHT);
   const isSending = useRef(false);
-  /** Set while a message can't be sent yet, because its item is being stored or the previous message is being sent. */
+  /** The message to send once the attached item is stored. Without `text`, sends what is in the field. */
   const [due, setDue] = useState<{ text?: string }>();
   const next = useRef('');
   const [isSlow, setSlow] = useState(false);

@@ -16,7 +16,7 @@ import { VoiceRing } from './VoiceRing';
 
 interface Props {
   participant: Participant | SpeakingRequest;
-  /** The participant's pending request to speak. */
+  /** The participant's unanswered request to speak. */
   speakingRequest?: SpeakingRequest;
   avatarSize: number;
   style?: StyleProp<ViewStyle>;
