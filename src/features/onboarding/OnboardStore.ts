@@ -12,7 +12,7 @@ const LISTS = [
   'All Items',
 ];
 
-/** Stores which lists in My Stuff show an explanation. Kept in memory only and reset on sign-out. */
+/** Stores which lists in My Stuff show an explanation. */
 export class OnboardStore {
   myStuffExplainerTextEnabled = observable.map<string, boolean>();
 

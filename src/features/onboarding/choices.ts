@@ -152,7 +152,6 @@ class Choices {
     Math.max(0, this.getMinForCategory(category) - this.getSelectedItemsForCategory(category).length);
   userHasMetMinForCategory = (category: string) => this.getMissingForCategory(category) === 0;
 
-  /** A category counts as done only if the server has unlocked it, no matter how many titles were picked. */
   get doneCategories(): string[] {
     const unlocked = ownership.getUnlockedCategories();
     return CATEGORIES.filter((category) => this.userHasMetMinForCategory(category) && unlocked.includes(category));
@@ -208,10 +207,7 @@ class Choices {
     this.genres = { ...this.genres, [category]: [...offered.slice(0, after), ...marked, ...offered.slice(after)] };
   }
 
-  /**
-   * Finds a stored genre by name. If it is a subgenre, also offers it and its siblings, so that the user can deselect
-   * it.
-   */
+  /** Finds a stored genre by name. Offers its subgenres again or, if it is a subgenre itself, its siblings. */
   private offeredGenre(name: string, category: string): OfferedGenre {
     const find = () => this.getGenresForCategory(category).find((one) => one.name === name);
     const isPartOf = ({ subgenres = [] }: OfferedGenre) => subgenres.some((one) => one.name === name);

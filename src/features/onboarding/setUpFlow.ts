@@ -34,7 +34,6 @@ const facebookFriends = () =>
     FRIENDS_TIMEOUT_MS,
   );
 
-/** Actions shared by several screens of the setup. */
 export const setUpFlow = {
   /** Unlocks categories. Expects the server's names, such as "Movies" and "Shows". */
   onboardingFlowComplete(categories: string[], done?: Done<User>) {

@@ -15,7 +15,7 @@ import {
   TodayCardWalkthrough,
 } from './tips/walkthroughSteps';
 
-/** Returns a function that offers tips, unless the user has seen them or another prompt is open or pending. */
+/** Returns a function that offers tips, unless the user has seen them or another prompt is open or queued. */
 const offer = (isDone: () => boolean, steps: WalkthroughStep[]) => () => {
   if (promptQueue.isFree() && !isDone()) promptQueue.startWalkthrough(steps);
 };
@@ -29,7 +29,6 @@ const explain = (stage: string) => () => {
   if (!stageList.isComplete(stage)) promptQueue.showTutorial(stage);
 };
 
-/** Offers walkthroughs and tutorials that the user hasn't seen yet. */
 export const walkthroughs = {
   checkAskShareStatus: offerInTurn(() => stageList.isComplete(STAGES.STAGE_ASK_SHARE), AskShareWalkthrough),
   checkAskCardWalkthroughStatus: offer(stageFlags.isAskCardWalkthroughComplete, AskCardWalkthrough),

@@ -25,7 +25,6 @@ import { setUpFlow } from '../setUpFlow';
 const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.noWayBack() };
 const ORIGIN = { origin: 'Onboarding' };
 
-/** Asks for access to the phone's contacts, to find friends. */
 export function OnboardingContactsPermission() {
   const { TextStyles } = useTheme().Theme;
   const white = { color: DefaultColors.WHITE };

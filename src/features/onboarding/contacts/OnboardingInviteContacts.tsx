@@ -11,7 +11,6 @@ import { setUpFlow } from '../setUpFlow';
 const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.noWayBack() };
 const ORIGIN = { origin: 'Onboarding' };
 
-/** Lists contacts who already use the app, and others whom the user can invite. */
 export function OnboardingInviteContacts() {
   const invited = useRef(0);
   const left = useRef(false);

@@ -9,7 +9,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const SHOWN_MS = 1500;
 
-/** The last screen of the setup. Opens the app after a moment. */
 export function FinishedOnboardingScreen() {
   const { Colors, TextStyles } = useTheme().Theme;
 

@@ -57,10 +57,9 @@ export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
   );
 });
 
-/** The list's header, with a button that follows all remaining friends. */
 const FollowAll = observer(function FollowAll({ friends }: { friends: User[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  // Friends with a private profile first have to accept a request, so a sent request is enough.
+  // Friends with a private profile must accept a request first, so a sent request is enough.
   const left = friends.filter(
     ({ _id }) => !UserService.isFollowing(_id) && !UserService.hasSentFollowRequestToUser(_id),
   );

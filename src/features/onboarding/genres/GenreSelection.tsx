@@ -24,7 +24,6 @@ import { GenrePill } from './GenrePill';
 
 const NONE: string[] = [];
 
-/** Asks for the user's favorite genres of a category, before they pick titles. */
 export const GenreSelection = observer(function GenreSelection({ navigation, route }: ScreenProps<'GenreSelection'>) {
   const { category = 'TV & Movies', genres = NONE, origin = 'Onboarding' } = route.params ?? {};
   // Users who come from their TV begin the setup here, without a category.

@@ -14,7 +14,6 @@ import { TipSlide } from './TipSlide';
 
 const Strip = ({ source }: { source: ImageSourcePropType }) => <Image source={source} alt="" style={styles.strip} />;
 
-/** A white icon on a colored circle. */
 const Sign = ({ source }: { source: ImageSourcePropType }) => (
   <View style={styles.sign}>
     <Image source={source} alt="" resizeMode="contain" tintColor={DefaultColors.WHITE} style={styles.picture} />

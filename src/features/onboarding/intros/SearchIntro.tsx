@@ -33,7 +33,6 @@ const Search: Slide = ({ onNext }) => (
   />
 );
 
-/** Explains what the user can search for. */
 export const SearchIntro = (screen: ScreenProps<'SearchIntro'>) => (
   <Intro {...screen} label="A tip for the search" stages={[Search]} onComplete={stageFlags.setSearchIntroComplete} />
 );

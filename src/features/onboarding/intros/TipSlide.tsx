@@ -22,7 +22,6 @@ interface Props {
   onNext(): void;
 }
 
-/** A tip in a pale box, with a button to continue. Fades in and looks the same in every theme. */
 export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'Got it', ground, onNext }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));

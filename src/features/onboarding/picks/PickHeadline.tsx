@@ -12,7 +12,6 @@ interface CountdownProps {
   style: ViewStyle;
 }
 
-/** Shows how many more picks are needed. */
 export const Countdown = observer(function Countdown({ category, isShown, style }: CountdownProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const missing = choices.getMissingForCategory(category);
@@ -40,7 +39,6 @@ interface HeadlineProps {
   onLayout: ViewProps['onLayout'];
 }
 
-/** Says how many titles to pick, with a countdown. */
 export const PickHeadline = observer(function PickHeadline({ category, action, isAway, onLayout }: HeadlineProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = Colors.CATEGORY_COLORS[category as 'Books'];

@@ -12,7 +12,7 @@ interface Props {
   onPress: (item: Item) => void;
 }
 
-/** A title to pick, as wide as its column. Re-renders only when its own selection changes. */
+/** Re-renders only when its own selection changes. */
 export const PickTile = observer(function PickTile({ item, onPress }: Props) {
   return (
     <SelectionItem

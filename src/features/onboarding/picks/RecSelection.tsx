@@ -55,7 +55,7 @@ export function RecSelection({ navigation, route }: Screen) {
   const [isUnlocking, setUnlocking] = useState(false);
   const { feed, notice, search, keep, isSearch } = usePickFeed({ ...params, category, origin });
   const newest = useNewestOnly();
-  // Renders the screen immediately and its content afterwards, in small steps.
+  // Render the screen first and its content afterwards.
   const isThere = useDeferredValue(true, false);
 
   useBack(() => {
@@ -77,7 +77,7 @@ export function RecSelection({ navigation, route }: Screen) {
     if (isPicked) choices.addSelection(item);
     else choices.removeSelection(item);
     if (isSearch) keep(item, isPicked);
-    // Reported and sent in separate frames, so that the next tap isn't delayed on slow phones.
+    // Report and send the pick in separate frames, so that the next tap isn't delayed on slow phones.
     afterFrame(() =>
       itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false }),
     );

@@ -19,7 +19,6 @@ interface FeedOptions {
   origin: string;
 }
 
-/** Items without an id, title or category can't be picked. */
 const isPickable = (item: Item | null) => !!item?.thirdPartyId && !!item.title && !!categoryOf(item);
 
 /** Puts the titles that are already picked first, or removes them if `excludeSelected` is set. */

@@ -8,7 +8,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 
-/** A streaming service that the user can select. Takes up a third of the row. */
 export const ProviderCard = observer(function ProviderCard({ provider }: { provider: Provider }) {
   const { Colors } = useTheme().Theme;
   const { watchAvailabilityKey: key = '', title = key, card } = provider;

@@ -51,7 +51,6 @@ function tellChange(isFirst: boolean, origin: string, tell?: (message: string) =
   setTimeout(() => overlays.showToast(toast), BEFORE_TOAST_MS);
 }
 
-/** Lets the user select their streaming services, during the setup or later. */
 export const StreamingServiceSelection = observer(function StreamingServiceSelection({ navigation, route }: Screen) {
   const { origin = 'Onboarding', actionText = 'Next', finishCallback, ...params } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;

@@ -34,7 +34,6 @@ function locationOf({ onboarding, fromSettings, fromModal, fromMessage }: NonNul
 }
 type Params = ScreenProps<'TVStreamingSelection'>['route']['params'];
 
-/** Asks which devices the user watches TV on. */
 export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStreamingSelection'>) {
   const { onboarding = false, fromSettings = false } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
