@@ -4,7 +4,6 @@ import { aboveSession } from './session/aboveSession';
 
 type Answer = (ready: true) => void;
 
-/** Keys of the stored values that survive a reset of onboarding. */
 const KEPT_KEYS = [
   Constants.USER,
   Constants.AUTH_TOKEN,
@@ -13,7 +12,7 @@ const KEPT_KEYS = [
   Constants.USER_ITEMS,
   'onboarding.app_loaded',
 ];
-/** Gives the stored values time to be removed before the managers read them again. */
+/** Time for the stored values to be removed before onboarding reads them again. */
 const REMOVAL_MS = 2000;
 
 function restartOnboarding(kept: string[], callback?: Answer) {
@@ -27,15 +26,12 @@ function restartOnboarding(kept: string[], callback?: Answer) {
   }, REMOVAL_MS);
 }
 
-/**
- * Lets developers restart onboarding. The other functions only call back, because the variants are part of the server's
- * configuration.
- */
+/** Lets developers restart onboarding. The two `set…` functions only call back. */
 export const ABTestingManager = {
   setVariantsAfterConfig: (callback?: Answer) => callback?.(true),
   setNewUserVariants: (callback?: Answer) => callback?.(true),
 
-  /** Restarts onboarding, but keeps the stored value `key`. */
+  /** Restarts onboarding without removing the stored value `key`. */
   resetVariantsForTest: (key: string, callback?: Answer) =>
     restartOnboarding([...KEPT_KEYS, 'TODAY.CROSS_CATEGORY', key], callback),
   randomizeVariantsForTest: () => restartOnboarding(KEPT_KEYS),

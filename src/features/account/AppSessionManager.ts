@@ -37,14 +37,13 @@ async function countFeedSession() {
   if (!DeeplinkManager.wasAppLaunchedFromDeeplink()) AppSessionManager.showInitialModalsIfNeeded();
 }
 
-/** State of one run of the app: the initial tab, the start of the session and the preferred category. */
 export const AppSessionManager = {
   async setup(done: () => void) {
     preferredCategory = (await stored.text(Constants.PREFERRED_CATEGORY)) ?? DEFAULT_CATEGORY;
     done();
   },
 
-  /** Returns the initial tab. Also marks it as the current one and opens a pending group invitation. */
+  /** Returns the initial tab. The first call also makes it the current one and opens a pending group invitation. */
   getInitialRoute() {
     if (initialRoute) return initialRoute;
     const invitation = processState.groupJoinFromDeeplink;
@@ -69,8 +68,7 @@ export const AppSessionManager = {
     void countFeedSession();
     const names: Record<string, string> = telemetry.mixPanelScreenMapping;
     afterStart(() => {
-      // Skip it if the navigator has already reported the displayed screen. It may be another one if a link opened the
-      // app.
+      // Skip it if the navigator has already reported a screen, such as the one that a link opened.
       if (!focus.screen) sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen });
     });
     if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();
@@ -89,7 +87,6 @@ export const AppSessionManager = {
     }, 1500);
   },
 
-  /** Returns the category that is initially selected on screens with category tabs. */
   getPreferredCategory() {
     const unlocked = ownership.getUnlockedCategories();
     if (!preferredCategory) {
@@ -108,7 +105,7 @@ export const AppSessionManager = {
     CacheManager.setItem(Constants.PREFERRED_CATEGORY, preferredCategory);
   },
 
-  /** Runs on sign-out: the next user starts on the first tab. The analytics session continues. */
+  /** Runs on sign-out. `processState.sessionStarted` stays set, because the analytics session continues. */
   reset() {
     initialRoute = '';
     promptsShown = false;

@@ -107,7 +107,7 @@ test.each([
   expect(await start().auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
-test('sets the token before it emits the change of the user', async () => {
+test('sets the token before it emits `userUpdated`', async () => {
   const { auth, bus, login } = start();
   const tokens: unknown[] = [];
   bus.addListener(null, 'userUpdated', () => tokens.push(auth.authToken));

@@ -37,5 +37,5 @@ export const AuthManager = Object.assign(fields, {
   ...ending,
 });
 
-// Load the token now, so that even requests that are sent before the stored user is restored contain it.
+// Load the token now, because some requests are sent before the stored user is restored.
 void storedSession.read();

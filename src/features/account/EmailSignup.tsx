@@ -39,7 +39,6 @@ interface Ways {
   logInWith: (provider: 'facebook' | 'google') => void;
 }
 
-/** Explains why the account couldn't be created and offers an alternative. */
 function explainSignUpFailure(error: Failure | null | undefined, { signInWithEmail, logInWith }: Ways) {
   const offer = (title: string, message: string, text: string, onPress: () => void) =>
     dialogs.alert(title, message, [{ text, onPress }, CANCEL], { cancelable: false });
@@ -88,7 +87,6 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   const signInWithEmail = () =>
     navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] });
 
-  /** Signs in to an account that was created with this provider. */
   const logInWith = async (provider: 'facebook' | 'google') => {
     if (busy) return;
     setBusy(true);
@@ -113,7 +111,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     return new Promise<void>((answered) => {
       AuthManager.createUser('email', data, (_, error) => {
         answered();
-        // Checks the session, because a response without an error may still lack the user or the token.
+        // Check the session, because a response without an error may still lack the user or the token.
         if (!error && session.signedIn) return beginSetUp(session.user, EMAIL, navigation);
         if (error !== OVERTAKEN) explainSignUpFailure(error, { signInWithEmail, logInWith });
         setBusy(false);

@@ -11,7 +11,6 @@ import { MaybeLater } from './permission/PermissionButtons';
 import { usePermissionStep } from './permission/usePermissionStep';
 import { DESCRIPTION, HEADLINE } from './permission/words';
 
-/** Asks for permission to send notifications, with an animated bell. */
 export function NotificationPermission(props: ScreenProps<'NotificationPermission'>) {
   const { Colors, TextStyles, Layout } = useTheme().Theme;
   const { rising, accept, dismiss } = usePermissionStep(props);

@@ -18,7 +18,6 @@ const PICTURES = {
   Restaurants: ['NotificationArtRestaurants', 'NotificationArtRestaurants'],
 } as const;
 
-/** Returns the first category in `PICTURES` that the user has unlocked. */
 function categoryOf({ interestProfile = {} }: Pick<User, 'interestProfile'>): keyof typeof PICTURES {
   if (interestProfile.Shows || interestProfile.Movies) return 'TV & Movies';
   return (['Books', 'Podcasts', 'Restaurants'] as const).find((name) => interestProfile[name]) ?? 'TV & Movies';
@@ -27,7 +26,6 @@ function categoryOf({ interestProfile = {} }: Pick<User, 'interestProfile'>): ke
 const categoryArt = (user: Pick<User, 'interestProfile'>, themeName: string) =>
   PICTURES[categoryOf(user)][themeName === 'light' ? 0 : 1];
 
-/** Asks a returning user for permission to send notifications, with a picture of their category. */
 export function NotificationPermissionWithCategory(props: ScreenProps<'NotificationPermissionWithCategory'>) {
   const { Colors, TextStyles, Layout, themeName } = useTheme().Theme;
   const { rising, accept, dismiss } = usePermissionStep(props);

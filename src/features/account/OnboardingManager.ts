@@ -13,10 +13,7 @@ import { setUpTelevision } from './setUpTelevision';
 import { snoozes } from './snoozes';
 
 const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
-/**
- * Storage key of a flag that is set until the user has finished the setup. An unlocked category alone doesn't mean that
- * they have.
- */
+/** Set until the user finishes the setup, which continues after the first category is unlocked. */
 const UNDER_WAY = 'onboarding.setUpUnderWay';
 
 let completedDemographicScreen = false;
@@ -33,7 +30,6 @@ const fields = {
   },
 };
 
-/** Guides new users through the setup and their first weeks, and stores their progress. */
 export const OnboardingManager = Object.assign(fields, {
   ...stageFlags,
   ...snoozes,
@@ -71,7 +67,7 @@ export const OnboardingManager = Object.assign(fields, {
     CacheManager.setItem(COMPLETED_DEMOGRAPHIC_SCREEN, true);
   },
 
-  /** Whether a restart must return to the setup, although the user has already unlocked a category. */
+  /** Whether a restart must return to the setup, even if the user has unlocked a category. */
   isSetUpUnderWay: () => isUnderWay,
   markSetUpUnderWay() {
     isUnderWay = true;
@@ -91,6 +87,6 @@ export const OnboardingManager = Object.assign(fields, {
     isUnderWay = false;
   },
 
-  /** Ends the setup or sign-in and opens the app. */
+  /** Ends the setup or the sign-in and opens the tabs. */
   finishOnboarding: () => EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE),
 });

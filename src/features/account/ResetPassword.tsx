@@ -13,7 +13,6 @@ import { StageButton } from './reset/StageButton';
 import { STAGES } from './reset/stages';
 import { usePasswordReset } from './reset/usePasswordReset';
 
-/** Sets a new password, using a code sent by email. */
 export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
   const [showPassword, setShowPassword] = useState(false);

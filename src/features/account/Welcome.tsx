@@ -59,7 +59,6 @@ function useSlides() {
   return { carousel, x, page, onPage: setPage, onHold: setHeld, stop: () => setMoving('stopped') };
 }
 
-/** Maximum width of the buttons and messages. */
 const MAX_WIDTH = 480;
 
 function sizesOf(width: number, height: number) {
@@ -121,7 +120,6 @@ export function AppleSigninButton(props: ProviderButtonProps) {
   );
 }
 
-/** The first screen for signed-out users, with all ways to sign in. */
 export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const { TextStyles } = useTheme().Theme;
   const { width, height } = useWindowDimensions();
@@ -223,7 +221,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Animated.View>
       </View>
 
-      {/* Loads the sign-in code after the opening animation, because the buttons can't be pressed before. */}
+      {/* Load the sign-in code after the animation, because the buttons can't be pressed before then. */}
       <Entrance values={values} onOver={() => identity.prepare()} />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>

@@ -18,9 +18,8 @@ interface Flow {
   callback?: Granted;
 }
 
-/** Whether the system has been asked since the app started. After that, only explicit requests ask again. */
+/** Set once the system has been asked. A new flow resets it, so that the system is asked again. */
 let asked = false;
-/** Pending requests. Each is called back once. */
 let flows: Flow[] = [];
 
 const isGranted = async () => (await permissions.check('notifications')) === 'granted';
@@ -49,10 +48,6 @@ function start({ callback, ...flow }: Flow) {
   void permissionFlows.requestPermissions();
 }
 
-/**
- * Requests permission to send notifications. Calls back at the latest after the platform's timeout, unless the user
- * opens the system's settings.
- */
 export const permissionFlows = {
   listen: () =>
     push.setHandlers(

@@ -16,10 +16,7 @@ import { permissionFlows } from './permissionFlows';
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';
 
-/**
- * The session in which the user was last offered notifications about returning series. This happens only once per
- * session.
- */
+/** Value of `session.epoch` at the last offer for a returning series. There is only one offer per session. */
 let seriesOfferedIn = -1;
 
 interface Navigation {
@@ -29,7 +26,6 @@ interface Navigation {
 const savedToken = () => new Promise<string | null>((resolve) => deviceToken.getSavedToken(resolve));
 const authorized = () => new Promise<boolean>((resolve) => permissionFlows.isAuthorized(resolve));
 
-/** Offers notifications at suitable moments, such as after a login. */
 export const permissionPrompts = {
   /** The last step of a sign-in: opens the app, or first asks for permission to send notifications. */
   async tokenAndPermissionCheck(navigation: Navigation, showProgressBar?: boolean, resetAction?: NavigationAction) {

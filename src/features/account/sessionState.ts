@@ -24,7 +24,6 @@ const CLEARABLE_FIELDS: Partial<User> = {
   profileImageURL: undefined,
 };
 
-/** The signed-in user and the server's configuration. */
 export const sessionState = {
   hasCurrentUser: () => session.signedIn,
   hasAuthToken: () => session.token !== null,

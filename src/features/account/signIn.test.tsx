@@ -182,7 +182,7 @@ test('reuses the idempotency key if the response to a sign-up was lost', async (
   mockService = stopped;
   await signUp();
   mockService = async () => ({ user: mary, authToken: 'token' });
-  await act(async () => void (await new Promise((later) => setTimeout(later, 250)))); // long enough to not count as a double tap
+  await act(async () => void (await new Promise((later) => setTimeout(later, 250)))); // long enough not to count as a double tap
   await tapNextTwice();
   expect(mockIds).toEqual([expect.any(String), mockIds[0]]);
   expect(screen.getByText('Set-up')).toBeVisible();

@@ -9,7 +9,7 @@ import { explainOutcome } from './providers/explainOutcome';
 export interface ProviderButtonProps {
   disabled?: boolean;
   style?: object;
-  /** Called first, when a press is accepted. */
+  /** Called before the sign-in starts. */
   onPress?: () => void;
   onSuccess?: (user: User) => void;
   onCancel?: () => void;
@@ -19,7 +19,7 @@ export interface ProviderButtonProps {
 /** Signs out of the provider after the server has rejected the account. */
 function forget(provider: Provider) {
   void identity.signOut();
-  // Also returns to the welcome screen.
+  // This event returns to the welcome screen.
   if (provider === Constants.APPLE) EventEmitterManager.emit(null, Constants.EVENTS.LOG_OUT);
 }
 

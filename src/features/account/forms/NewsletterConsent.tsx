@@ -15,7 +15,7 @@ interface Props {
   onChange: (agreed: boolean) => void;
 }
 
-/** Asks for consent to the newsletter, which Canadian law requires. */
+/** Canadian law requires this consent. */
 export function NewsletterConsent({ value, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [uri, setUri] = useState<string | null>(null);

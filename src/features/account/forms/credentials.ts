@@ -16,7 +16,7 @@ function faultInName(name: string) {
   return name.toLowerCase().includes('korvanta') ? 'Name cannot contain the word Korvanta.' : '';
 }
 
-/** Returns the message for the first invalid field, or null if all are valid. */
+/** Returns the message for the first invalid field, or null if all are valid. The message can be empty. */
 export function faultIn({ name, email, password }: { name: string; email: string; password: string }) {
   if (!isValidName(name)) return faultInName(name);
   if (!isValidEmail(email)) return email ? 'Email entered is not a valid email' : 'No email entered';

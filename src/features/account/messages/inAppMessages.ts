@@ -6,7 +6,6 @@ import { OnboardingManager } from '../OnboardingManager';
 
 const { CLUB_EVENTS, ONBOARDING_EVENTS } = Constants;
 
-/** A short message that is shown above any screen. */
 export interface InAppMessage {
   text: string;
   style?: TextStyle;
@@ -56,5 +55,4 @@ const MESSAGES: Record<string, InAppMessage> = {
   ),
 };
 
-/** Returns the message of a type, or one without text if the type is unknown. */
 export const messageOfType = (type?: string): InAppMessage => (type && MESSAGES[type]) || { text: '' };

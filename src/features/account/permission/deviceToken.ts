@@ -12,7 +12,6 @@ const NO_TOKENS_HERE = 3010;
 
 const platform = () => (deviceInfo.os === 'android' ? 'android' : 'ios');
 
-/** Manages the device's push token, which the server stores with the user. */
 export const deviceToken = {
   async onRegister({ token }: { token?: string }) {
     if (!token || !session.signedIn) return;
@@ -30,7 +29,7 @@ export const deviceToken = {
 
   getSavedToken: (callback: (token: string | null) => void) => CacheManager.getItem<string>(session.userId, callback),
 
-  /** Calls back after the response, even if the request failed. */
+  /** Calls back even if the request fails, but not if there is no token. */
   async updateUserWithToken(token?: string | null, signedOut = false, callback?: () => void) {
     if (!token) return;
     const isSameSession = session.createCheck();

@@ -52,7 +52,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     CacheManager.setItem(Constants.NOTIFICATION_PERMISSION_DISMISSED, true);
     goOn();
   };
-  // Without this, the browser's Back button would lead a signed-in user to the welcome screen.
+  // Without this, the browser's Back button would take a signed-in user to the welcome screen.
   useBack(dismiss, phase.current !== 'main');
 
   return {

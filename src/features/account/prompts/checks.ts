@@ -18,13 +18,13 @@ import { snoozes } from '../snoozes';
 const { ONBOARDING_EVENTS } = Constants;
 const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 
-/** Whether a page is in front. An intro may only cover the page that it explains. */
+/** An intro may only cover the page that it explains. */
 const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
 const BADGES_MS = 1000;
 let badgeTimer: ReturnType<typeof setTimeout> | null = null;
 
-/** Offers notifications where they would be useful, at most every two weeks. */
+/** Returns a function that offers notifications, unless they are already allowed or the offer is snoozed. */
 const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, key: string) => async () => {
   if (!processState.accountAge) return; // On their first day, users have already been asked during the setup.
   const offer = session.unlessEnded((granted: boolean) => {
@@ -36,7 +36,6 @@ const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, k
   permissionFlows.isAuthorized(offer);
 };
 
-/** Call these functions at moments when a prompt may be due. */
 export const checks = {
   /** Call when the first tab is shown. */
   checkHomeIntroStatus() {
@@ -65,7 +64,7 @@ export const checks = {
     'completeUntil.stagePermissionsFollowUserMessage',
   ),
 
-  /** Offers to follow Facebook friends: all of them the first time, and later only if another one has joined since. */
+  /** Offers to follow Facebook friends the first time, and whenever another one has joined since the last check. */
   checkFacebookFriendStatus() {
     const isSameSession = session.createCheck();
     UserService.getFacebookFriends(false, async (_error, found) => {

@@ -14,7 +14,6 @@ const opened = ({ _id }: Club) => `onboarding.group.pipIndicator${_id}`;
 const invitationTo = ({ _id }: Club) => `onboarding.group.privateGroupJoinPromptModal_${_id}`;
 const starterOf = ({ _id }: Club) => `onboarding.privateGroupPromptModal_${_id}`;
 
-/** Shows a prompt unless it was completed before. */
 function unlessDone(key: string, show: () => void) {
   CacheManager.getItem<boolean>(
     key,
@@ -22,7 +21,6 @@ function unlessDone(key: string, show: () => void) {
   );
 }
 
-/** Prompts that are shown once per group. */
 export const groupPrompts = {
   /** Welcomes the user to a public group. */
   checkGroupJoinStatus({ club }: About) {

@@ -66,7 +66,7 @@ test('delays prompts while another one is shown, except messages, and discards t
   expect(promptQueue.isFree()).toBe(true);
 });
 
-test('shows patient prompts after the others, and not while the user is typing', () => {
+test('shows prompts that can wait after all others, and not while the user is typing', () => {
   const isInField = jest.spyOn(modalFocus, 'isInField').mockReturnValue(true);
   const shown: string[] = [];
   promptQueue.showInTurn(() => shown.push('offer'));
@@ -87,7 +87,7 @@ test.each([
   ['on the first day', 0, 'undetermined', []],
   ['later', 3, 'undetermined', [OFFER]],
   ['if they are already allowed', 3, 'granted', []],
-] as const)('offers notifications about events only if they are due: %s', async (_when, age, status, expected) => {
+] as const)('offers notifications about events only when due: %s', async (_when, age, status, expected) => {
   processState.accountAge = age;
   CacheManager.removeItem('completeUntil.stagePermissionsEventsMessages');
   jest.spyOn(permissions, 'check').mockResolvedValue(status as never);

@@ -15,7 +15,6 @@ interface Props extends Pick<TouchableButtonProps, 'disabled' | 'style'> {
   onPress?: () => void;
 }
 
-/** The common layout of the sign-in buttons. Their colors are the same in every theme. */
 export function SignInPill({ text, icon, color, light = false, busy = false, disabled, style, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

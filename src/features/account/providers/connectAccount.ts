@@ -4,7 +4,6 @@ import { session } from '@/session/session';
 import { AuthManager } from '../AuthManager';
 import { OVERTAKEN } from '../session/signingIn';
 
-/** The result of a sign-in with a provider. */
 export type Outcome =
   | { end: 'signedIn' | 'linked'; user: User }
   | { end: 'cancelled' }
@@ -21,7 +20,7 @@ export type Outcome =
 
 type Settle = (outcome: Outcome) => void;
 
-/** Signs in to the provider's account, or creates it, and begins the session. */
+/** Creates an account or signs in to the existing one, and begins the session. */
 function signIn(provider: Provider, profile: object, settle: Settle) {
   AuthManager.createUser(provider, profile, (error, user, token) => {
     if (error === OVERTAKEN) return settle({ end: 'overtaken' });

@@ -28,7 +28,6 @@ const REGISTERED: Record<Provider, Record<number, string>> = {
 
 const say = (title: string, message: string) => dialogs.alert(title, message, [{ text: 'OK' }], { cancelable: false });
 
-/** Explains a failed sign-in to the user, unless there is nothing to report. */
 export function explainOutcome(provider: Provider, outcome: Outcome) {
   if (outcome.end === 'nobody') {
     const details = provider === 'facebook' ? `: ${JSON.stringify({ message: outcome.error.message })}` : '.';
@@ -36,7 +35,7 @@ export function explainOutcome(provider: Provider, outcome: Outcome) {
   }
   if (outcome.end === 'failed') {
     if (provider === 'apple') return; // Apple's own dialog has already shown the error.
-    // Shows only messages from the provider. The browser's own, such as "Failed to fetch", don't help users.
+    // Show only the provider's messages. The browser's own, such as "Failed to fetch", don't help users.
     const { name, message } = (outcome.error ?? {}) as Partial<Error>;
     const reason = (name === 'Error' && message) || 'The sign-in was interrupted.';
     return say('', `Login failed with error: ${reason}`);

@@ -22,10 +22,9 @@ const LongArrow = drawIcon('LongArrow', {
   ),
 });
 
-/** The main button of each step of the password reset. Orange when enabled. */
 export function StageButton({ text, enabled, busy, onPress }: Props) {
   const { Colors, TextStyles, themeName } = useTheme().Theme;
-  // The theme's gray gradient is too light for dark themes.
+  // `GRADIENTS.GREY` is too light for dark themes.
   const grey = themeName === 'light' ? GRADIENTS.GREY : ([Colors.CTA_BACKGROUND, Colors.CTA_BACKGROUND] as const);
   const colors = enabled || busy ? GRADIENTS.PRIMARY : grey;
   const ink = enabled ? 'white' : '#8e8e93'; // White isn't readable on gray.

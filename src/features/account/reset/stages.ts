@@ -1,4 +1,3 @@
-/** Text for each step of the password reset. */
 export const STAGES = {
   send: {
     headline: 'Forgot your password?',

@@ -14,8 +14,8 @@ const tell = (title: string, message: string, onPress?: () => void) =>
   dialogs.alert(title, message, [{ text: 'OK', onPress }], { cancelable: false });
 
 /**
- * Returns the state of a password reset. The steps are: email address, code, new password. Passes the address to
- * `onDone`.
+ * Returns the state and actions of a password reset: email address, code, new password. At the end, calls `onDone` with
+ * the address.
  */
 export function usePasswordReset(onDone: (email: string) => void) {
   const [stage, setStage] = useState<Stage>('send');

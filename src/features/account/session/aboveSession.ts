@@ -3,7 +3,7 @@ export const aboveSession = {
   /** Unregisters the device from push notifications and cancels local ones. */
   signOutOfPush: (done: () => void): void => done(),
   leaveLiveEvent: (): void => {},
-  /** Updates the Today categories after the user's interests have changed. */
+  /** Updates the Today categories if the user's interests have changed. */
   checkInterests: (): void => {},
   resetToday: (): void => {},
   resetOnboarding: (): void => {},
@@ -11,7 +11,6 @@ export const aboveSession = {
   resetLinks: (): void => {},
   resetNavigation: (): void => {},
   clearVideos: (): void => {},
-  /** Reloads the stages of onboarding. */
   setUpOnboarding: (done: () => void): void => done(),
   startNewUserSetUp: (): void => {},
 };

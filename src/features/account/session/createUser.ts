@@ -15,8 +15,9 @@ import { leaveUnfinishedSession, OVERTAKEN, signingIn, type SignedIn } from './s
 
 interface Mechanism {
   read(profile: never): SignUp;
-  /** Names of the fields that contain the provider's id and the ID token that proves it. */
+  /** Field with the user's id at the provider. */
   id: 'facebookId' | 'googleId' | 'appleId';
+  /** Field with the ID token, which proves the id. */
   proof: 'facebookToken' | 'googleToken' | 'appleToken';
   find(id: string, done: Done<User[]>): void;
 }
@@ -53,7 +54,7 @@ function createByProvider({ read, id, proof, find }: Mechanism, profile: object,
     const record = !unknown && users?.length ? known : { ...known, ...added };
     UserService.createNewUser(record, (error, user, token) => {
       if (!isSameSession()) return callback(OVERTAKEN, null);
-      // The server doesn't return the ID token. It is added here, because it marks the account as connected.
+      // Add the ID token, which the server doesn't return, because it marks the account as connected.
       callback(error, user && { ...user, [id]: providerId, [proof]: known[proof] }, token);
     });
   });

@@ -32,7 +32,6 @@ function link(fields: Partial<User>, proof: string | undefined, callback?: Done<
   });
 }
 
-/** Signs in with providers and links their accounts to the signed-in user. */
 export const linking = {
   connectFacebook: connect('facebook', ({ id, idToken, firstName, lastName, email, picture }): FacebookProfile => ({
     id,

@@ -15,7 +15,6 @@ import { clearSession } from './clearSession';
 
 export type SignedIn = (error?: Failure | null, user?: User | null, token?: string | null) => void;
 
-/** Timeout for loading the server's configuration. Until it arrives, the default one is used. */
 const CONFIG_TIMEOUT_MS = 10_000;
 
 /** The error for a sign-in that another one has replaced. Callers don't display it. */
@@ -26,7 +25,6 @@ export function leaveUnfinishedSession() {
   if (session.signedIn) clearSession();
 }
 
-/** Signs in by email, and begins the session after any sign-in. */
 export const signingIn = {
   leaveUnfinishedSession,
 

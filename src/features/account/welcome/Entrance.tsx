@@ -43,7 +43,7 @@ async function mayPlay() {
   return settle(() => prepareSplash().then(() => true), false, SPLASH_TIMEOUT_MS);
 }
 
-/** The splash plays once per app start. */
+/** The splash plays at most once per app start. */
 let played = false;
 
 const newValues = () =>

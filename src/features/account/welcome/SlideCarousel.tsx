@@ -10,7 +10,6 @@ export interface CarouselControls {
 }
 
 interface Props {
-  /** Width of the window. */
   width: number;
   /** Updated with the scroll position. */
   x: Animated.Value;
@@ -23,7 +22,6 @@ interface Props {
 /** Width of a slide relative to the window. Larger than 1, so that the backgrounds move faster than the messages. */
 export const SLIDE_WIDTH = 1.3;
 
-/** The backgrounds of the welcome screen. A swipe moves by one slide. */
 export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
   const scroll = useRef<ScrollView>(null);
   const slideWidth = Math.round(width * SLIDE_WIDTH);
@@ -33,7 +31,7 @@ export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
     goTo: (page) => scroll.current?.scrollTo({ x: page * slideWidth, animated: true }),
   }));
 
-  // Keeps the current slide in place when the window is resized.
+  // Keep the current slide in place when the window is resized.
   useEffect(
     () => scroll.current?.scrollTo({ x: follower.index * slideWidth, animated: false }),
     [follower, slideWidth],

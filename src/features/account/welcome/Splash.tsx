@@ -8,7 +8,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 export const prepareSplash = () =>
   prepareLottie(startAnimations.NewOnboardingSplash, startAnimations.NewOnboardingSplashAssets);
 
-/** The animation that signed-out users see when the app starts. Ignores touches. */
 export const Splash = () => (
   <View aria-hidden style={[StyleSheet.absoluteFill, styles.ground]}>
     <Gradient

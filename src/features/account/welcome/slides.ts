@@ -1,4 +1,4 @@
-/** The slides of the welcome screen. Each has a background and a message, both of which are pictures. */
+/** `ground` and `message` are pictures. `words` is the text in `message`. */
 export const SLIDES = [
   {
     key: 'greatRead',
