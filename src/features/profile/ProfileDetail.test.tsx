@@ -47,7 +47,7 @@ test('calls `onNext` when the user goes back', async () => {
   expect([onNext.mock.calls, route()]).toEqual([[[]], 'Card']);
 });
 
-test('offers to retry after a failed load, also once the alert is closed', async () => {
+test('lets the user retry a failed load after closing the alert', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   await open({ userId: 'ben' }, { error: { message: 'Not now.' } }, { user: ben });
   const [title, , buttons] = alert.mock.calls[0]!;

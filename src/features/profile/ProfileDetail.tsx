@@ -35,13 +35,12 @@ import { useProfile } from './useProfile';
 
 type Props = ScreenProps<'ProfileDetail' | 'AutoFollowProfileDetail' | 'PersonalInvite' | 'PersonalInviteAVariant'>;
 
-/** Returns the id or handle of the user to show: without one, or for "owner", the signed-in user. */
+/** Returns the id or handle of the user to show. Without one, or for "owner", this is the signed-in user. */
 function idOrHandleOf({ handle, userId, user }: NonNullable<Props['route']['params']>) {
   const name = handle ?? userId ?? user?._id;
   return !name || name.toLowerCase() === 'owner' ? session.userId : name;
 }
 
-/** The profile of a user: header, taste, and tabs for posts, lists and asks. */
 export const ProfileDetail = observer(function ProfileDetail(props: Props) {
   const name = idOrHandleOf(props.route.params ?? {});
   return checks.isVesk(name) ? <VeskProfile /> : <PersonProfile {...props} name={name} />;

@@ -71,7 +71,7 @@ export function useProfile(
           AuthManager.refreshCurrentUser();
         }
       } else if (!isOwn) {
-        // Keeps the displayed user if a refetch fails, unless the account no longer exists.
+        // Keep the displayed user if a refetch fails, unless the account no longer exists.
         const fail = () => setLoaded({ name, error: error ?? 'No answer' });
         if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
           fail();

@@ -12,7 +12,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const FIELDS = 'firstName,lastName,profileImageURL,blockedUsers';
 
-/** The users whom the user has blocked, each with an "Unblock" button. */
 export function BlockedUsers({ onClose }: { onClose(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { top, bottom } = useSafeAreaInsets();

@@ -58,7 +58,6 @@ function Pill({ icon, text, onPress }: { icon: ReactNode; text: string; onPress(
   );
 }
 
-/** The companion's profile, with the ways to contact it. */
 export const VeskProfile = observer(function VeskProfile() {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { veskStore } = useStores();

@@ -9,7 +9,6 @@ import type { Category } from './useDigest';
 
 const MAX_POSTERS = 3;
 
-/** The latest liked titles of a category, and a button that opens all of them. */
 export function RecentlyLiked({ items, category, user }: { items: Item[]; category: Category; user: User }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -17,7 +17,7 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'])
   const newestDigest = useNewestOnly();
   const newestGenres = useNewestOnly();
 
-  // Keeps the displayed statistics if a request fails.
+  // Keep the displayed statistics if a request fails.
   const load = useStable(() => {
     const takeDigest = newestDigest(setDigest);
     const takeGenres = newestGenres(setGenres);

@@ -94,7 +94,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const close = () => closeSelf({ navigation, route });
   const isRenamed = !!name.text && name.text !== before.name;
-  // The bio may have been changed on another device. Uses the current one unless the user has edited it here.
+  // The bio may have been changed on another device. Use the current one unless the user has edited it here.
   const bioNow = bio.text === before.bio ? (shownUser().description ?? '') : bio.text;
   const form: ProfileForm = { ...facts, name: name.text || before.name, bio: bioNow };
 

@@ -27,13 +27,12 @@ interface Props {
   onFollow?(): void;
 }
 
-/** The top of a profile: photo, name, bio, and the numbers of followers and of followed users. */
 export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, origin, onFollow }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = user._id === session.userId;
   const { profileImageURL: image, description, handle, following, followersCount, followingCount } = user;
   const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
-  // Counts the viewer separately, because following is an optimistic update.
+  // Count the viewer separately, because following is an optimistic update.
   const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0);
   const allFollowers = followers || (followersCount ?? 0);
 

@@ -18,7 +18,6 @@ interface Props {
   showUserRating?: boolean;
 }
 
-/** A grid with the posters of a user's liked titles. */
 export function LikedItems({ title, user, feed, category, showUserRating }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const header = user ? (

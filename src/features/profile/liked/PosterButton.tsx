@@ -17,7 +17,6 @@ interface Props {
 
 export const POSTER_GAP = 11;
 
-/** A poster that fills the width of its cell and opens the title. */
 export function PosterButton({ item, category, ...picture }: Props) {
   const { Colors } = useTheme().Theme;
   return (

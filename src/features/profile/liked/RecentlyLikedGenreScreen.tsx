@@ -27,7 +27,6 @@ const NAMES: Record<string, [path: string, title: string]> = {
   podcasts: ['podcasts', 'Podcasts'],
 };
 
-/** A user's liked titles in a genre, with a button to share the page. */
 export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGenreScreen'>) {
   const { handle = '', category = '', genre = '' } = route.params ?? {};
   const { Colors } = useTheme().Theme;

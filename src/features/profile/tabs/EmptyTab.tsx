@@ -73,7 +73,6 @@ function EmptyMessage({ title, logo, children }: { title?: string; logo?: ReactN
   );
 }
 
-/** Explains how to contact the companion. */
 const NoChats = observer(function NoChats() {
   const { veskPhoneNumber } = useStores().veskStore;
   return (

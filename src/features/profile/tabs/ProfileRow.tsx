@@ -56,7 +56,6 @@ export function ProfileRow({ tab, type, subType, record, isPersonal }: Row) {
   );
 }
 
-/** Reports to analytics that a row was viewed. */
 export function reportView({ tab, type, record }: Row, isInView: boolean) {
   if (!isInView) return;
   const from = `Profile-${tab === 'Activity' ? 'Feed' : tab}`;

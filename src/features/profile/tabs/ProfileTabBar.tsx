@@ -27,7 +27,6 @@ interface Props {
   onChange(tab: TabName): void;
 }
 
-/** The tab bar of a profile, with a mark below the active tab. */
 export function ProfileTabBar({ active, isOwn, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const tabs = TABS.filter((tab) => isOwn || !tab.isOwn);

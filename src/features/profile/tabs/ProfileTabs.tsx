@@ -61,7 +61,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   };
   const feed: Feed<Row> = tab === 'Vesk' ? chatFeed : feeds[tab];
 
-  // Initially renders only the rows that fit on the screen, so that the tab opens without delay.
+  // Initially render only the rows that fit on the screen, so that the tab opens without delay.
   const [isBrief, setBrief] = useState(true);
   const hasRows = feed.rows.length > 0;
   const { height } = useWindowDimensions();
@@ -76,8 +76,8 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
    * Tabs to refetch when they are next opened, because another tab was refreshed or the number of posts has changed.
    */
   const outdated = useRef(new Set<TabName>());
-  // Refetches the activity when the number of posts has changed, for example on another screen. If the user has
-  // scrolled or another tab is open, this waits until the activity is next opened.
+  // Refetch the activity when the number of posts has changed, for example on another screen. If the user has scrolled
+  // or another tab is open, wait until the activity is next opened.
   const offset = useRef(0);
   const countedPosts = useRef(posts);
   const refreshIfChanged = useStable(() => {
@@ -103,7 +103,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
       return;
     }
     const { rows, ended } = next === 'Vesk' ? chats : all[next];
-    // Waits for the animation, so that tabs that the user leaves immediately aren't loaded.
+    // Wait for the animation, so that tabs that the user leaves immediately aren't loaded.
     if (rows.length || ended) open(next);
     else pendingOpen.current = setTimeout(() => open(next), SLIDE_MS);
   };

@@ -6,11 +6,11 @@ import type { Ask, Cursors, Done, FeedEntry, Item, List, User } from '@/core/typ
 export interface Row {
   key: string;
   tab: TabName;
-  /** Set only in the activity: "item", "list", "post" or "discussion". */
+  /** Set only in the activity, for example to "item" or "list". */
   type?: string;
   subType?: string;
   record: object;
-  /** Whether a person posted it, not one of the app's official accounts. */
+  /** False in the activity of the app's official accounts. */
   isPersonal?: boolean;
 }
 
@@ -77,7 +77,6 @@ function feedOf<Cursor = string>(load: (cursor: Cursor | undefined, done: Done<P
   return feed;
 }
 
-/** Creates a paged feed for each tab of a profile. */
 export function profileFeeds({ _id }: User, isOwn: boolean, category: Category = 'All') {
   const apiCategory = category === 'TV & Movies' ? 'screenplay' : category;
   return {
