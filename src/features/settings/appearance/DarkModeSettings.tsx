@@ -14,7 +14,6 @@ import { SettingsPage } from '../components/SettingsPage';
 const SYSTEM: ThemeSetting = { id: 'default', name: 'Default (System Settings)' };
 const CHOICES: ThemeSetting[] = [SYSTEM, { id: 'dark', name: 'Dark' }, { id: 'light', name: 'Light' }];
 
-/** Lets the user choose the theme, which is stored on the device. */
 export function DarkModeSettings() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [current, setCurrent] = useState(SYSTEM.id);

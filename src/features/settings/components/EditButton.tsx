@@ -11,11 +11,10 @@ interface Props {
   disabled?: boolean;
   /** Shows a loader and disables the button. */
   isBusy?: boolean;
-  /** Shows only the text, without the pill. Used for "Cancel". */
+  /** Shows only the text, without the pill. */
   textOnly?: boolean;
 }
 
-/** The button of pages and dialogs that change the account. */
 export function EditButton({ text, onPress, style, disabled = false, isBusy = false, textOnly }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOff = disabled && !isBusy;

@@ -15,7 +15,6 @@ interface Props extends Pick<ProfileSettingsButtonProps, 'title' | 'subtitle' | 
   onPress?(): void;
 }
 
-/** A settings row that opens another screen. */
 export function ProfileSettingsLinkButton({ noChevron, lightChevron, customChevron, onPress, ...words }: Props) {
   const { Colors } = useTheme().Theme;
   return (

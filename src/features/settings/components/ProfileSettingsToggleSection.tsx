@@ -7,11 +7,9 @@ interface Props {
   title: string;
   description: string;
   active: boolean;
-  /** Called with the new value. */
   onPress(active: boolean): void;
 }
 
-/** A switch with an explanation below it. */
 export function ProfileSettingsToggleSection({ title, description, active, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -7,13 +7,12 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Displayed above and below the rows, without separators. */
+  /** Displayed above the rows, without a separator. */
   head?: ReactNode;
   foot?: ReactNode;
   children?: ReactNode;
 }
 
-/** A page of settings: one column of rows with a separator below each. */
 export function SettingsPage({ head, foot, children }: Props) {
   const { Layout } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

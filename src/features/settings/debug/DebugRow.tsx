@@ -10,7 +10,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** A row with a value that testers can reset. */
 export function DebugRow({ text, highlighted, isBusy, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

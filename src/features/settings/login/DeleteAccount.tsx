@@ -15,7 +15,6 @@ import { EditButton } from '../components/EditButton';
 
 const WORD = 'Delete';
 
-/** Deletes the account after the user has typed a confirmation. */
 export function DeleteAccount({ navigation, route }: ScreenProps<'DeleteAccount'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [typed, setTyped] = useState('');

@@ -44,10 +44,7 @@ function Row({ label, value, isDimmed = false, end, note, onPress }: RowProps) {
   );
 }
 
-/**
- * Shows the email address and the password row. Users who signed up with Google, Apple or Facebook can't change the
- * address.
- */
+/** With a connected Google, Apple or Facebook account, the email address can't be changed. */
 export const LoginInfoSection = observer(function LoginInfoSection() {
   const { Colors, TextStyles } = useTheme().Theme;
   const email = session.user.email?.trim();

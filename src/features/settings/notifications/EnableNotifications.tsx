@@ -11,7 +11,6 @@ function openSettings() {
   void overlays.openAppSettings();
 }
 
-/** Explains how to allow notifications in the system's settings. */
 export function EnableNotifications() {
   const { TextStyles } = useTheme().Theme;
   const system = Device.isIOS() ? 'iOS' : 'Android';

@@ -55,10 +55,7 @@ function usePermission(onGranted: () => void) {
   return isGranted;
 }
 
-/**
- * Switches for each kind of notification. If an in-app message opened it to allow notifications, it closes itself once
- * they are allowed.
- */
+/** If an in-app message opened this screen, it closes itself once notifications are allowed. */
 export const NotificationSettings = observer(function NotificationSettings(
   screen: ScreenProps<'NotificationSettings'>,
 ) {

@@ -47,7 +47,6 @@ function flipService(services: readonly string[], provider: string, setting: boo
   });
 }
 
-/** Lets the user choose which cards the Today tab may contain. */
 export const ManageTodayPicks = observer(function ManageTodayPicks({ route }: ScreenProps<'ManageTodayPicks'>) {
   const { origin } = route.params ?? {};
   const { TextStyles } = useTheme().Theme;

@@ -45,7 +45,6 @@ function usePreferences() {
   return { preferences, state, retry: () => setState('loading') };
 }
 
-/** A list of muted users or categories, each with an "Unmute" button. */
 export const MutedList = observer(function MutedList({ label, read, empty }: Props) {
   const { Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
