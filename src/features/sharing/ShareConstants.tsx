@@ -22,7 +22,7 @@ export interface ShareOption {
   action(request: ShareRequest): unknown;
   primaryIcon?: ReactElement;
   secondaryIcon?: ReactElement;
-  /** Color of the round button, and of the ring around it. */
+  /** Color of the round button. `border` is the color of the ring around it. */
   color: string;
   border?: string;
   /** The kinds of records that can be shared this way, by default all. */

@@ -28,7 +28,6 @@ const HIGHEST = 0.92;
  */
 const SHOWN_AT_ONCE = 0.5;
 
-/** A bottom sheet that is as tall as its content. */
 export function ShareSheet({ label, minHeight, onClose, over, children }: Props) {
   const { Colors, Layout } = useTheme().Theme;
   const { height } = useWindowDimensions();

@@ -18,7 +18,6 @@ interface Invitation {
 
 const UNKNOWN = 'UNKNOWN';
 
-/** Ways to invite people to a group. */
 export const groupSharing = {
   /** Returns the text and link of an invitation. */
   inviteText: (club: Club) => texts.getTextObject(club),

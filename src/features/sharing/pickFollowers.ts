@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 
 interface Choice {
   users: User[];
-  /** Button labels for people who aren't selected, and for those who are. */
+  /** Button label for a user who isn't selected. `selectedText` replaces it once they are. */
   selectText: string;
   selectedText: string;
 }

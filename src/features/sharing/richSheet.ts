@@ -12,7 +12,7 @@ const optionsRef = (row?: { flashScrollIndicators(): void } | null) => {
 /** Opens the sheet with the available networks or, if there are none, the system's share sheet. */
 export async function openRichSheet(params: RouteParams['RichShareModal'], openSystemSheet: () => void) {
   const looks = ShareManager.setup();
-  // Waits for the check only if no network is known yet.
+  // Wait for the check only if no network is known yet.
   if (!ShareManager.canRichShare()) await looks;
   if (ShareManager.canRichShare()) push('RichShareModal', { ...params, optionsRef });
   else openSystemSheet();

@@ -42,7 +42,6 @@ export const openSystemSheet = ({ message, subject }: Texts, done?: (shared?: bo
     done,
   );
 
-/** Functions that open the system's share sheet for each kind of record. */
 export const systemSheet = {
   /** With `shareWithComment`, the link opens the user's review. */
   item: ({ shareWithComment = false, isReported, ...share }: SharedItem & Reported & { shareWithComment?: boolean }) =>

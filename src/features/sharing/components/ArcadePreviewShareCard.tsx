@@ -20,7 +20,6 @@ interface Props {
 
 const { RESULT_GRADIENT } = DefaultColors.ARCADE;
 
-/** The user's result in a game, with a button to share it. */
 export function ArcadePreviewShareCard({ game, gameData = {} }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { title = '', success, attempts = 0 } = gameData;

@@ -3,7 +3,6 @@ import { overlays } from '@/nav/overlays';
 import { permissions } from '@/platform/permissions';
 import type { ShareRequest } from './request';
 
-/** Asks for permission to read the contacts, and then opens the screen to invite them. */
 export async function inviteContacts({ club, callback }: ShareRequest) {
   const isGranted = (await permissions.request('contacts')) === 'granted';
   callback?.();

@@ -51,7 +51,7 @@ export const picturesOf = ({ list, ask }: ShareRequest, template: string) =>
 /** Time until a downloaded picture is deleted. The other app reads it only after it has opened. */
 const KEEP_MS = 60_000;
 
-/** Downloads a picture to a temporary file, which is deleted after a minute. */
+/** Downloads a picture to a temporary file and returns its path. */
 export async function fetchPicture(address?: string) {
   if (!address) throw new Error('There is no picture.');
   const path = `${files.documentsDir}/share-${randomId()}.png`;

@@ -7,7 +7,6 @@ import { triggerGroupShareImageGeneration } from './routine';
 import { shareTextToSMS, shareToSMS } from './sms';
 import { shareToTikTok } from './tiktok';
 
-/** The share functions by network. */
 export const routines = {
   copyLinkToClipboard,
   shareTextToSMS,

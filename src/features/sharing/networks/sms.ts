@@ -10,7 +10,7 @@ import { ensureWanted, opened, routine, triggerGroupShareImageGeneration } from 
 export const shareTextToSMS = ({ shareUrl }: { shareUrl: string }) =>
   otherApps.open(`sms:${Device.isAndroid() ? '?' : '?&'}body=${encodeURIComponent(shareUrl)}`);
 
-/** Returns the text to send: only the link for items and lists, and also a sentence for asks and invitations. */
+/** Returns the text to send. For items and lists, this is only the link. */
 async function messageOf(request: ShareRequest) {
   const { ask, list, club } = request;
   const isInvitation = club && !ask && !list;

@@ -6,7 +6,7 @@ import { ownership } from '@/session/ownership';
 const ownerOf = ({ owner }: Ask | List) => recordOf(owner);
 const isOwn = (thing: Ask | List) => !!ownerOf(thing) && ownership.isOwner(ownerOf(thing)?._id);
 
-/** Returns the sentence that introduces a list. `isForYou` addresses it to a friend, which public pins don't. */
+/** Returns the sentence that introduces a list. Set `isForYou` to address it to a friend. */
 export function listSubject(list: List, isForYou: boolean) {
   const things = Constants.SHARE[list.categories?.[0] ?? ''] ?? 'titles';
   if (isOwn(list)) return `Hi! Check out this list of ${things} I created on Korvanta.`;

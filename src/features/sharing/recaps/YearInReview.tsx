@@ -37,7 +37,6 @@ const FADE_MS = 300;
 /** Horizontal padding of a slide. */
 const SIDE = 24;
 
-/** A slideshow that recaps the user's year. */
 export function YearInReview({ navigation, route }: ScreenProps<'YearInReview'>) {
   const { location = 'deeplink' } = route.params ?? {};
   const { figures } = useFigures<YearFigures>((done) => FeedService.getDataForYearInReview(true, done));

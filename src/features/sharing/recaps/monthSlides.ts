@@ -40,7 +40,6 @@ export const welcome = (): MonthSlide => ({
     'Welcome to your Korvanta Replay! We wanted to share with you a little bit about how your first month with Korvanta went and what has been going on around the app!',
 });
 
-/** Formats a whole number with thousands separators. */
 const _numberWithCommas = (value?: number | null) => String(value ?? 0).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
 /** Moves the first picture to the middle. */

@@ -79,7 +79,6 @@ interface ButtonProps {
   onPress(): void;
 }
 
-/** The button near the bottom of a recap that starts, continues or closes it. */
 export function RecapButton({ label, blue, isBusy = false, onPress }: ButtonProps) {
   const { TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
@@ -140,7 +139,6 @@ interface WordsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The text below a slide's picture. */
 export function SlideWords({ slide: { key, text, emphasis, description }, look, style }: WordsProps) {
   const { TextStyles } = useTheme().Theme;
   if (!text) return null;

@@ -41,7 +41,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
     return { primary: primaryOption, others: ShareManager.getSecondaryShareOptions({ ...about, primaryOption }) };
   };
   const [{ primary, others }, setOptions] = useState(findOptions);
-  // If the sheet was opened before the available networks were known, checks them now.
+  // If the sheet was opened before the available networks were known, check them now.
   const lookUp = useStable(async () => {
     if (ShareManager.canRichShare()) return;
     await ShareManager.setup();

@@ -21,7 +21,6 @@ function asker({ owner }: Ask) {
   return person ? `My friend, ${getFullName(person)} is` : 'A friend is';
 }
 
-/** Links and texts for sharing an ask. */
 export const share = {
   getShareUrl,
 

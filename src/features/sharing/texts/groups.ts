@@ -17,7 +17,6 @@ const linkIntoApp = ({ _id }: Club) =>
     page: `${Constants.KORVANTA_APP_URL}blog/groups-invite`,
   });
 
-/** Links and texts for inviting people to a group. */
 export const share = {
   getShareUrl: async ({ club }: { club: Club }) => inviteLink(club),
 

@@ -15,7 +15,6 @@ function getSharingURL(item: Item, withUser = false) {
   return `${site}${category}/${name}${withUser ? `/${session.userId}` : ''}`;
 }
 
-/** Links and texts for sharing an item. */
 export const share = {
   getSharingURL,
   getShareUrl: ({ item }: { item: Item }) => getSharingURL(item),

@@ -11,7 +11,6 @@ function getShareUrl({ list }: { list: List }) {
   return `${site}list/${slug(list.title ?? '')}-${list._id}`;
 }
 
-/** Links and texts for sharing a list. */
 export const share = {
   getShareUrl,
 

@@ -19,7 +19,6 @@ import { ShareTray } from './ShareTray';
 const POSTERS = 3;
 const gamePicture = (title: string) => `${settings.HOST}/pictures/share/horizontal/${encodeURIComponent(title)}.png`;
 
-/** The tray for sharing an item, a list, an ask or poll, a private group, or a game. */
 function Tray({ navigation, route }: ScreenProps<'CoreActionShareTray'>) {
   const { item, list, ask, club, game, gameData, picture, origin } = route.params ?? {};
   const screen = { navigation, route };

@@ -10,7 +10,6 @@ import { ShareTray } from './ShareTray';
 
 const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
 
-/** The tray for inviting people to a group, with the group's card as the picture. */
 export function GroupTray({
   club,
   ...screen

@@ -28,7 +28,6 @@ function placeOf(item: Item, { review, isShared }: Choice) {
   return isShared ? [`${review?.id}.jpg`, `${folder}/user/${session.userId}`] : ['default.jpg', folder];
 }
 
-/** The tray for sharing an item with a picture and, if the user wants, with their review. */
 export const ItemTray = observer(function ItemTray({
   item: given,
   ...screen

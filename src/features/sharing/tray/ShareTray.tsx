@@ -53,7 +53,6 @@ function openMore({ ask, list, club, game, gameData, item, shareWithComment, ori
   else if (item) systemSheet.item({ item, origin: origin ?? 'Item Share Tray', shareWithComment, ...REPORTED });
 }
 
-/** A sheet that previews what is shared, with buttons for a text message and for the system's share sheet. */
 export function ShareTray({ word, shared, prepare, onHandedOn, children, ...props }: Props) {
   const { navigation, route, onCommentComplete } = props;
   const { Colors, TextStyles } = useTheme().Theme;

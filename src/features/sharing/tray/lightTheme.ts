@@ -1,4 +1,4 @@
 import { buildTheme } from '@/ui/theme/buildTheme';
 
-/** Pictures for sharing always have the light theme. */
+/** Pictures for sharing always use the light theme. */
 export const lightTheme = { Theme: buildTheme('light') };

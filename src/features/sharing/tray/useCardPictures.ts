@@ -4,7 +4,7 @@ import { settle } from '@/platform/settle';
 
 const PATIENCE_MS = 3000;
 
-/** Finds pictures that fail to load in time. Leave them out, so that the captured card has no empty frame. */
+/** Finds pictures that fail to load in time. `only` leaves them out, so that the captured card has no empty frame. */
 export function useCardPictures(addresses: (string | undefined)[]) {
   const [missing, setMissing] = useState<string[]>([]);
   const arrival = useRef<Promise<unknown>>(undefined);
