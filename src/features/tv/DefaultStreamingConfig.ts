@@ -10,6 +10,8 @@ function provider(key: keyof typeof PROVIDERS): Provider {
   return { ...row, key, dogear: picture(row.dogear), logo: picture(row.logo), card: picture(row.card) };
 }
 
-/** Returns the built-in streaming services for the device's country, highest ranked first. */
+/**
+ * Returns the built-in streaming services for Canada or, everywhere else, for the US. The highest ranked come first.
+ */
 export const DefaultStreamingConfig = (): Provider[] =>
   PROVIDERS_BY_COUNTRY[Device.getLocale() === 'CA' ? 'CA' : 'US'].map(provider);

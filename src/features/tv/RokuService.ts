@@ -36,7 +36,7 @@ const answerOf = (path: string) => ask('GET', path).then(elementsOf, () => null)
 
 async function readPlayer(asked: number) {
   const about = await answerOf('query/device-info');
-  // If several elements have the same name, uses the first one.
+  // If several elements have the same name, use the first one.
   if (about && asked === round) info = Object.fromEntries(about.reverse().map(({ name, text }) => [name, text]));
   await RokuService.getInstalledApps((found) => {
     if (found && asked === round) channels = found;
@@ -87,7 +87,6 @@ async function launch(offer: Offer | null | undefined, category: string, done?: 
 
 const press = held(KEY_PAUSE_MS, (key: string) => void ask('POST', `keypress/${key}`).catch(() => {}));
 
-/** Finds a streaming player on the local network and controls it. */
 export const RokuService = {
   /** Searches for a player. If several respond, the last one is used. */
   setup() {

@@ -22,7 +22,7 @@ const FADE = {
   delete: { type: easeOut, property },
 };
 
-/** When a television is found, asks whether to link it, and confirms that with a toast. Rendered once. */
+/** When a television is found, asks whether to link it, and confirms that with a toast. */
 export function TVAuthToast() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [linked, setLinked] = useState<Television | null>(null);

@@ -38,7 +38,7 @@ function trackNewAccount() {
 
 /**
  * Links a television after the user has confirmed it. Confirmation is needed because the link with the code may come
- * from somebody else.
+ * from another person.
  */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
   setUpTelevision.forget(); // ask only once

@@ -17,7 +17,6 @@ export interface ProviderRow {
   free?: true;
 }
 
-/** The built-in streaming services. */
 export const PROVIDERS = {
   prime: {
     watchAvailabilityKey: 'Amazon',

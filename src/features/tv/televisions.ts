@@ -77,7 +77,7 @@ export const televisions = {
   /** Searches for a television that the user has just turned on. */
   look: start,
 
-  /** Sends a message once the television has connected, or calls `notFound`. */
+  /** Sends a message once the television has connected. Calls `notFound` if that takes too long. */
   sendWhenConnected(message: object, notFound: () => void) {
     if (MultipeerManager.isConnected()) return MultipeerManager.sendData(message);
     const send = session.unlessEnded(() => MultipeerManager.sendData(message));

@@ -53,7 +53,7 @@ export function TVConnectAccount() {
   useEffect(() => completeFlow((error) => void (isComplete.current = !error)), []);
 
   const goOn = () => {
-    // Retries if the setup isn't complete. Otherwise, the next start would begin it again.
+    // Retry if the setup isn't complete. Otherwise, the next start would begin it again.
     if (isComplete.current) void setUpFlow.navigateToPostSelectionScreen();
     else completeFlow(() => void setUpFlow.navigateToPostSelectionScreen());
   };

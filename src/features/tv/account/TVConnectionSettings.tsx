@@ -62,7 +62,6 @@ function Step({ isDone, children }: { isDone?: boolean; children: ReactNode }) {
   );
 }
 
-/** Explains how to sign in on the television with the phone, and searches for televisions. */
 export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConnectionSettings'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

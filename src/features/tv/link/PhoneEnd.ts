@@ -193,7 +193,7 @@ export class PhoneEnd implements Transport {
     }
   }
 
-  /** Called for each message from the television. The first one accepts the invitation. */
+  /** Called for each message without a type. The first one accepts the invitation. */
   private welcome(socket: LanSocket, peer: Peer) {
     if (this.outbox.isOpen) return;
     const write = (text: string) =>

@@ -21,7 +21,7 @@ export interface Transport {
 
 let own: Promise<Peer> | undefined;
 
-/** This device's description, sent with each message. */
+/** Returns this device's name and id, which are sent with each message. */
 export const ownPeer = () =>
   (own ??= Promise.all([deviceInfo.uniqueId(), deviceInfo.deviceName()]).then(([id, device]) => ({
     id,

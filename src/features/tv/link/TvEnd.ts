@@ -20,7 +20,7 @@ const isPeer = (sent: unknown): sent is Peer => typeof (sent as Peer | null | un
 
 /** The television's end: accepts phones and receives their messages. It writes to the phone that connected last. */
 export class TvEnd implements Transport {
-  /** Increases with each start, so that phones can tell the latest announcement. */
+  /** Increases with each start, so that phones can tell which announcement is the latest. */
   private port = FIRST_PORTS[marker()];
   private round = 0;
   private server: { close(): void } | null = null;

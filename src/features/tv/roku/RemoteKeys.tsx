@@ -28,7 +28,7 @@ const Key = ({ label, signs, size = 34, style, onPress }: KeyProps) => (
 export function RemoteKeys() {
   const { TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
-  // Limits the size in wide or short windows, so that all buttons are visible.
+  // Limit the size in wide or short windows, so that all buttons are visible.
   const width = Math.min(window.width, 390, window.height * 0.58);
   const isSmall = Device.isSmallerScreen();
   const gap = isSmall ? 36 : 48;

@@ -15,8 +15,9 @@ import { REMOTE_COLOR, RemoteKeys } from './RemoteKeys';
 const { ACTIVATE_REMOTE, DEACTIVATE_REMOTE, SHOW_OVERLAY_BUTTON, HIDE_OVERLAY_BUTTON } = Constants.ROKU;
 
 const MOVE_MS = 260;
-/** A swipe down closes the remote if it is longer than this, in points, or faster, in points per ms. */
+/** A swipe down that is longer than this, in points, closes the remote. */
 const FAR = 80;
+/** A swipe down that is faster than this, in points per ms, closes the remote. */
 const FAST = 0.5;
 const SLOP = 8;
 

@@ -19,7 +19,6 @@ const SHAPES = {
 };
 export type RemoteGlyph = keyof typeof SHAPES;
 
-/** An icon on the remote control. */
 export const RemoteSign = ({ name, size }: { name: RemoteGlyph; size: number }) => (
   <Svg width={size} height={size} viewBox="0 0 24 24">
     <Path fill="#FFFFFF" fillRule="evenodd" d={SHAPES[name]} />
