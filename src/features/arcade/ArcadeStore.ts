@@ -117,7 +117,7 @@ export class ArcadeStore {
 
   async loadGameForDates(game: GameId, startDate: string, endDate: string) {
     const endedBefore = this.ended.length;
-    // Shows no error, because games can be played without their history.
+    // Show no error, because games can be played without their history.
     const reply = await ArcadeService.getGameStreak(game, startDate, endDate).catch(() => null);
     if (!reply?.gamesByDate) return void this.missing.push({ game, span: { startDate, endDate } });
     const news = this.ended.slice(endedBefore);

@@ -48,7 +48,6 @@ function getTextObject(gameId: string, day?: GameDay | null) {
   return { simpleMessage: message, message, shareUrl: linkTo(gameId), subject: gameOf(gameId)?.title ?? '' };
 }
 
-/** Creates the texts for sharing a game, and opens the share sheet. */
 export const GameHelper = {
   getSecondEmojis,
   shareText,

@@ -10,7 +10,6 @@ interface PlayedDay {
   picture?: string;
 }
 
-/** Opens the share tray for a game. `GameHelper` provides the text. */
 export const gameSharing = {
   showGameShareTray: (day: PlayedDay) => push('CoreActionShareTray', { ...day, share: { title: 'Share Game' } }),
 };

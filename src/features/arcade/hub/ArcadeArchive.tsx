@@ -57,7 +57,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
 
   return (
     <PagedList
-      // Hides the loading indicator while days that are already displayed are reloaded.
+      // Hide the loading indicator while days that are already displayed are reloaded.
       feed={{ ...wholeFeed(days, itself), busy: busy === 'first' && days.length ? null : busy }}
       row={drawDay}
       label="Days"

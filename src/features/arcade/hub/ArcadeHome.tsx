@@ -19,7 +19,6 @@ interface Props extends Partial<ScreenProps<'ArcadeHome' | 'ArcadeArchive'>> {
   isEmbeddedFor?: GameId;
 }
 
-/** The daily games with the user's status in each. */
 export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

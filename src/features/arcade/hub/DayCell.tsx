@@ -27,7 +27,6 @@ function wordsFor(day: string, today: string) {
   return [day === today ? 'Today' : date.format('dddd'), date.format('MMM D, YYYY')];
 }
 
-/** A day of a game, with a button to play it or to see its result. */
 export const DayCell = observer(function DayCell({ game, day, today, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { route, icon } = gameOf(game)!;

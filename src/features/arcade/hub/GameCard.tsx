@@ -18,7 +18,6 @@ interface Props {
 
 const LABELS: Record<string, string> = { IN_PROGRESS: 'Resume', DID_NOT_PLAY: 'Play Game' };
 
-/** A game, with buttons that open today's game and the archive. */
 export function GameCard({ game, status = '', origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { id, title, route, description, icon } = game;

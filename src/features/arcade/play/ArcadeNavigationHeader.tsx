@@ -18,7 +18,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The header of a game: a Back button, and a button for help during the game or for sharing before and after it. */
 export function ArcadeNavigationHeader({ isPlaying, isAd, isComplete, title, style, ...handle }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = isComplete ? DefaultColors.WHITE : DefaultColors.BLACK;

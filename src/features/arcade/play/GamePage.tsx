@@ -16,7 +16,6 @@ interface Props {
 /** Time after which a page that is still loading counts as failed. */
 const PATIENCE_MS = 15_000;
 
-/** The web page that runs the game. */
 export function GamePage({ source, title, onMessage, onRetry }: Props) {
   const [state, setState] = useState<'loading' | 'there' | 'broken'>('loading');
   const giveUp = useStable(() => setState('broken'));

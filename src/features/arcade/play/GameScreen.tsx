@@ -30,7 +30,6 @@ type Props = ScreenProps<'Cinequip' | 'Framequip' | 'Streamquip' | 'Pagequip'> &
 /** Games are always light. Their results follow the app's theme. */
 const light = { Theme: buildTheme('light') };
 
-/** A game for one day, from the start page to the result. */
 function GameScreen({ game, navigation, route }: Props) {
   const { date, origin: from = 'Unknown' } = route.params ?? {};
   const origin = setPageOrigin(from, game);

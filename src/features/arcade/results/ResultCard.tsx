@@ -28,7 +28,6 @@ export function linesFor(game: GameId, { gameResult, guesses = [], gameClock, ti
   return ['Good job!', tries, `in under ${seconds} ${seconds === 1 ? 'second' : 'seconds'}`];
 }
 
-/** The result and the answer, with buttons for details and for sharing. */
 export function ResultCard({ game, day, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { answer, itemInfo, image } = day;

@@ -15,7 +15,6 @@ interface Leader {
   longestStreakDays: number;
 }
 
-/** The users with the longest winning streaks in a game. */
 export function StreakHolders({ game }: { game: GameId }) {
   const { TextStyles } = useTheme().Theme;
   const leaders = useLoadOnce<Leader[]>((done) =>

@@ -32,7 +32,6 @@ function useWeek(game: GameId) {
   });
 }
 
-/** This week's results, and a switch for a daily reminder. */
 export function StreakPanel({ game, gameName, streak }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const week = useWeek(game) ?? [];
