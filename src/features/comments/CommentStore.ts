@@ -9,7 +9,6 @@ import { threads } from '@/records/comments/threads';
 import { comments } from '@/records/tables';
 import { serialQueue } from '@/session/serialQueue';
 
-/** A record that can have comments. */
 export interface Subject {
   _id?: string;
   id?: string | number;

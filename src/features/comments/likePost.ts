@@ -7,7 +7,6 @@ import { posts } from '@/records/tables';
 
 const FEEDS = ['Feed', 'Profile-Feed'];
 
-/** Likes or unlikes another user's post of an item. */
 export function likePost(post: ShownItem, likesNow: boolean, origin?: string) {
   posts.change(
     post,

@@ -43,8 +43,7 @@ interface Props {
 
 /**
  * Returns the comments to show while the section is collapsed: the requested one, or else the first, and the one that
- * the user has just written. The latter is omitted if it is the first comment or a reply to it, because replies are
- * displayed too.
+ * the user has just written, unless it is already visible as that comment or a reply to it.
  */
 function preview(
   { comments, replies }: ObservableCommentSection,

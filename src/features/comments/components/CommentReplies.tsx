@@ -9,7 +9,6 @@ import type { CommentViewProps } from './CommentView';
 
 type Props = CommentViewProps & { Row: ComponentType<CommentViewProps> };
 
-/** Returns the first, the last and the requested reply. */
 function ends(replies: Comment[], showCommentId?: string) {
   const last = replies.length - 1;
   return replies.filter(({ _id }, index) => index === 0 || index === last || _id === showCommentId);

@@ -25,9 +25,7 @@ interface FieldProps extends Pick<ScreenProps, 'navigation'> {
   about?: ComposeRequest;
   enableCompose?: boolean;
   hideAutoTags?: boolean;
-  /**
-   * Called when `composeEventName` opens the field, and when it closes, so that the page can hide its floating buttons.
-   */
+  /** Called when `composeEventName` opens the field, and when it closes. */
   onComposeChange?: (isOpen: boolean) => void;
   onCommentComplete?: (comment?: Comment | null) => void;
   origin?: string;

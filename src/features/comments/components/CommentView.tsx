@@ -24,12 +24,10 @@ import { ItemViewAttached } from './ItemViewAttached';
 
 export interface CommentViewProps {
   comment: Comment;
-  /** The comment's subject. */
   about?: Commented;
   /** Event that opens the field for a reply. Without it, the user can't reply. */
   composeEventName?: ComposeEvent;
   origin?: string;
-  /** Id of the comment to highlight. */
   showCommentId?: string;
   numberOfLines?: number;
   showReplies?: boolean;

@@ -9,7 +9,6 @@ import { RemoveCross } from './AttachmentView';
 
 interface Props {
   item?: Item | null;
-  /** Size of the poster. */
   itemDimensions?: Pick<ViewStyle, 'width' | 'height'>;
   backgroundColor?: ColorValue;
   category?: string;

@@ -8,7 +8,6 @@ import { ReadMore } from '@/ui/kit/ReadMore';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The user's review of an item, or a prompt to write one. */
 export const ItemReviewSection = observer(function ItemReviewSection({
   item,
   origin,

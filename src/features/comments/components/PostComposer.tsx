@@ -29,7 +29,6 @@ const SCROLL_DELAY_MS = 500;
 /** Focusing earlier would interrupt the screen's opening animation. */
 const FOCUS_DELAY_MS = 400;
 
-/** A page with one large text field, for an ask or a discussion. */
 export function PostComposer({ label, placeholder, text, onChangeText, richText, editable, above, below }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -13,7 +13,6 @@ import { discussions, groupPosts } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 
 interface Options {
-  /** Title of the editor. */
   header?: string;
   onDelete?(): void;
 }

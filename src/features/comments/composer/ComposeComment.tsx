@@ -47,7 +47,7 @@ interface Props {
 /** Browsers default to two rows. On Android, a number of rows would limit the height. */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
 
-/** Height of almost four people, so that the list looks scrollable. */
+/** Height of almost four rows, so that the list looks scrollable. */
 const RESULTS_HEIGHT = 228;
 
 const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? category : category.replace(/s$/, ''));
@@ -233,7 +233,8 @@ const styles = StyleSheet.create({
   box: { flexShrink: 1, pointerEvents: 'box-none' },
   ground: { position: 'absolute', left: 0, right: 0, bottom: 0, borderTopWidth: StyleSheet.hairlineWidth },
   room: { height: RESULTS_HEIGHT, flexShrink: 1, pointerEvents: 'none' },
-  // Overlaps the page above the text field. Inside the box, because Android doesn't scroll lists outside their parent.
+  // Overlaps the page above the text field. Must be inside the box, because Android doesn't scroll lists outside their
+  // parent.
   above: {
     position: 'absolute',
     top: 0,

@@ -17,7 +17,6 @@ export function initialText(request: ComposeRequest) {
   return request.placeholderText ?? (author?.handle && !ownership.isOwner(author._id) ? `@${author.handle} ` : '');
 }
 
-/** Returns the storage key of the draft for a comment or subject. */
 export function draftKey(request: ComposeRequest) {
   const subject = targetOf(request)?.subject;
   const id = request.replyingTo?._id ?? subject?._id ?? (request.item && identity.getItemKey(request.item));

@@ -7,7 +7,6 @@ import { completeFragment, fragmentAt, insertSign, type Fragment, type ResultTyp
 
 export type Result = User | Hashtag;
 
-/** Whether to show suggestions, and for which text. */
 export interface Toggle {
   show: boolean;
   type?: ResultType;

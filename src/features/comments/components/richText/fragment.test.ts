@@ -22,7 +22,7 @@ test.each([
   expect(filled && `${filled.text.slice(0, filled.caret)}|${filled.text.slice(filled.caret)}`).toBe(expected);
 });
 
-test('separates a mention from the word before it, where it would look like an email address', () => {
+test('separates a mention from the word before it, because together they would look like an email address', () => {
   expect(insertSign('Great pick', 10, '@')).toEqual({ text: 'Great pick @', caret: 12 });
   expect(insertSign('Great ', 6, '@').text).toBe('Great @');
   expect(insertSign('Hello', 5, '#').text).toBe('Hello#');

@@ -38,7 +38,6 @@ export function fragmentAt(text: string, caret: number, skipped: readonly Result
 const spaceBefore = (text: string, at: number, sign: string) =>
   sign === '@' && /[\w.-]/.test(text.charAt(at - 1)) ? ' ' : '';
 
-/** Inserts "#" or "@" at the caret. */
 export function insertSign(text: string, caret: number, sign: string) {
   const inserted = spaceBefore(text, caret, sign) + sign;
   return { text: text.slice(0, caret) + inserted + text.slice(caret), caret: caret + inserted.length };
