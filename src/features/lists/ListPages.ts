@@ -23,7 +23,7 @@ export class ListPages {
 }
 
 const PAGE_SIZE = 15;
-/** The largest page that the server returns. */
+/** The server's limit for the size of a page. */
 const MAX_PAGE_SIZE = 100;
 
 const createFeed = (category: string) =>

@@ -104,7 +104,7 @@ export class ListStore {
     return grouped(this.newestFirst, traits.getCategoryAndStateKey);
   }
 
-  /** Sorted newest first: the user's own lists by their last update, others by when the user saved them. */
+  /** Returns the newest lists first: sorts the user's own by their last update, others by when the user saved them. */
   getListsForCategory = (category: Category) => this.listsByCategory.get(keyOf(category)) ?? NO_LISTS;
   getCreatedListsForCategory = (category: Category) => this.ofState(category, 'created');
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
@@ -263,8 +263,6 @@ export class ListStore {
 
   /** Loads the lists that an import of books has created. */
   markImportedLists = () => this.refetchListsForCategory('Books');
-
-  // "New" labels in My Stuff.
 
   get seenListsFromImport() {
     return this.marks.seenListsFromImport;

@@ -10,6 +10,6 @@ interface Props {
 
 export const BaseListCard = observer(function BaseListCard({ list, origin }: Props) {
   const shown = shownList(list);
-  if (shown.list.archived) return null; // deleted in the meantime
+  if (shown.list.archived) return null;
   return <ListCoverBlock shown={shown} origin={origin} showOwner />;
 });

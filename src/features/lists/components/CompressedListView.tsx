@@ -30,9 +30,7 @@ interface Props {
   isAutoList?: boolean;
   dismissList?(list: List): void;
   thumbnailSize?: number;
-  /** Renders an extra line below the details. */
   renderMessage?(): ReactNode;
-  /** Hashtag to highlight in the title. */
   activeHashtag?: string;
   paddingHorizontal?: number;
   detailsWrapperStyle?: StyleProp<ViewStyle>;

@@ -41,7 +41,6 @@ interface Props {
 
 const MULTI_TAP_MS = 200;
 
-/** Saves or unsaves a list, and shows how many users have saved it. */
 export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 45, ...props }: Props) {
   const { onBookmarkUpdate, origin = 'Unknown', ...look } = props;
   const { listStore } = useStores();

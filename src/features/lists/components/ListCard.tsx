@@ -39,7 +39,7 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
   const { Colors, TextStyles } = useTheme().Theme;
   const shown = shownList(copy);
   const { list, owner, categories, isOwn } = shown;
-  if (list.archived) return null; // deleted in the meantime
+  if (list.archived) return null;
   const { curator, sponsored } = list;
   const message = String(list.curateMessage ?? '');
   const club = recordOf(list.club);

@@ -14,7 +14,7 @@ export function ownerOf({ owner }: List): User | undefined {
 }
 
 /**
- * Returns the data that cards display of a list, without deleted items and invalid values. Only `list` is the
+ * Returns the data that cards display of a list, without deleted items and invalid values. `list` itself is the
  * unfiltered record.
  */
 export function shownList(copy: List) {

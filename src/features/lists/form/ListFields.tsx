@@ -16,14 +16,12 @@ interface Props {
   form: ListForm;
   /** The list being edited. Its hashtags are suggested until the user starts to type one. */
   list?: List;
-  /** Rendered above the title. */
   head?: ReactNode;
   descriptionLabel?: string;
   /** Set it if the title is already filled in, so that its field isn't focused. */
   isTitled?: boolean;
   /** Hides the privacy switch. */
   isShared?: boolean;
-  /** Disables the fields. */
   isSending?: boolean;
   children?: ReactNode;
 }

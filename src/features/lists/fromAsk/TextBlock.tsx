@@ -5,7 +5,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props extends TextInputProps {
   ref?: Ref<TextInput>;
   label: string;
-  /** Shown in gray after the label. */
   remark?: string;
 }
 

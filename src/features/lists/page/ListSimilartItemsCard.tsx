@@ -20,7 +20,6 @@ interface Props {
 const HEIGHT = 223;
 const MAX_POSTERS = 4;
 
-/** Suggests similar items after the user has rated or saved an item of a live list. */
 export function ListSimilartItemsCard({ item, items, origin }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [height] = useState(() => new Animated.Value(0));

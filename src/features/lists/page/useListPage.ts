@@ -56,9 +56,9 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Each added or removed item emits an event. Several events during a load cause only one reload. It starts in an
-  // effect, because the events are emitted before the change has settled, and the response to an earlier request would
-  // be ignored.
+  // Each change to the list emits an event. Several events during a load cause only one reload. It starts in an effect,
+  // because the events are emitted before the change has settled, and the response to an earlier request would be
+  // ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;
