@@ -117,7 +117,6 @@ export class SavesFilterStore {
     this.list = { category: CategoryHelper.format(category) ?? category, state };
   }
 
-  /** Toggles a value in the filter sheet. */
   onFilterSelect(valueId: string, groupId: string) {
     const group = this.itemFilters.find(({ id }) => id === groupId);
     const chosen = this.pendingItemFilters.get(groupId) ?? [];

@@ -16,7 +16,6 @@ interface Props {
 
 const POSTER_WIDTH = 120;
 
-/** Opens the page on which the user selects items to add to My Stuff. */
 export const openItemPicker = (category: string, origin: string, itemState?: ItemState) =>
   push('ItemSelection', {
     category,

@@ -23,7 +23,6 @@ const GENRES = new Map(['Screenplay', 'Books', 'Podcasts'].map((category) => [ca
 
 const NOT_RATED = 'Not rated';
 
-/** Defines how to read the values of a filter group from an item. */
 interface Facet {
   /** Returns the values as stored in the item, such as the names of its genres. */
   namesOf(item: Item, category: StoredCategory): readonly unknown[];
@@ -87,7 +86,6 @@ export function valuesOf(entries: ListRecords, group: string, category: StoredCa
   return Array.from(values).filter((value) => value !== undefined);
 }
 
-/** Returns the records that match at least one of the selected values of a group. */
 export function itemsMatching(
   entries: ListRecords,
   group: string,

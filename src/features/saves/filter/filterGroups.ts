@@ -19,7 +19,6 @@ export interface FilterGroup {
   areFiltersMutallyExclusive: boolean;
 }
 
-/** Titles of filter groups that depend on the category. */
 const TITLES: Record<StoredCategory, { year: string; status: string }> = {
   Screenplay: { year: 'Year Watched', status: 'Watch Status' },
   Books: { year: 'Year Read', status: 'Book Status' },

@@ -47,7 +47,7 @@ export function useMasterList(category: string, itemState: ItemState): MasterRow
   const hasNewOrder = Object.entries(order).some(([name, value]) => shown.order[name as keyof typeof order] !== value);
   if (hasNewOrder || source.length > shown.count) setShown({ ...readRows(), turn: shown.turn + Number(hasNewOrder) });
   else if (source.length < shown.count) {
-    // Removes items that the user no longer has, for example because the server rejected them.
+    // Remove items that the user no longer has, for example because the server rejected them.
     setShown({ ...shown, count: source.length, rows: shown.rows.filter(itemRecords.hasItem) });
   }
   return shown;
