@@ -3,7 +3,6 @@ import type { Provider } from '@/core/Provider';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { CategoryTab } from './components/header/tabs';
 
-/** A tab of the search page, with the filters that it offers. */
 export interface SearchTab extends CategoryTab {
   showFilters: boolean;
   subcategories: readonly GenreFilter[];

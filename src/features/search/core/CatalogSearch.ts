@@ -26,7 +26,7 @@ const isWithin = (now?: string[], sent?: string[]) => !sent || !!now?.every((key
  * only added a filter, its response is filtered locally. Calls back once, for the latest search only.
  */
 export class CatalogSearch {
-  /** The last request and the search that it was sent for. `response` is null while it is pending. */
+  /** The last request and the search that it was sent for. While the request is pending, `response` is null. */
   private lastRequest: { query: SearchQuery; request: FindRequest } | null = null;
   private response: FindResults | null = null;
   private latest: { query: SearchQuery; show: Show } | null = null;

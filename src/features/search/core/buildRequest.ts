@@ -7,7 +7,6 @@ export interface SearchQuery {
   filters: Filters;
 }
 
-/** Settings that differ between the search screens. */
 export interface SearchRules {
   /** The filter to send for an empty search. "userRecs" requests the user's own items. */
   browse: 'trending-new' | 'userRecs';

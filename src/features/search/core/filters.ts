@@ -26,7 +26,6 @@ export function toggleFilter<Kind extends keyof Filters>(filters: Filters, kind:
 
 export const isInTheaters = ({ types }: Filters) => types.some(({ key }) => key === 'inTheaters');
 
-/** Returns the selected types that are categories, such as "Shows". */
 export const chosenCategories = ({ types }: Filters) => types.filter((type) => type.isCategory).map(({ key }) => key);
 
 /** Returns the items that match the filters. Those with the most of the selected genres come first. */

@@ -206,7 +206,6 @@ function tellCurated(curated: Curated) {
   }
 }
 
-/** Page of a single tag or director. */
 function SubjectPage({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   useEffect(() => tellOfOpening(tab), [tab]);

@@ -106,7 +106,6 @@ interface SomeProps<Thing> {
   onAll(): void;
 }
 
-/** Shows the first two entries and a link to all of them. */
 function Preview<Thing extends Ask | List>({ things, title, draw, onAll }: SomeProps<Thing>) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

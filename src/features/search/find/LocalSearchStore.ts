@@ -35,7 +35,6 @@ export interface FilterGroup {
 
 type Selection = readonly (SearchFilter & { group: Kind })[];
 
-/** Where the text of a search comes from. */
 interface Source {
   /** Whether the app suggested the text as a prompt. */
   isVeskSuggestion?: boolean;
@@ -296,7 +295,6 @@ export class LocalSearchStore {
     return both.length ? both : chosen;
   }
 
-  /** The filters in the format that the server expects. */
   private get requestFilters() {
     const lists = {
       categories: this.categories,

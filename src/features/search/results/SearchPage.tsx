@@ -27,7 +27,6 @@ interface Props<Row> extends Pick<PagedListProps<Row>, 'row' | 'label' | 'onSeen
   tabs?: readonly SearchTab[];
   useTopCategoryBar?: boolean;
   isBelowHeader?: boolean;
-  /** Rendered above the results. */
   caption?: ReactNode;
   /** Displayed when there are no results. By default, this is a `NoMatch`. */
   empty?: ReactNode;

@@ -14,7 +14,6 @@ interface Props {
 
 const BACK = 44;
 
-/** A gray band around a search field at the top of a page. */
 export function SearchBand({ onBack, children }: Props) {
   const { Colors } = useTheme().Theme;
   const { width } = useWindowDimensions();
