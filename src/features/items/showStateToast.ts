@@ -4,7 +4,6 @@ import { overlays } from '@/nav/overlays';
 import { itemStates } from '@/records/items/states';
 import type { UndoRecord } from '@/records/items/undoRecord';
 
-/** Confirms that an item was added to one of the user's lists, and offers to undo it. */
 export function showStateToast(item: Item, label: string, before: UndoRecord) {
   const { itemStore } = globalRootStore;
   overlays.showTodayToast({

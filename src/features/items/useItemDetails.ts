@@ -95,7 +95,6 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
     item,
     /** The catalog's record or, until it has loaded, the previous screen's record. */
     data: full ?? held,
-    /** Whether there is an item to display. */
     isThere: !!full || !!held?.title,
     hasLoaded: !!full || !!error,
     error,

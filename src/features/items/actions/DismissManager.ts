@@ -18,7 +18,6 @@ interface Dismissal {
 
 /** Delays each dismissal so that it can be undone. It is completed even if the item's view has closed. */
 class Dismissals {
-  /** Pending dismissals by item key. */
   _timeoutItems = new Map<string, Dismissal>();
 
   /** Starts the delay and calls `onArmed` immediately. Dismissing an item again restarts the delay. */

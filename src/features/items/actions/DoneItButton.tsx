@@ -17,7 +17,6 @@ const LABELS: [string, string][] = [
   ['Places', 'Been here'],
 ];
 
-/** Returns the label for the item's category, such as "Read it". */
 const doneLabel = ({ categories }: Item) =>
   LABELS.find(([category]) => Array.isArray(categories) && categories.includes(category))?.[1] ?? 'Seen it';
 

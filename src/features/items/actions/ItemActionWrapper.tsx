@@ -49,7 +49,6 @@ interface Props extends ItemActionLook {
 
 const { OUTLINE, ICON, DEFAULT } = Constants.ITEM_ACTION_VARIANTS;
 
-/** The round button for actions such as "Like" and "Seen it". */
 export function ItemActionWrapper({ isActive, onPress, size = 48, ...look }: Props) {
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
   const {

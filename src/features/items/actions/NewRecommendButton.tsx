@@ -10,7 +10,6 @@ import { offerComment, type ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';
 
-/** Likes an item, which recommends it to others. */
 export const NewRecommendButton = observer(function NewRecommendButton(props: ItemButtonProps) {
   const { item, onValueUpdate, origin, extraTrackingProps, silent = false } = props;
   const { Colors } = useTheme().Theme;

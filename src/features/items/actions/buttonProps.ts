@@ -6,7 +6,6 @@ import type { ScreenProps } from '@/nav/params';
 import type { ItemActionLook } from './ItemActionWrapper';
 import type { ItemChange } from './useMark';
 
-/** Props that all of an item's buttons share. */
 export interface ItemButtonProps extends ItemActionLook {
   item: Item;
   onValueUpdate?: (change: ItemChange) => void;

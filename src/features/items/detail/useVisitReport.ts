@@ -6,7 +6,6 @@ import type { useItemDetails } from '../useItemDetails';
 
 type From = Pick<RouteParams['ItemDetail'], 'quiz' | 'addTipContext'>;
 
-/** Reports the visit to analytics once the item has loaded. */
 export function useVisitReport(details: ReturnType<typeof useItemDetails>, { quiz, addTipContext = false }: From = {}) {
   const { hasLoaded, isThere, item, previousOrigin, origin } = details;
   const isSeen = hasLoaded && isThere;

@@ -10,7 +10,6 @@ interface Props extends HeartLook {
   origin?: string;
 }
 
-/** The like button of a post in a feed. */
 export const ItemLike = observer(function ItemLike({ item = {}, origin, ...look }: Props) {
   return <LikeHeart {...look} record={posts.of(item)} onToggle={(likesNow) => likePost(item, likesNow, origin)} />;
 });

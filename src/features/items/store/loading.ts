@@ -78,7 +78,6 @@ function reportFailure(error: unknown) {
   }
 }
 
-/** Fetches all of the user's items and stores them on the device. */
 const fetchAllUserItems = shared(async (isSameSession) => {
   const forgetRecent = recentChanges.snapshot();
   try {

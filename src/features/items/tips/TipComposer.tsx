@@ -20,7 +20,6 @@ interface Props {
   text: string;
   onChangeText(text: string): void;
   isSending: boolean;
-  /** Displayed below the text. */
   children(isFocused: boolean): ReactNode;
   ref?: Ref<RichTextControls>;
 }

@@ -5,7 +5,6 @@ import type { PlainEvent } from '@/core/events';
 import { useStable } from '@/core/useStable';
 import { walkthrough } from '@/platform/walkthrough';
 
-/** Ids and events that a walkthrough uses to explain the buttons. */
 export interface FanWalkthrough {
   walkthroughMainId?: string;
   walkthroughSaveId?: string;
@@ -22,7 +21,6 @@ const CLOSE_MS = 500;
 
 const ready = () => walkthrough.dispatch(ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY);
 
-/** Opens and closes the fan when the walkthrough emits its events. */
 export function useFanWalkthrough(
   { walkthroughRateId, expandEvent, closeEvent }: FanWalkthrough,
   open: () => void,

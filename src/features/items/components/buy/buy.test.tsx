@@ -42,7 +42,7 @@ test('doesn’t open the shops if the user has left the screen before the respon
   expect(push).not.toHaveBeenCalled();
 });
 
-test('says so if the shops can’t be loaded', async () => {
+test('shows an error if the shops can’t be loaded', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   fakeServer({ error: { code: 1000, message: 'Not now.' } });
   render(

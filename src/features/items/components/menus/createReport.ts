@@ -3,7 +3,6 @@ import { FeedbackReport } from '@/core/models/FeedbackReport';
 import { reportedContent } from '@/core/reportedContent';
 import type { Ask, Discussion, Item, List, User } from '@/core/types';
 
-/** The content that a menu is about. */
 export interface Content {
   item?: Item | null;
   list?: List | null;

@@ -42,7 +42,6 @@ const UNLIKE: Record<string, Unlike> = {
 interface LikeMenu {
   /** "item", "post", "list" or "discussion", in any case. */
   type: string;
-  /** The liked content. */
   item?: object | null;
   user?: User | null;
   origin?: string;
@@ -50,7 +49,6 @@ interface LikeMenu {
   callback?: () => void;
 }
 
-/** Shows the menu for content that the user has liked. */
 export function showLikeFeedOptions({ type: given, item, user, origin, callback }: LikeMenu) {
   if (!user || !item) return;
   const type = given.toLowerCase();

@@ -44,7 +44,6 @@ function muteCategory(report: FeedbackReport, callback?: ReplyCallback) {
 
 const ACTIONS = [hide, mute, muteCategory, openReport];
 
-/** Shows the menu for another user's content, with only the options that apply. */
 export function showFeedbackOptions({ category, user, list, item, post, callback }: OthersMenu) {
   const report = createReport(category, user, list, item, null, null, post);
   if (!report || !hasContent({ list, item, post })) return;

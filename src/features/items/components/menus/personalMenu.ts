@@ -60,7 +60,6 @@ const review = (item: Item, origin?: string) =>
 const ask = (title: string, onYes: () => void) =>
   confirm({ title, message: 'Are you sure?', yes: 'Yes', no: 'No', startsWithNo: true, onYes });
 
-/** Shares the first content that is set. */
 export function shareContent({ discussion, item, ask: question, list }: Content, origin?: string) {
   if (discussion) {
     shareDiscussion({ discussion, itemName: discussion.attachment?.title });

@@ -19,7 +19,6 @@ interface Question {
   message: string;
   yes: string;
   no?: string;
-  /** Lists the negative answer first. */
   startsWithNo?: boolean;
   onYes(): void;
 }

@@ -11,7 +11,6 @@ export const MAX_WIDTH = 640;
 
 interface Props {
   items: Item[];
-  /** Space between two tiles of a row. */
   gap: number;
   rowGap: number;
   children: (item: Item, size: { width: number; height: number }) => ReactNode;

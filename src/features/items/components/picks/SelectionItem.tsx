@@ -12,12 +12,10 @@ interface SelectionItemProps {
   item: Item;
   isSelected?: boolean;
   onPress: (item: Item) => void;
-  /** Called once the poster is loaded. */
   onLoad?: () => void;
   overlayType?: 'default' | 'save' | 'recommend';
   overlayColor?: string;
   borderRadius?: number;
-  /** Displays the title below the tile. */
   showTitle?: boolean;
   /** Must set the tile's size. */
   style?: StyleProp<ViewStyle>;

@@ -7,7 +7,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { LargeItemView, type LargeItemProps } from './LargeItemView';
 
 interface Props extends LargeItemProps {
-  /** Whether the item is in the caller's selection. */
   isAdded?: boolean;
   addText?: string;
   addedText?: string;

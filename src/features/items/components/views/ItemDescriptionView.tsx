@@ -7,7 +7,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 /** Descriptions with fewer characters than this fit without expanding. */
 const MIN_EXPANDABLE_LENGTH = 60;
 
-/** An item's description: three lines that expand to nine. */
 export function ItemDescriptionView({ description = '' }: { description?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [expanded, setExpanded] = useState(false);

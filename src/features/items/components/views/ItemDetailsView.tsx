@@ -14,7 +14,6 @@ import { ItemRecommendedByView } from './ItemRecommendedByView';
 
 interface Props {
   item: ShownItem;
-  /** The list or ask that contains the item. */
   list?: List;
   ask?: Ask;
   origin?: string;
@@ -22,7 +21,6 @@ interface Props {
   activeHashtag?: string;
   /** Hides the line that says who likes the item. */
   disableRecBy?: boolean;
-  /** Hides the user's review. */
   disableReview?: boolean;
   /** Displays only facts, without the user's state, rating and review. */
   feedStyleCard?: boolean;

@@ -4,7 +4,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   item: ShownItem;
-  /** The hashtag to highlight. */
   activeHashtag?: string;
 }
 

@@ -8,7 +8,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FeedbackHelper } from '../menus/FeedbackHelper';
 
-/** A button that opens the menu of an item in one of the user's lists. */
 export function ItemOverflow({ item }: { item: Item }) {
   const { Colors } = useTheme().Theme;
   const show = () =>

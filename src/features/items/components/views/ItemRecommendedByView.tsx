@@ -12,7 +12,6 @@ interface Props {
   followersOnly?: boolean;
 }
 
-/** Shows how many people like an item, or which followed people do. */
 export function ItemRecommendedByView({ item, followersOnly = false }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { totalRecommendations = 0, recommendedBy, localNetworkRank = 0 } = item;

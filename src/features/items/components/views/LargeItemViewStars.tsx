@@ -18,7 +18,6 @@ import { TouchableItemView } from './TouchableItemView';
 
 interface Props {
   item: ShownItem;
-  /** The list or ask that contains the row. */
   list?: List;
   ask?: Ask;
   origin?: string;

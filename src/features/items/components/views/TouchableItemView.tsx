@@ -21,7 +21,6 @@ interface Props {
   noImage?: boolean;
   hideBuyNow?: boolean;
   activeStreaming?: ActiveStreaming;
-  /** Displays the streaming label along the lower edge. */
   showBottomEars?: boolean;
 }
 

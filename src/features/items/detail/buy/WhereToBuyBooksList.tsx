@@ -18,7 +18,6 @@ export interface BuyProps {
   extraTrackingProps?: object;
 }
 
-/** Returns the bundled logo of a seller, if there is one. */
 function signOf(name = '', isLight: boolean) {
   const signs: Record<string, number | object> = {
     Amazon: isLight ? ZephrinImages.AmazonBooksLogo : ZephrinImages.AmazonBooksLogoDark,

@@ -32,7 +32,6 @@ interface Props {
   children: ReactNode;
 }
 
-/** A header with the title's picture and poster, which collapses as the page scrolls. */
 export function PictureHeader({ item, category, isCentered, collapse, onFocus, children }: Props) {
   const { ShadowStyles } = useTheme().Theme;
   useTopGround('dark');
@@ -111,7 +110,6 @@ interface BarProps {
   onShare(): void;
 }
 
-/** The fixed bar: back button, title (once the header has collapsed) and share button. */
 export function HeaderBar({ title, titleStyle, onBack, onTitle, onShare }: BarProps) {
   const { TextStyles } = useTheme().Theme;
   const icon = { tintColor: DefaultColors.WHITE };

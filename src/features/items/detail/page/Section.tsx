@@ -9,7 +9,6 @@ interface Props {
   children: ReactNode;
 }
 
-/** A section of a title's page, followed by a gray gap. */
 export function Section({ title, style, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -10,7 +10,6 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TileSection } from './TileSection';
 
-/** Displays the celebrities who were seen with a title. */
 export function VipSightingsSection({ item }: { item: Item }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { thirdPartyId = '', categories } = item;

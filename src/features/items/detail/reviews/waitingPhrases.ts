@@ -9,7 +9,6 @@ const PHRASES = [
   ['Compiling insights...', 'good things come to those who wait!'],
 ] as const;
 
-/** How long each phrase is shown. */
 export const PHRASE_MS = 4900;
 const LETTER_MS = 60;
 /** When each line starts to be typed, to appear and to fade, in milliseconds since the phrase began. */
@@ -24,7 +23,6 @@ const clampToOne = (part: number) => Math.min(1, Math.max(0, part));
 
 export const randomPhrase = () => Math.floor(Math.random() * PHRASES.length);
 
-/** Picks a random phrase other than the previous one. */
 export function nextPhrase(before: number, drawn = randomPhrase()) {
   if (drawn !== before) return drawn;
   return drawn === 0 || drawn === PHRASES.length - 1 ? PHRASES.length - 1 - drawn : drawn + 1;

@@ -10,7 +10,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 export type Fact = readonly [label: string, value?: string | number | null];
 
-/** Facts side by side. Shows "-" for missing values. */
 export function Facts({ facts }: { facts: readonly Fact[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -11,7 +11,6 @@ interface Props {
   tintColor: string;
 }
 
-/** The title, its authors, and the kind of work, such as "Book". */
 export function HeaderText({ title, authors, lines = [], kind, detail, tintColor }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = { color: tintColor };

@@ -15,7 +15,6 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A row with a link or action, followed by a separator. */
 export function LinkRow({ mark, label, name, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const content = (

@@ -18,7 +18,7 @@ export function Starring({ cast = [] }: { cast?: CastMember[] }) {
     const isSameScreen = createScreenCheck();
     const items = await ItemService.getItemsForImdbIdAndRole(imdbId, role);
     const title = `More with ${name}`;
-    // Without items, the page loads them itself, and offers to try again.
+    // Without items, the page loads them itself and offers a retry if that fails.
     if (isSameScreen()) push('BundledItemsView', { items, imdbId, role, title, origin: 'cast', renderBasicItem: true });
   });
   if (!cast.length) return null;

@@ -44,7 +44,6 @@ const SOURCE_URL = 'https://www.justwatch.com/us/';
 const offersHere = (offers: Offer[]) =>
   Device.isIOS() ? offers.filter(({ provider_name: name }) => name !== 'Google Play') : offers;
 
-/** Services that stream, rent or sell a movie or show. */
 export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const found = useLoadOnce<WhereToWatch>((done) =>

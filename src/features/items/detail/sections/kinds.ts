@@ -23,7 +23,6 @@ export interface DetailsProps {
   cast?: CastMember[];
 }
 
-/** The components for a category's page. */
 interface Kind {
   Header: ComponentType<HeaderProps>;
   Details: ComponentType<DetailsProps>;

@@ -59,7 +59,6 @@ export function directorsOf({ imdbCastCrew, credits }: FullItem): Maker[] {
   return (imdbCastCrew?.director ?? credited()).slice(0, MAX_DIRECTORS);
 }
 
-/** Displays the directors. Those with an IMDb id link to their other movies. */
 function Directors({ directors }: { directors: Maker[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [first] = directors;

@@ -16,7 +16,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   insight: Comment;
-  /** The title that the tip is about. */
   sourceItem?: Item;
   onInsightDeletion?(insight: Comment): void;
   style?: StyleProp<ViewStyle>;

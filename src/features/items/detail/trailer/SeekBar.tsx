@@ -23,7 +23,6 @@ const STEP_BY_KEY: Record<string, number> = {
 
 const clamp = (share: number) => Math.min(1, Math.max(0, share));
 
-/** The seek bar of a trailer. Users can drag the thumb or press the arrow keys. */
 export function SeekBar({ share, length, onScrub, onSeek }: Props) {
   const width = useRef(0);
   /** Position of the thumb during a drag. */

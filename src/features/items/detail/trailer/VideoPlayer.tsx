@@ -25,7 +25,7 @@ import { FlagSign, LoudSign, MutedSign, PauseSign, PlaySign, ReplaySign } from '
 
 /** How long the controls stay visible. */
 const CONTROLS_MS = 5000;
-/** Keeps the controls visible for longer after the player has opened. */
+/** Extra time for the controls after the player has opened. */
 const OPENING_MS = 1500;
 /** A trailer counts as finished this close to its end. */
 const END_TOLERANCE_S = 0.5;

@@ -124,7 +124,6 @@ function saveState({ label, labels, offersUndo, ...report }: Change) {
   if (offersUndo) showStateToast(item, label, before);
 }
 
-/** Displays how many lists the item was added to or removed from. */
 function showMembershipToast(difference: number) {
   if (!difference) return;
   const count = Math.abs(difference);

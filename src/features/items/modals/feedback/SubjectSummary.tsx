@@ -10,7 +10,6 @@ import type { Subject } from './cardReport';
 const LISTS = ['Auto List', 'List', 'BLM List'];
 const WIDTH = 80;
 
-/** Shows which card the feedback is about, and why it was recommended. */
 export function SubjectSummary({ subject, todayType }: { subject: Subject; todayType: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const ratio = Constants.ITEM_IMAGE_SCALING[subject.categories?.[0] ?? ''] ?? 1;

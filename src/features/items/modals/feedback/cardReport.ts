@@ -4,7 +4,6 @@ import type { RouteParams } from '@/nav/params';
 
 type Params = RouteParams['FeedbackModal'];
 
-/** A card's subject: an item, an ask, a list or a discussion. */
 export interface Subject {
   categories?: string[];
   title?: string;

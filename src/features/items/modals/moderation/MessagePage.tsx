@@ -28,7 +28,6 @@ interface Props {
 
 const TYPING: TextInputProps = { autoFocus: true, autoCorrect: true, autoCapitalize: 'none', returnKeyType: 'done' };
 
-/** A full-screen form for a message to the support team. */
 export function MessagePage({ title, titleColor, closeText, children, label, input, sendText, ...rest }: Props) {
   const { canSend = true, isSending, onClose, onSend } = rest;
   const { Colors, Layout, TextStyles } = useTheme().Theme;

@@ -11,7 +11,6 @@ interface Props {
   item: Item;
   origin: string;
   review?: string | null;
-  /** Displayed if there is no review. */
   invitation: string;
   onWrite(): void;
   onDone(): void;

@@ -25,7 +25,6 @@ interface Props {
   onChooseList(): void;
 }
 
-/** Whether the item is displayed in one of the user's own lists. */
 const isInOwnList = ({ item, list }: SheetRequest) =>
   !!list && traits.isOwn(list) && !!list.items?.some((other) => identity.isSameItem(other, item));
 

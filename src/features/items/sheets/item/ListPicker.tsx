@@ -45,7 +45,6 @@ function addToList(item: Item, list: List) {
 /** Movies and shows share their lists. */
 const shelfOf = (category?: string) => (category === 'Shows' || category === 'Movies' ? 'Screenplay' : category);
 
-/** The user's lists for the item's category. A tap adds the item to a list. */
 export function ListPicker({ request, onBack, onClose }: Props) {
   const item = request.item!;
   const category = item.categories?.[0];

@@ -34,7 +34,6 @@ function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | u
   return said.review;
 }
 
-/** Returns what the author did with the item, and their rating. */
 function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
   // `null` means that the user removed the rating.
   const rating = (own?.rating === undefined ? item.rating : own.rating) || undefined;
@@ -59,7 +58,6 @@ export interface PostProps {
   disableRecBy?: boolean;
   /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
-  /** The comment to highlight. */
   showCommentId?: string;
 }
 

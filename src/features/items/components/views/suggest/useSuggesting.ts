@@ -18,9 +18,7 @@ export interface Suggesting {
   onSuggestError?: (error: Failure) => void;
 }
 
-/**
- * Returns whether the item has been suggested or voted for, and `answer`, the callback for the request that does this.
- */
+/** Returns whether the item has been suggested or voted for. Pass `answer` as the callback of that request. */
 export function useSuggesting(props: Suggesting, isUpvote: boolean) {
   const { origin = 'Unknown', onSuggest, onSuggestError } = props;
   const [suggestion, setSuggestion] = useState(props.suggestion ?? null);
