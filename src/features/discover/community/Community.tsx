@@ -10,7 +10,7 @@ import { CommunityTabsConfig, communityTabOf, type CommunityTab } from './Commun
 
 const Tabs = createBottomTabNavigator();
 
-/** Returns the requested tab, or else the tab that the user chose last, and stores it for the next start. */
+/** Returns the requested tab, or else the one that the user chose last. Stores it for the next start. */
 function firstTab(category?: string) {
   const preferred = communityTabOf(AppSessionManager.getPreferredCategory());
   const tab = communityTabOf(category) ?? preferred ?? CommunityTabsConfig[0]!;
@@ -18,7 +18,6 @@ function firstTab(category?: string) {
   return tab;
 }
 
-/** The Community tab: asks, groups, events and posts of one category at a time. */
 export function Community({ navigation, route }: ScreenProps<'Community'>) {
   const category = route.params?.defaultCategory;
   const [first] = useState(() => firstTab(category));
@@ -47,7 +46,6 @@ interface HeaderProps extends Pick<BottomTabBarProps, 'state' | 'navigation'> {
   onTaken(): void;
 }
 
-/** The header with the category tabs. */
 function Header({ state, navigation, asked, onTaken }: HeaderProps) {
   const active = CommunityTabsConfig[state.index]!;
   const choose = (tab: CommunityTab) => {

@@ -39,7 +39,6 @@ const rowOf = (entry: FeedEntry): Row => ({
 const isShown = (entry?: FeedEntry | null) => entry?.type === 'adView' || hasRecord(entry?.entry);
 const keyOf = ({ key }: Row) => key;
 
-/** The feed of a category: its bands, followed by posts from the community. */
 export function CommunityHome({ navigation, route }: ScreenProps) {
   const { categoryTab: tab } = route.params as { categoryTab: CommunityTab };
   const category = serverCategory(tab);
@@ -107,7 +106,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
 
   useEffect(() => {
     offerGroup(category, () => navigation.isFocused());
-    // Checks for invitations that were opened before sign-in. The delay skips users who only pass through this tab.
+    // Check for invitations that were opened before sign-in. The delay skips users who only pass through this tab.
     const timer = setTimeout(() => {
       if (focus.tab !== 'Community') return;
       void referrals.referralCheck('Community').then(invitationLinks.referralInvitedbyCheck);
@@ -142,7 +141,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
         <ListWithAdverts
           adverts={adverts}
           ref={list}
-          // If the first page fails, shows the error below the bands, in place of the posts.
+          // If the first page fails, show the error below the bands, in place of the posts.
           feed={{ ...feed, rows, refresh, retry, failed: feed.failed === 'first' ? 'more' : feed.failed }}
           row={renderRow}
           label="Posts"

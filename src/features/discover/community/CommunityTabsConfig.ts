@@ -16,7 +16,6 @@ export const CommunityTabsConfig: CommunityTab[] = [
 export const serverCategory = ({ categories }: CommunityTab) =>
   isScreenplayCategory(categories) ? 'Screenplay' : (categories[0] ?? '');
 
-/** The bands above a tab's posts. */
 export const CommunityFeedConfig = {
   getDefaultFeedLayoutForCategoryTab: (tab: CommunityTab) =>
     [Bands.RECENT_ASKS_V2, Bands.EVENTS, Bands.MY_CLUBS, Bands.COMMUNITY_DISCUSSIONS].map((make) =>

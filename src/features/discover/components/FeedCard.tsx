@@ -8,26 +8,24 @@ import { PostCard } from '@/features/groups/components/PostCard';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { ListCard } from '@/features/lists/components/ListCard';
 
-/** Props that the surrounding page sets. */
 interface CardProps {
   origin?: string;
   /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
-  /** Comment to highlight. */
+  /** Id of a comment to show and highlight. */
   showCommentId?: string;
   feedStyleCard?: boolean;
-  /** Hides the card's own menu, because another header is above it. */
+  /** Whether another header is above the card, which then hides its own menu or author. */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
-  /** Treats the record as the user's own, as on their profile. */
+  /** Treats the record as the user's own, regardless of its author. */
   isPersonal?: boolean;
-  /** For asks: shows this suggestion. */
+  /** For an ask: the suggestion to display. */
   showSuggestion?: Suggestion;
 }
 
 type Draw = (record: object, props: CardProps) => ReactNode;
 
-/** Cards by entry type, for profiles, group pages and feeds. */
 const CARDS: Record<string, Draw> = {
   item: (item, { isEmbedded, ...props }) => (
     <ItemCard item={item as ShownItem} hideOverflow={isEmbedded} isEmbedded={isEmbedded} {...props} />
@@ -49,7 +47,6 @@ interface Props extends CardProps {
 export const hasRecord = <Record,>(record: Record | null | undefined): record is Record =>
   !!(record as { _id?: unknown } | null | undefined)?._id;
 
-/** The card of a post of any type. Renders nothing for unknown types. */
 export function FeedCard({ type = '', subType, record, ...props }: Props) {
   const kind = type === 'item' && subType === 'post' ? 'post' : type;
   return record && Object.hasOwn(CARDS, kind) ? CARDS[kind]?.(record, props) : null;

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The background of a feed card, with a gap below it. */
 export function FeedRow({ children }: { children: ReactNode }) {
   const { Colors } = useTheme().Theme;
   return (
@@ -15,7 +14,6 @@ export function FeedRow({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({ row: { borderBottomWidth: 8 } });
 
-/** Styles of the list around the rows. Limits its width for readability. */
 export const feedStyles = StyleSheet.create({
   list: { flex: 1 },
   content: { ...Columns.grid, paddingBottom: 60 },

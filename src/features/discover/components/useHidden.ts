@@ -29,7 +29,10 @@ export function hearHidden(drop: Drop, actions?: string[]) {
 /** Same as `hearHidden`, but ignores mutes: a muted user's posts stay visible on their profile. */
 export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POST]);
 
-/** Calls `reload` when the user has unmuted somebody or a category. Returns a function that unsubscribes. */
+/**
+ * Calls `reload` when the user has unmuted or unblocked somebody, or unmuted a category. Returns a function that
+ * unsubscribes.
+ */
 export function hearUnmuted(reload: () => void) {
   const subscription = EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) => {
     if (!news) reload();

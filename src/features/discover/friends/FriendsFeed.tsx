@@ -26,7 +26,7 @@ import { contentOf, prepareEntries, type Row } from './prepareEntry';
 const COMPOSE = 'friendsFeedComposeEvent';
 const CLOSE = 'closeFriendsFeedComposeEvent';
 const PAGE = 10;
-/** Delay after the last follow, in case the user follows more people. */
+/** Delay before a refresh, in case the user follows more people. */
 const FOLLOW_DELAY_MS = 2000;
 const { EVENTS, HEARTBEAT_EVENTS, NAV } = Constants;
 
@@ -41,7 +41,6 @@ function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
   );
 }
 
-/** The activity of people whom the user follows. */
 export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
   useHidden(feed.change, contentOf, feed.refresh);
@@ -69,10 +68,9 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
     else if (isDirty.current || hasNoPosts) refresh();
     else feed.more();
   });
-  /** Refreshes an empty feed after the user has followed the first people. */
   const refreshTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onFollow = useStable(() => {
-    // Doesn't refresh a feed with posts, because the user may be reading it.
+    // Don't refresh a feed with posts, because the user may be reading it.
     if (focus.tab === 'Friends' && !hasNoPosts) return;
     isDirty.current = true;
     clearTimeout(refreshTimer.current);

@@ -28,7 +28,7 @@ const common = { origin: ORIGIN, composeEventName: 'friendsFeedComposeEvent', fe
 
 interface Props {
   shown: Shown;
-  /** Called after the user has removed a like in this row. */
+  /** Called when the server has responded to the removal of a like. */
   onChange(): void;
 }
 
@@ -97,7 +97,6 @@ function isDeleted(type: string, record: object) {
 
 type CardProps = Pick<Props, 'onChange'> & { shown: Extract<Shown, { kind: 'card' }> };
 
-/** A record, with a header that says what a friend did with it, if anything. */
 const ActivityCard = observer(function ActivityCard({ shown, onChange }: CardProps) {
   const { type, subType, record, deed } = shown;
   if (isDeleted(type, record)) return null;
@@ -115,14 +114,12 @@ const ActivityCard = observer(function ActivityCard({ shown, onChange }: CardPro
   );
 });
 
-/** Disappears as soon as the user has chosen streaming services. */
 const StreamingQuestion = observer(() =>
   session.user.streamingServices?.length ? null : <SetStreamingCard origin={ORIGIN} />,
 );
 
 type ActivityHeaderProps = Pick<Props, 'onChange'> & { deed: NonNullable<Extract<Shown, { kind: 'card' }>['deed']> };
 
-/** Says who did what with the record on the card below. */
 function ActivityHeader({ deed: { by, did, isOpen, like }, onChange }: ActivityHeaderProps) {
   const { Colors } = useTheme().Theme;
   const showMenu = () => {
@@ -138,7 +135,7 @@ function ActivityHeader({ deed: { by, did, isOpen, like }, onChange }: ActivityH
       });
     const { categories, owner } = likeOn as Discussion;
     const category = checks.getProperCategory(categories?.[0] ?? '');
-    // The other menu doesn't support discussions.
+    // `showFeedbackOptions` doesn't support discussions.
     if (likeType.toLowerCase() === 'discussion')
       return FeedbackHelper.showPersonalFeedbackOptions({
         discussion: likeOn as Discussion,

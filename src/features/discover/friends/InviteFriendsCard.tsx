@@ -14,7 +14,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 export type Finding = 'facebook' | 'contacts' | 'find-email' | 'find-phone';
 
 interface Props {
-  /** How to look for friends. */
   type: Finding;
   origin?: string;
 }
@@ -26,7 +25,6 @@ const TITLES: Record<Finding, string> = {
   'find-phone': 'Find friends with your phone number!',
 };
 
-/** Offers to find friends who already use the app. */
 export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
   const { TextStyles } = useTheme().Theme;
   useEffect(() => InviteFriendsTracking.didLoadCard(type, origin), [type, origin]);
@@ -145,7 +143,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     backgroundColor: DefaultColors.WHITE,
   },
-  // In browsers the field would otherwise keep its default width and cut off the button.
+  // In browsers, the field would otherwise keep its default width and cut off the button.
   input: { flex: 1, minWidth: 0, paddingHorizontal: 16, outlineStyle: 'none' as 'solid' },
   find: { width: '35%', alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
 });

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { InviteFriendsCard } from './InviteFriendsCard';
 
-/** Shown in the Friends feed of a user who follows nobody. */
 export function NoFriends() {
   const { TextStyles } = useTheme().Theme;
   return (

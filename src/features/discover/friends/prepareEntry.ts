@@ -9,7 +9,7 @@ import type { Finding } from './InviteFriendsCard';
 /** What a friend did with the record on the card. */
 interface Deed {
   by: User;
-  /** What the friend did, such as " liked a list". Starts with a space. */
+  /** For example " liked a list", with the leading space. */
   did: string;
   /** Whether to leave out the line between the header and the card. */
   isOpen?: boolean;
@@ -18,7 +18,6 @@ interface Deed {
   like?: { likeType: string; likeOn: object };
 }
 
-/** What a row displays. */
 export type Shown =
   | { kind: 'title' | 'streaming' | 'empty' }
   | { kind: 'card'; type: string; subType?: string; record: object; deed?: Deed }
@@ -29,7 +28,6 @@ export type Shown =
   | { kind: 'people'; title: string; users: SuggestedUser[]; origin: string }
   | { kind: 'follow'; info: { users?: User[] }; origin: string };
 
-/** A feed entry and what the row displays of it. */
 export interface Row {
   key: string;
   entry: FeedEntry;
@@ -154,8 +152,7 @@ export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
   });
 
 /**
- * Returns the record and its author, which decide whether the row is hidden. A bundle is hidden only by its author or
- * category.
+ * Returns the record and person by which the row can be hidden. A bundle can be hidden only by its person or category.
  */
 export function contentOf({ shown }: Row): Content {
   if (shown.kind === 'card') return { record: shown.record, by: shown.deed?.by };

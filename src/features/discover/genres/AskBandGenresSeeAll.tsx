@@ -11,7 +11,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AskGenreChip } from '../components/bands/AskGenreChip';
 import { openGenreAsks } from '../components/bands/openGenreAsks';
 
-/** All genres of a category's asks. */
 export function AskBandGenresSeeAll({ route }: ScreenProps<'AskBandGenresSeeAll'>) {
   const { Colors, Layout } = useTheme().Theme;
   const {

@@ -25,7 +25,7 @@ import { useShownLists } from './useShownLists';
 const TIP = Constants.REC_MORE_ITEM_TIP;
 const PREFIX = 'discoverbands.';
 
-/** Keys of the bands by their names in links. */
+/** Band keys by their lowercase names in links. */
 const NAMED = new Map<string, string>(
   Object.values(Constants.DISCOVER_BANDS).map((key) => [key.toLowerCase().replace(PREFIX, ''), key]),
 ).set('blm', Constants.DISCOVER_BANDS.MARKETING_LISTS);
@@ -42,7 +42,6 @@ type Row = (Item | List) & { key?: string };
 const keyOf = ({ key, _id, title, ...row }: Row) =>
   key ?? _id ?? `${title}_${'thirdPartyId' in row ? row.thirdPartyId : ''}`;
 
-/** All entries of a band in a vertical list. */
 export const BandDeeplink = observer(function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>) {
   const { band: given, bandKey, category: named, origin = 'Deeplink' } = route.params ?? {};
   const category = named && TextHelper.convertToProperCase(named);

@@ -31,7 +31,6 @@ const MAX_LIKES = 100;
 
 const SCREENPLAY = ['shows', 'movies', 'screenplay'];
 
-/** Returns whether to show the category's tip: in some sessions, and only to users with few likes. */
 export function isTipDue(category: string | undefined, recommended: number, sessionNumber: unknown) {
   if (!category || recommended >= MAX_LIKES) return false;
   const name = category.toLowerCase();
@@ -39,7 +38,6 @@ export function isTipDue(category: string | undefined, recommended: number, sess
   return turn === (SCREENPLAY.includes(name) ? 'screenplay' : name);
 }
 
-/** Tells the user that more likes improve the suggestions. */
 export function LargeItemViewTip({ category, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isDue] = useState(

@@ -40,18 +40,17 @@ const ICON = 63;
 
 const FILMS = 'TV & Movies';
 
-/** Returns the category's display name. Links contain other names. */
+/** Returns a category's display name. Links may contain another form of it, such as "tvandmovies". */
 const displayCategory = (name = '') =>
   name.toLowerCase() === 'tvandmovies' || isScreenplayCategory(name) ? FILMS : TextHelper.autoCapitalize(name);
 
 interface Groups {
   own: Group[];
   suggested: Group[];
-  /** Set if the user's own groups couldn't be loaded. */
+  /** Set if the user's own groups couldn't be loaded and none are displayed. */
   error?: Failure | null;
 }
 
-/** The user's groups of a category, and suggested ones. */
 export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
   const { Layout } = useTheme().Theme;
   const { category: named = '', origin: from = 'Unknown' } = route.params ?? {};
@@ -72,7 +71,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
     void Promise.all([own, suggested]).then(
       newest(([mine, others]) => {
         setRefreshing(false);
-        // Keeps the displayed groups if a later request fails.
+        // Keep the displayed groups if a later request fails.
         setGroups((before) => ({
           own: mine.error ? (before?.own ?? []) : mine.found,
           suggested: others ?? before?.suggested ?? [],
@@ -152,7 +151,6 @@ interface SectionProps {
   last?: ReactNode;
 }
 
-/** The first groups, with a button that shows all. */
 function Section({ title, groups, row, beside, last }: SectionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isOpen, setOpen] = useState(false);
@@ -284,7 +282,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   add: { width: 40, height: 40 },
   closed: { paddingVertical: 12, gap: 8 },
-  // The link behind the text receives the touch.
+  // Lets the link behind the text receive touches.
   unseen: { pointerEvents: 'none' },
   pill: { width: 119, height: 44, borderWidth: 1, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
 });

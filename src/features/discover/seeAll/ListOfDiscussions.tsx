@@ -18,13 +18,11 @@ import { pageStyles } from './pageStyles';
 const { HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
 const keyOf = ({ _id }: Discussion) => _id;
 
-/** Returns the header title for a link to a category's discussions. */
 function titleOf(category: string) {
   const name = TextHelper.autoCapitalize(category);
   return `${name === 'Screenplay' ? 'TV & Movie' : name.slice(0, -1)} Discussions`;
 }
 
-/** The discussions of a band or category. */
 export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
   const { data = [], category, origin = 'Unknown' } = route.params ?? {};
   const load = (_: unknown, done: Done<Page<Discussion, string>>) => {

@@ -30,7 +30,6 @@ const ROW = 139;
 const keyOf = ({ _id }: ClubEvent) => _id;
 const serverCategory = (choice: string) => ({ All: '', 'TV & Movies': 'Screenplay' })[choice] ?? choice;
 
-/** The upcoming live events of all groups, by day. */
 export function ListOfEvents() {
   const [choice, setChoice] = useState('All');
   const load = (_: unknown, done: Done<Page<ClubEvent, string>>) =>

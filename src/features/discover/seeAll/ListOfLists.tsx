@@ -11,7 +11,6 @@ import { useShownLists } from './useShownLists';
 const keyOf = ({ _id }: List) => _id;
 const renderRow = (list: List) => <ListBandCard data={list} width="100%" hideOverflowMenu origin="list of lists" />;
 
-/** All lists of a band. */
 export const ListOfLists = observer(function ListOfLists({ route }: ScreenProps<'ListOfLists'>) {
   const { title, data } = route.params ?? {};
   const lists = useShownLists(Array.isArray(data) ? data : []);

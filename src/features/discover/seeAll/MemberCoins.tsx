@@ -9,7 +9,6 @@ interface Props {
   members?: User[];
   /** Total number of members. `members` may contain only some of them. */
   count?: number;
-  /** Shown at the end of the row. */
   children?: ReactNode;
 }
 
@@ -17,7 +16,6 @@ const SIZE = 44;
 const STEP = 35;
 const KNOWN = 6;
 
-/** Overlapping avatars of a group's members. Shows placeholders if there are no other members. */
 export function MemberCoins({ first, members = [], count = 0, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const more = count - KNOWN;

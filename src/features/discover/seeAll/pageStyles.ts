@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Columns } from '@/ui/theme/columns';
 
-/** Styles of a page with a single list. Limits its width for readability. */
 export const pageStyles = StyleSheet.create({
   content: { ...Columns.grid, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 12, paddingBottom: 48 },
 });

@@ -19,7 +19,6 @@ const ORIGIN = 'Single-Item-View';
 const COMPOSE = 'singleFeedItemComposeEvent';
 const CLOSE = 'closesingleFeedItemComposeEvent';
 
-/** A single post about an item, with all its comments. */
 export const SingleFeedItemView = observer(function SingleFeedItemView(props: ScreenProps<'SingleFeedItemView'>) {
   const { navigation, route } = props;
   const { Layout } = useTheme().Theme;

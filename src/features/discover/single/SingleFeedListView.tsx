@@ -8,7 +8,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { feedStyles } from '../components/FeedRow';
 import { useSingle } from './useSingle';
 
-/** A single list, as a feed card. */
 export function SingleFeedListView({ navigation, route }: ScreenProps<'SingleFeedListView'>) {
   const { Layout } = useTheme().Theme;
   const list = useSingle<List>({ navigation, route }, route.params?.listId, (id, done) =>

@@ -19,14 +19,12 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreateAskBandCard } from './CreateAskBandCard';
 
-/** An ask, or the card that invites the user to post one. */
 export type AskBandEntry = Ask | { type: 'create_ask'; categories?: string[] };
 
 interface Props {
   data: AskBandEntry;
   origin?: string;
   showGenres?: boolean;
-  /** Style of the row of posters. */
   suggestionsStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 }
@@ -34,7 +32,6 @@ interface Props {
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
 const MAX_LENGTH = 88;
 
-/** An ask as a large card in a band. */
 export const AskBandCard = ({ data, ...props }: Props) =>
   'type' in data && data.type === 'create_ask' ? (
     <CreateAskBandCard categories={data.categories} origin={props.origin} style={props.style} />
@@ -86,7 +83,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
           />
         </View>
         <View pointerEvents="none" style={styles.question}>
-          {/* The link behind it already has this text as its label. */}
+          {/* The link behind this text already has it as its label. */}
           <View aria-hidden>
             <AskWords size={18} lines={3} longest={MAX_LENGTH}>
               {text}
@@ -108,7 +105,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
 const CHIP_HEIGHT = 26;
 const MAX_GENRES = 3;
 
-/** Shows as many genres as fit on one line. */
+/** Shows at most `MAX_GENRES` genres, and fewer if they don't fit on one line. */
 function Genres({ ask }: { ask: Ask }) {
   const { TextStyles } = useTheme().Theme;
   const [count, setCount] = useState(MAX_GENRES);

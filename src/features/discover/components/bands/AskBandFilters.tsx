@@ -33,7 +33,6 @@ interface Props {
 
 const MAX_GENRES = 8;
 
-/** Buttons for the genres of a category's asks. */
 export function AskBandFilters(props: Props) {
   const { categories, bandKey, origin, showAll, activeGenre, onGenrePress, onClearGenre } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -62,7 +61,7 @@ export function AskBandFilters(props: Props) {
     askEvents.selectedAskGenreFilter({ categories, genre, origin });
     onGenrePress(genre);
   };
-  // Reserves the space, so that the cards below don't move when the genres have loaded.
+  // Reserve the space, so that the cards below don't move when the genres have loaded.
   if (!genres) return <View style={[styles.row, styles.waiting, props.style]} />;
   if (!genres.length) return null;
   return (

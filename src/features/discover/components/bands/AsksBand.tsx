@@ -17,7 +17,6 @@ const { RECENT_ASKS_V2, RECENT_KORVANTA_ASKS } = Constants.DISCOVER_BANDS;
 const MAX_ASKS = 25;
 const SEE_ALL_THRESHOLD = 5;
 
-/** Sets the title of an ask band and inserts the card that invites the user to ask. */
 export function withInvitation(band: Band): Band {
   const data = band.data as AskBandEntry[];
   const [first] = data;

@@ -5,12 +5,10 @@ import { withSheenAnimation } from '@/ui/kit/withSheenAnimation';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Size of a card. */
   itemWidth: number;
   itemHeight: number;
 }
 
-/** Shimmering boxes in place of a band while it loads. */
 export function BandPlaceholder(props: Props) {
   const [Shining] = useState(() => withSheenAnimation(<Boxes {...props} />));
   return (

@@ -21,15 +21,13 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Props of every card in a band. */
 export interface BandCardProps<Entry = object> {
   data: Entry;
   categories?: string[];
-  /** Origin of the page, followed by the title of the band. */
   origin?: string;
   style?: StyleProp<ViewStyle>;
   bandLayout?: BandLayout;
-  /** 1 while the card is at the snap position, 0 when it is one card away. */
+  /** 1 while the card is at the snap position, 0 when it is one card or more away. */
   upstreamAnimationValue?: Animated.AnimatedInterpolation<number>;
   index?: number;
   itemWidth?: number;
@@ -58,20 +56,19 @@ interface Props<Entry> {
   place?: object;
 }
 
-/** Scroll offsets of rows. The surrounding list unmounts rows that are far outside the viewport. */
+/** Scroll offsets by `place`, because the surrounding list unmounts rows that are far outside the viewport. */
 const offsets = new WeakMap<object, number>();
 
 const SIDE = 20;
 const FADE_MS = 250;
 /** Number of cards rendered ahead of the keyboard focus. */
 const CARDS_AHEAD = 3;
-/** Scale and opacity of the cards next to the active one. */
 const INACTIVE_SCALE = 0.813;
 const INACTIVE_OPACITY = 0.6;
 /** Minimum window width for the arrows. Wide windows usually have a mouse, with which the row can't be dragged. */
 const ARROWS_MIN_WIDTH = 700;
 
-/** The cards of a band. Cards far outside the viewport aren't rendered until the user scrolls towards them. */
+/** Cards far outside the viewport aren't rendered until the user scrolls towards them. */
 export function BandRow<Entry extends object>(props: Props<Entry>) {
   const { entries, BandItem, itemWidth, margin = 16, isFocusing = false, isEmbedded, onCardsSeen } = props;
   const { Colors } = useTheme().Theme;
@@ -108,7 +105,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
     // Rounded, so that the row re-renders once per card, not with each scroll event.
     setOffset(Math.round(now / step) * step);
   });
-  // The cards follow the offset only if the active one is emphasized.
+  // Only rows that emphasize the active card animate with the scroll offset.
   const [onScroll] = useState(() =>
     isFocusing
       ? Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: isNative, listener: follow })
@@ -199,7 +196,6 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   );
 }
 
-/** Scrolls the row, for users with a mouse. */
 function Arrow({ name, onPress }: { name: 'Previous' | 'Next'; onPress(): void }) {
   const { Colors } = useTheme().Theme;
   const Icon = name === 'Next' ? ChevronRightIcon : ChevronLeftIcon;

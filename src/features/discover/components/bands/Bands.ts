@@ -43,7 +43,6 @@ const streaming = (name: 'streamingListsBand' | 'leavingStreamingListsBand', key
 const genresOf = (category: Category) =>
   (CategoryGenres[category] ?? []).flatMap(({ title }) => (title === 'In Theaters' ? [] : { category, title }));
 
-/** Functions that return the layouts of bands. */
 export const Bands = {
   getDefaultCacheToken,
 
@@ -73,7 +72,7 @@ export const Bands = {
     key: DISCOVER_BANDS.FROM_YOUR_SAVES,
     enableShuffle: false,
   }),
-  /** Returns a band for each of the user's latest recommendations. */
+  /** Returns a band for each of the items that the user liked last. */
   BASED_ON_YOUR_REC: (category: Category): BandLayout[] =>
     ItemService.getMyRecommendedItemsFor(formatCategory(category))
       .slice(0, MAX_RECOMMENDED)

@@ -12,21 +12,19 @@ import { BandRow, type BandCardProps, type RowEntry } from './BandRow';
 import { isDeletedList } from './isDeletedList';
 import { useBand } from './useBand';
 
-/** Props that a page sets on a band of any kind. */
 export interface BandProps {
   bandLayout: BandLayout;
-  /** Categories of the page. */
   categories?: string[];
   origin?: string;
   /** Shows only the placeholder while this is false. */
   hasViewed?: boolean;
   /** Whether the page emits viewport events for the band. Otherwise the band counts as seen once loaded. */
   isWatched?: boolean;
-  /** Whether the band is in a tray. */
+  /** Whether the band is in a tray. It is then reported only when it comes into view, not when it loads. */
   isEmbedded?: boolean;
   /** Hides the placeholder, on pages where the band appears only if it has content. */
   isOptional?: boolean;
-  /** Number of times that the user has refreshed the page. A change reloads the band. */
+  /** Number of times that the page has been refreshed. A change reloads the band. */
   round?: number;
 }
 
@@ -34,18 +32,17 @@ interface Props<Entry> extends BandProps {
   BandItem: ComponentType<BandCardProps<Entry>>;
   bandItemWidth: number;
   itemMargin?: number;
-  /** Shows the first card at full size and the ones next to it smaller and fainter. */
+  /** Shows the card at the snap position at full size, and the others smaller and fainter. */
   enableActiveItemAnimation?: boolean;
-  /** Shown while the band loads. */
   BandPlaceholder: ReactElement;
   maxItemsToShow?: number | null;
-  /** Item and list bands with fewer entries are hidden. */
+  /** Minimum number of entries, for bands of items and lists. */
   defaultMinItemsToShow?: number;
   renderAddItem?(): ReactNode;
   renderBandEndItem?(band: Band): ReactNode;
   renderBandTopComponent?(band: Band): ReactNode;
   renderBandFooterItem?(band: Band): ReactNode;
-  /** Shown if the band is empty. Without it, an empty band takes up no space. */
+  /** Shown if the band has too few entries. Without it, such a band takes up no space. */
   renderBandEmptyComponent?(): ReactNode;
   /** Changes the loaded band before it is shown. */
   configureBandOnLoad?(band: Band): Band;
@@ -59,7 +56,6 @@ interface Props<Entry> extends BandProps {
 
 const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 
-/** Returns whether the band has enough entries to be shown. */
 const hasEnough = ({ type, key, data }: Band, least: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
 
@@ -68,7 +64,6 @@ function withoutDeleted(band: Band | null) {
   return { ...band, data: band.data.filter((entry) => !isDeletedList(entry)) };
 }
 
-/** The frame of every band: a title above a row of cards that snaps card by card. */
 export const BaseBand = observer(function BaseBand<Entry extends object>(props: Props<Entry>) {
   const { bandLayout, categories, origin, hasViewed = true, isWatched = false, isEmbedded = false } = props;
   const { defaultMinItemsToShow = 3, maxItemsToShow, onBandItemView, renderBandEmptyComponent } = props;
@@ -111,7 +106,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   const { key } = bandLayout;
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
-      // Ignores events of other pages, which may contain a band with the same key.
+      // Ignore events of other pages, which may contain a band with the same key.
       if (navigation && !navigation.isFocused()) return;
       // The page's list emits the event again when the user returns, although the band was in view before.
       const isReported = isWatched && isInView.current;
@@ -124,7 +119,8 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     if (!loaded || isEmbedded) return undefined;
     const report = () => isInView.current && reportBand();
     if (!navigation || navigation.isFocused()) return void report();
-    // The band was reloaded behind another screen, for example because the user left a group there.
+    // The band was reloaded behind another screen, for example because the user left a group there. Report it when the
+    // user returns.
     const stop = navigation.addListener('focus', () => {
       stop();
       report();
@@ -164,7 +160,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   );
 }) as <Entry extends object>(props: Props<Entry>) => ReactElement | null;
 
-/** Returns an entry's key. A streaming service's entry is identified by its list. */
+/** Entries of the type "streaming" are identified by their list. */
 function keyOf(entry: object, at: number) {
   const { type, _id, list } = entry as { type?: string; _id?: string; list?: { _id?: string } };
   return (type === 'streaming' ? list?._id : _id) ?? `${type}_${at}`;

@@ -25,7 +25,6 @@ interface Props {
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.CLUB;
 
-/** A group as a small card. */
 export const ClubBandCard = observer(function ClubBandCard({ data, index, origin, ...size }: Props) {
   const { width = WIDTH, height = HEIGHT } = size;
   const group = { ...data, name: clubs.get(data._id)?.name ?? data.name };
@@ -48,7 +47,6 @@ export const ClubBandCard = observer(function ClubBandCard({ data, index, origin
   );
 });
 
-/** Fills its container with the group's picture, gradient or color. */
 export function GroupGround({ group, color }: { group: Group; color: string }) {
   const { backgroundImage, gradientName } = group;
   const gradients = DefaultColors.CLUB_GRADIENTS as Readonly<Record<string, string>>;
@@ -73,7 +71,6 @@ interface StreamingProps {
   showText?: boolean;
 }
 
-/** The card of a streaming service's group, in the service's colors. */
 export function ClubBandStreamingCard(props: StreamingProps) {
   const { club, width = WIDTH, height = HEIGHT, showText = true } = props;
   const colors = serviceColors(club) ?? [colorAt(club.category), colorAt(club.category, 2)];

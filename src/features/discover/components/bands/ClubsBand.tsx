@@ -24,14 +24,13 @@ const singular = (category = '') =>
 
 const order = ({ isPrivate }: Group) => (isPrivate === false ? 0 : isPrivate ? 1 : 2);
 
-/** Sorts public groups before private ones. */
+/** Reports the user's groups to analytics, and sorts the public ones first. */
 function arrange(band: Band): Band {
   const groups = band.data as Group[];
   groupEvents.trackClubMemberships({ clubs: groups });
   return { ...band, data: [...groups].sort((one, other) => order(one) - order(other)) };
 }
 
-/** The user's groups of a category, with links to the page with all groups. */
 export function ClubsBand(props: BandProps) {
   const { bandLayout, categories, origin } = props;
   const category = bandCategory(categories);
@@ -93,7 +92,6 @@ interface EmptyProps {
   origin?: string;
 }
 
-/** Links to groups that the user can join. */
 export function ClubsEmptyBand({ bandKey, categories, origin }: EmptyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const category = bandCategory(categories);

@@ -17,7 +17,6 @@ interface Props {
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
 
-/** Invites the user to post an ask. */
 export function CreateAskBandCard({ categories, origin, style }: Props) {
   const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;
   const category = categories?.[0];

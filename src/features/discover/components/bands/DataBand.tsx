@@ -9,7 +9,6 @@ import { ListsBand, WrappedListsBand } from './ListsBand';
 import { PrivateGroupActivityBand } from './PrivateGroupActivityBand';
 import { UsersBand } from './UsersBand';
 
-/** Components by band type. */
 const KINDS: Record<string, ComponentType<BandProps>> = {
   item: ItemsBand,
   list: ListsBand,
@@ -22,7 +21,6 @@ const KINDS: Record<string, ComponentType<BandProps>> = {
   privateGroupActivity: PrivateGroupActivityBand,
 };
 
-/** Renders the component for the band's type. Renders nothing for unknown types. */
 export function DataBand({ hasViewed = true, origin = 'UNKNOWN', ...props }: BandProps) {
   const type = props.bandLayout.type ?? '';
   const Kind = Object.hasOwn(KINDS, type) ? KINDS[type] : undefined;

@@ -30,7 +30,6 @@ interface Props {
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
 const POSTER = 82;
 
-/** A discussion as a card in a band. */
 export const DiscussionBandCard = observer(function DiscussionBandCard(props: Props) {
   const { data, origin, width = WIDTH, height = HEIGHT, style } = props;
   const { commentStore } = useStores();

@@ -14,7 +14,6 @@ import { BaseBand, type BandProps } from './BaseBand';
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.EVENTS;
 const showAll = () => push('ListOfEvents');
 
-/** Upcoming live events of groups. */
 export const EventsBand = (props: BandProps) => (
   <BaseBand<ClubEvent>
     {...props}

@@ -14,11 +14,9 @@ const shade = (offsetX: number, offsetY: number, opacity: number) => ({
   boxShadow: [{ offsetX, offsetY, blurRadius: 15, color: `rgba(0, 0, 0, ${opacity})` }],
 });
 
-/** Returns the height of a poster, which depends on the category. */
 export const posterHeight = (category: string | undefined, width: number) =>
   width * (Constants.ITEM_IMAGE_SCALING[category ?? ''] ?? 1);
 
-/** A poster. Only the active card shows the title. */
 export function ItemBandCard({
   data: item,
   origin,

@@ -27,9 +27,8 @@ interface Props {
   data: List;
   origin?: string;
   bandLayout?: BandLayout;
-  /** Logo of the streaming service, shown instead of the title. */
+  /** URL of the streaming service's logo. */
   logo?: string;
-  /** "100%" in a vertical list. */
   width?: number | '100%';
   height?: number;
   hideOverflowMenu?: boolean;
@@ -40,7 +39,7 @@ const PADDING = 20;
 const { NEW_STREAMING, LEAVING_STREAMING } = Constants.DISCOVER_BANDS;
 const CORNERS = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
-/** Returns two translucent colors of a picture, or an empty list until they are known. */
+/** Returns two translucent colors of a picture, or an empty array until they are known. */
 function usePalette(picture?: string) {
   const [palette, setPalette] = useState<string[]>([]);
   useEffect(() => {
@@ -55,7 +54,6 @@ function usePalette(picture?: string) {
   return palette;
 }
 
-/** A list as a collage of its first posters, with title and owner on top. */
 export const ListBandCard = observer(function ListBandCard(props: Props) {
   const { data, origin, bandLayout, logo, width = WIDTH, height = HEIGHT } = props;
   const shown = shownList(data);

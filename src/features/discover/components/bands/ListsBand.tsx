@@ -43,7 +43,7 @@ export function ListsBand(props: BandProps) {
   );
 }
 
-/** An entry with a list. Lists of a streaming service come with its logo. */
+/** Lists of a streaming service come with its logo, in `thumbImage` or `image`. */
 interface WrappedList {
   type?: string;
   list: List;
@@ -51,7 +51,6 @@ interface WrappedList {
   image?: string;
 }
 
-/** A band of lists of streaming services, which show the service's logo. */
 export const WrappedListsBand = (props: BandProps) => (
   <BaseBand<WrappedList>
     {...props}

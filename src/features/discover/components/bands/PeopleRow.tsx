@@ -18,7 +18,6 @@ const WIDTH = 260;
 const LAYOUT = { type: 'user' };
 const nothing = () => {};
 
-/** Suggested people in a row with a title. Blocked people disappear immediately. */
 export const PeopleRow = observer(function PeopleRow({ title, users, categories, origin }: Props) {
   const { TextStyles } = useTheme().Theme;
   const welcome = users.filter(({ _id }) => !UserManager.hasBlocked(_id));

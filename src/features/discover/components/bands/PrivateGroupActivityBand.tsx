@@ -24,7 +24,6 @@ type ActivityItem = Item & { sourceUser?: User; type?: string };
 const WIDTH = 87;
 const MAX_ITEMS = 8;
 
-/** Items that members of a private group have liked recently. */
 export function PrivateGroupActivityBand(props: BandProps) {
   const { categories, origin } = props;
   const category = categories?.[0];
@@ -32,7 +31,7 @@ export function PrivateGroupActivityBand(props: BandProps) {
   const showAll = (band: Band) => {
     discoverEvents.pressedDiscoverBandShowMore({ band, categories, origin });
     const { title } = band;
-    // The page doesn't show the members, so it lists each item only once.
+    // The page doesn't show the members, so list each item only once.
     const keys = band.data.map((item) => ItemService.itemKey(item as Item));
     const data = band.data.filter((_, at) => keys.indexOf(keys[at]!) === at);
     push('BandDeeplink', { band: { ...band, data }, category, title, origin: `${origin} See All | ${title}` });
@@ -64,7 +63,6 @@ export function PrivateGroupActivityBand(props: BandProps) {
   );
 }
 
-/** A poster with the avatar of the member who liked the item. */
 export function PrivateActivityItemCard(props: BandCardProps<ActivityItem>) {
   const { data: item, origin, itemWidth = WIDTH, upstreamAnimationValue: value } = props;
   const { Colors } = useTheme().Theme;

@@ -20,7 +20,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A suggested person, with a reason and a Follow button. */
 export const UserBandCard = observer(function UserBandCard({ data, categories, origin, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const person: SuggestedUser = { ...data, ...people.of(data) };
@@ -94,7 +93,6 @@ const LABELS: Record<string, string> = {
   Screenplay: 'TV & Movies',
 };
 
-/** Returns the first available reason: the text before the name, the name, its style and the text after it. */
 function reasonOf(
   person: SuggestedUser,
 ): [words: string, name?: string, look?: 'semiBold' | 'bold' | 'italic', end?: string] | null {

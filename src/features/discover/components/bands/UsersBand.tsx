@@ -5,7 +5,6 @@ import { BandPlaceholder } from './BandPlaceholder';
 import { BaseBand, type BandProps } from './BaseBand';
 import { UserBandCard } from './UserBandCard';
 
-/** A band of people to follow. */
 export const UsersBand = (props: BandProps) => (
   <BaseBand<SuggestedUser>
     {...props}

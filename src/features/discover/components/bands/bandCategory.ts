@@ -1,5 +1,5 @@
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 
-/** Returns the category that analytics events report for a page's bands. */
+/** Returns the display name of a page's category, such as "TV & Movies". */
 export const bandCategory = (categories?: readonly string[]) =>
   isScreenplayCategory(categories) ? 'TV & Movies' : categories?.[0];

@@ -19,7 +19,7 @@ import { retryBands } from './useBand';
 const titles = (count: number, from = 0): Item[] =>
   Array.from({ length: count }, (_, at) => ({ _id: `${from + at}`, thirdPartyId: from + at, categories: ['Movies'] }));
 
-/** Mocks the requests for bands and returns them, so that the test can answer them. */
+/** Mocks the requests for bands. The test answers them through the returned array. */
 function held() {
   const asked: { layout: BandLayout; answer: Done<Band> }[] = [];
   jest.spyOn(FeedService, 'getDataForBand').mockImplementation((layout, answer) => void asked.push({ layout, answer }));

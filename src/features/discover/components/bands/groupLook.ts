@@ -12,13 +12,11 @@ export type Group = Club;
 const cards = DefaultColors.CLUB_CARDS as Readonly<Record<string, readonly string[]>>;
 const services = DefaultColors.STREAMING_GROUP_COLORS as Readonly<Record<string, readonly string[]>>;
 
-/** Returns the color for a group's index in a row. */
 export function colorAt(category = '', index = 0) {
   const colors = cards[category] ?? cards.Screenplay!;
   return colors[index % colors.length]!;
 }
 
-/** Returns the colors of the streaming service that the group is about. */
 export const serviceColors = ({ streamingService }: Group) =>
   streamingService && Object.hasOwn(services, streamingService) ? services[streamingService] : undefined;
 
@@ -36,7 +34,6 @@ export function openGroup(group: Group, { origin, color, onRefused }: How) {
   if (!group.isPrivate) return navigate('ClubDetail', params);
   const isSameScreen = createScreenCheck();
   ClubsService.verifyMember(group, (isMember) => {
-    // Doesn't open the group if the user has moved on to another screen.
     if (!isSameScreen()) return;
     if (isMember) {
       OnboardingManager.setNewGroupPipComplete({ club: group });

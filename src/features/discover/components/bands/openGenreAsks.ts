@@ -7,7 +7,6 @@ interface Choice {
   categories: string[];
   bandKey?: string;
   origin?: string;
-  /** Shows only the asks, without a title above them. */
   hideHeader?: boolean;
 }
 

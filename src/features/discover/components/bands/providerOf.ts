@@ -1,8 +1,9 @@
 interface Provider {
   /** Gradient from the top left to the bottom right corner. */
   colors: [string, string];
-  /** Whether the logo is tinted white: always, or only in the band of new titles. */
+  /** Whether the logo is always tinted white. */
   isWhite?: boolean;
+  /** Whether the logo is tinted white in the band of new lists. */
   isWhiteWhenNew?: boolean;
 }
 
@@ -24,6 +25,5 @@ const PROVIDERS: [word: string, Provider][] = [
   ['pluto', { colors: dark }],
 ];
 
-/** Returns the colors of the streaming service that a list's title mentions. */
 export const providerOf = (title: string): Provider =>
   PROVIDERS.find(([word]) => title.toLowerCase().includes(word))?.[1] ?? WHITE;

@@ -1,4 +1,3 @@
-/** Returns a copy in random order. */
 export function shuffled<T>(things: readonly T[]): T[] {
   const all = Array.from(things);
   for (let last = all.length - 1; last > 0; last -= 1) {

@@ -2,7 +2,7 @@ import { GenreHelper } from '@/core/genres/GenreHelper';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
-/** Sorts the user's own genres first, then the other main genres in table order, then the rest. */
+/** Sorts the main genres first, starting with those that the user has picked. Removes duplicates. */
 export function sortGenres(found: readonly string[], categories: readonly string[]) {
   const category = checks.getProperCategory(categories[0] ?? '');
   const table = GenreHelper.getParentGenres(category);

@@ -17,13 +17,9 @@ import { session } from '@/session/session';
 import { useHidden } from '../useHidden';
 import { shuffledFor } from './shuffled';
 
-/** Time limit for data that another module fetches. */
+/** Time limit for data that another module fetches. After that, the band counts as empty. */
 const DELIVERY_TIMEOUT_MS = 8000;
 
-/**
- * Returns whether to suggest a person. Leaves out people whom the user follows, has asked to follow, dismissed or
- * blocked.
- */
 export const isSuggestion = ({ _id }: User) =>
   _id !== session.userId &&
   !UserManager.isFollowing(_id) &&
@@ -31,22 +27,17 @@ export const isSuggestion = ({ _id }: User) =>
   !UserManager.hasBlocked(_id) &&
   !UserManager.hasSentFollowRequestToUser(_id);
 
-/** Returns whether the user has permanently dismissed the item. */
 function isDismissed({ categories, thirdPartyId }: Item) {
   const { dismissedItems } = session.user.contentPreferences ?? {};
   return !!dismissedItems?.[categories?.[0] ?? '']?.includes(String(thirdPartyId));
 }
 
-/** Removes dismissed items, and people who shouldn't be suggested. */
 function withoutDismissed({ type }: BandLayout, data: object[]) {
   if (type === 'item') return data.filter((item) => !isDismissed(item));
   return type === 'user' ? data.filter((person) => isSuggestion(person as User)) : data;
 }
 
-/**
- * Returns what decides whether an entry is hidden. Hiding and muting apply to posts and people, but not to groups and
- * items.
- */
+/** Returns the record or person by which an entry can be hidden. Hiding and muting don't apply to groups and items. */
 function contentOf({ type = '' }: BandLayout, entry: object): Content {
   if (type === 'user') return { by: entry as User };
   return ['ask', 'discussion', 'list'].includes(type) ? { record: entry } : {};
@@ -71,7 +62,7 @@ function fetchBand(layout: BandLayout, done: Done<Band>) {
 const { DISCOVER_BANDS } = Constants;
 const failed = new Set<() => void>();
 
-/** Reloads the bands that failed to load. Call it when the user retries the surrounding page. */
+/** Reloads the bands that failed to load. Call when the user retries the surrounding page. */
 export const retryBands = () => [...failed].forEach((load) => load());
 
 /**
@@ -82,7 +73,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   const { askStore } = useStores();
   const [band, setBand] = useState<Band | null>(null);
   const newest = useNewestOnly();
-  /** Content from before a reload. */
+  /** The content displayed last, which is restored if a reload fails. */
   const previous = useRef<Band | null>(null);
 
   const show = useStable((found: Band) => {
@@ -101,7 +92,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
       layout,
       newest((error, found) => {
         if (error) failed.add(load);
-        // If a reload fails, keeps the previous content.
+        // If a reload fails, keep the previous content.
         if (error && previous.current) return setBand(previous.current);
         show(found ?? { title: '', data: [], ...layout });
         if (error) previous.current = null;

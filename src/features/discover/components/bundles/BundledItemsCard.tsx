@@ -12,7 +12,6 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BundleRow } from './BundleRow';
 
-/** An item, or a feed entry that contains it. */
 export type BundledItem = RatedItem | { source: RatedItem };
 
 interface Props {
@@ -31,7 +30,6 @@ function kindOf({ categories = [] }: Item) {
   return LINKS.includes(category) ? 'links' : category.toLowerCase();
 }
 
-/** Items that a user rated within a short time, as a single card. */
 export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
   const { TextStyles } = useTheme().Theme;
   const rated = items.map((entry) => ('source' in entry ? entry.source : entry));

@@ -25,7 +25,6 @@ const randomGradient = () => {
   return all[Math.floor(Math.random() * all.length)]!;
 };
 
-/** Several suggestions by a user for one ask, as a single card. */
 export function BundledSuggestionCard({ items, origin, onPress }: Props) {
   const [gradient] = useState(randomGradient);
   const reportView = useStable(() => void feedEvents.viewedBundledSuggestionCard({ bundle: items, origin }));
