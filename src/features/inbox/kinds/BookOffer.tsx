@@ -25,7 +25,6 @@ interface Props {
   onOpen(): void;
 }
 
-/** A sponsored book with a link to buy it. */
 export function BookOffer({ book, offer, onOpen }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { advertiser, link } = offer;

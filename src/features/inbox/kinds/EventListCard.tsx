@@ -4,7 +4,6 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Icon and noun for the list's items, by category of the group. */
 const LOOKS: Record<string, [icon: keyof typeof ZephrinImages, things: string]> = {
   Books: ['EventListIconBooks', 'Books'],
   Screenplay: ['EventListIconMovie', 'Shows'],
@@ -17,7 +16,7 @@ interface Props {
   onOpen(): void;
 }
 
-/** The list that was created from the items of an event. */
+/** A list that was created from the items of an event. */
 export function EventListCard({ list, club, onOpen }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [icon, things] = LOOKS[club?.category ?? ''] ?? ['EventListIcon', 'Items'];

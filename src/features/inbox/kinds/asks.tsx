@@ -54,7 +54,6 @@ const commented = (
   };
 };
 
-/** Messages about asks and suggestions. */
 export const asks: Kinds = {
   [ASK_EVENTS.ASK_CREATED]({ sourceObject: ask }, targets) {
     const club = clubOf(ask.club);

@@ -26,7 +26,6 @@ const recap =
     open: () => push(route, { location: 'Notification Center' }),
   });
 
-/** Yearly recaps and announcements. */
 export const broadcasts: Kinds = {
   [MISC_EVENTS.YEAR_IN_REVIEW]: recap('YearInReview'),
   [MISC_EVENTS.YEAR_IN_REVIEW_2023]: recap('YearInReview', 'See your 2023 year in review now'),

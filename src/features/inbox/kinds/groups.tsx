@@ -25,7 +25,6 @@ const posted =
     open: () => club && targets.groupItems(club),
   });
 
-/** Messages about groups and their discussions, posts and events. */
 export const groups: Kinds = {
   [DISCUSSION_EVENTS.CREATED]({ sourceObject }, targets) {
     const { discussion, club } = sourceObject;

@@ -3,7 +3,6 @@ import { BookOffer } from './BookOffer';
 import type { Kinds } from './RowSlots';
 import { required, quoted, VIEW } from './words';
 
-/** Messages about likes and reviews of items. */
 export const items: Kinds = {
   [ITEM_EVENTS.LIKE_ITEM]: ({ sourceObject: item }, targets) => ({
     text: `liked your recommendation ${item.title ?? ''}`.trim(),

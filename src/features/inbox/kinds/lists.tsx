@@ -16,7 +16,6 @@ const added = ({ sourceObject: { item, list } }: Added, targets: Targets, title 
   open: () => targets.list(list),
 });
 
-/** Messages about the user's own lists and those that they follow. */
 export const lists: Kinds = {
   [LIST_EVENTS.LIKE_LIST]: ({ sourceObject: list }, targets) => ({
     text: `liked your list${quoted(list.title)}${inClubName(clubOf(list.club))}`,

@@ -15,7 +15,6 @@ const follow =
     side: <FollowLink user={required(sourceUser)} buttonStyle={HIGH} />,
   });
 
-/** Messages about followers, follow requests and new users. */
 export const people: Kinds = {
   [USER_EVENTS.FOLLOW]: follow('is now following you'),
   [MISC_EVENTS.NOTIFY_FB_FRIENDS]: follow('joined Korvanta'),

@@ -85,7 +85,7 @@ test.each<[string, unknown, string, object]>([
   expect(push).toHaveBeenCalledWith(screen, expect.objectContaining(params));
 });
 
-test('skips a message without its subject and reports that once per kind', () => {
+test('skips a message without its subject and reports that once per action', () => {
   expect([rowOf('list.LIKE_LIST', null), rowOf('list.LIKE_LIST', null)]).toEqual([null, null]);
   expect(rowOf('misc.SAY_THANKS', { suggestion: book })).toBeNull();
   expect(rowOf('user.FOLLOW_USER', null, { sourceUser: null })).toBeNull();

@@ -11,7 +11,7 @@ import { people } from './people';
 import type { Kind, RowSlots } from './RowSlots';
 import type { Targets } from './targets';
 
-/** Functions that return the row content, by action. Messages with other actions aren't shown. */
+/** Messages with other actions aren't displayed. */
 const KINDS: Record<string, Kind> = {
   ...people,
   ...broadcasts,

@@ -5,15 +5,14 @@ import { CommentRouter, type StackNavigation } from '@/features/comments/Comment
 import type { CommentStore } from '@/features/comments/CommentStore';
 import { push } from '@/nav/navigationRef';
 
-/** Analytics origin of everything that the inbox opens. */
 export const origin = 'Inbox';
 
-/** Opening a comment shows a loader only if it takes longer than this. */
+/** Delay before a loader appears while a comment is being opened. */
 const LOADER_DELAY_MS = 400;
 
 /**
- * Functions that open what a row links to. `onWait` is called with true if opening takes a while, and with false when
- * it's done.
+ * Returns functions that open what a row links to. `onWait` is called with true if opening takes a while, and with
+ * false when it's done.
  */
 export const createTargets = (
   navigation: StackNavigation,
@@ -26,13 +25,13 @@ export const createTargets = (
   discussion: (discussion: Discussion) => push('Comments', { discussion, club: discussion.club, origin }),
   item: (item: Item) =>
     push('ItemDetail', { item, thirdPartyId: item.thirdPartyId, type: item.categories?.[0], origin }),
-  /** Opens the post about an item, with one comment highlighted. */
+  /** Opens the post about an item and highlights the comment, if one is given. */
   post: (itemId: string, commentId?: string) => push('SingleFeedItemView', { itemId, commentId }),
   singleList: ({ _id }: List) => push('SingleFeedListView', { listId: _id }),
   event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),
   group: (club: string | Club, inviter?: User | null) =>
     push('ClubDetail', { clubId: idOf(club), userId: inviter?._id, origin }),
-  /** Opens the group, with an invitation to the event unless that has ended or was canceled. */
+  /** Opens the group, with an invitation to the event unless it has ended or was canceled. */
   invitation: ({ _id, club, ended, archived }: ClubEvent) =>
     push('ClubDetail', { clubId: idOf(club), ...(!ended && !archived && { eventId: _id }), origin }),
   /** Opens the group at its posted items. */
@@ -49,7 +48,7 @@ export const createTargets = (
     CommentRouter.routeComment(opened, navigation, true, _id, commentStore, (error, comment) => {
       clearTimeout(timer);
       onWait(false);
-      // If the comment has no page of its own but belongs to a list, opens the list.
+      // If the comment has no page of its own but belongs to a list, open the list.
       const listId = comment?.listId;
       if (!error && listId && navigation.isFocused()) push('ListDetail', { listId, commentId: _id, origin });
     });

@@ -27,7 +27,6 @@ import { tidyPage } from './tidyPage';
 /** Maximum time that the messages wait for the current follow requests. */
 const MAX_WAIT_MS = 3000;
 
-/** The user's notifications, newest first. */
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
   const { commentStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -50,11 +49,11 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
         if (error) return done(error);
         const messages = (found ?? []).filter(Boolean);
         if (messages.length && isSameSession()) resetUnread();
-        // Ignores a cursor that isn't older, because it would load the same page forever.
+        // Ignore a cursor that isn't older, because it would load the same page forever.
         const next = messages.length && nextFeedBefore && nextFeedBefore < before ? nextFeedBefore : null;
-        // Removes messages that can't be rendered. If none are left, the list loads the next page.
+        // Remove messages that can't be rendered. If none are left, the list loads the next page.
         const rows = tidyPage(messages.filter(draw));
-        // An empty response to a refresh keeps the current messages.
+        // If a refresh returns no messages, keep the current ones.
         done(null, { rows: messages.length || cursor ? rows : feed.rows, next });
       });
     },

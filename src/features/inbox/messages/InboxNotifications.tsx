@@ -18,13 +18,11 @@ import { InboxRow } from './InboxRow';
 interface Props {
   feed: Feed<InboxMessage>;
   slotsOf(message: InboxMessage): RowSlots | null;
-  /** Updates a message in the list. */
   onChange(messageId: string, change: Partial<InboxMessage>): void;
 }
 
 type Ask = (messageId: string, done: Done<object>) => void;
 
-/** The list of messages, with muting and thanking. */
 export function InboxNotifications({ feed, slotsOf, onChange }: Props) {
   const { Colors } = useTheme().Theme;
 

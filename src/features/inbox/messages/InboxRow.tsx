@@ -34,7 +34,6 @@ interface Props {
  */
 const untilNow = (date = '') => Math.min(Date.parse(date), Date.now());
 
-/** A message: who did what and when, with a link to it. */
 export function InboxRow({ message, slots, onMute, onThank }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { sourceUser, createDate } = message;
@@ -102,7 +101,6 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
   );
 }
 
-/** Links to all follow requests, below the last one. */
 const AllRequestsLink = observer(function AllRequests() {
   const { Colors, TextStyles } = useTheme().Theme;
   const count = session.user.followRequestsReceived?.length ?? 0;

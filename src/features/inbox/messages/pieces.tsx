@@ -12,7 +12,6 @@ interface Opens {
   open?: () => void;
 }
 
-/** Link at the end of a row. */
 export function RowLink({ text, open }: Opens & { text: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -29,7 +28,6 @@ export function RowLink({ text, open }: Opens & { text: string }) {
   );
 }
 
-/** A speech bubble with a comment, review or question. */
 export function Bubble({ children, open }: Opens & { children: ReactNode }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -42,7 +40,6 @@ export function Bubble({ children, open }: Opens & { children: ReactNode }) {
   );
 }
 
-/** An item with its picture, title and genres. */
 export function TitleCard({ image, title, subline, placeholder, open }: NonNullable<RowSlots['card']> & Opens) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -77,14 +74,12 @@ export function TitleCard({ image, title, subline, placeholder, open }: NonNulla
 }
 
 interface ThanksProps {
-  /** Name of the person to thank. */
   name?: string;
   isDone: boolean;
   /** Must call `done` when the request has ended. */
   onPress(done: () => void): void;
 }
 
-/** Thanks somebody for a suggestion. Works once. */
 export function ThanksButton({ name, isDone, onPress }: ThanksProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isBusy, setBusy] = useState(false);

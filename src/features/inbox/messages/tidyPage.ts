@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 
 type Ids = { [name in 'list' | 'parentAsk']?: { _id?: string } | null } | null | undefined;
 
-/** Calls `join` to merge messages with the same action and subject. Keeps their order and all other messages. */
+/** Calls `join` to merge messages with this action and the same subject. All others stay as they are. */
 function gather(
   messages: InboxMessage[],
   action: string,
@@ -41,7 +41,7 @@ const isShown = ({ action, sourceUser }: InboxMessage) =>
   sourceUser?._id !== Constants.VESK_ID &&
   (action !== MISC_EVENTS.YEAR_IN_REVIEW_2022 || Date.parse(session.user.createDate ?? '') <= SINCE_2022);
 
-/** Groups, filters and sorts a page of messages for display, newest first. */
+/** Merges, filters and sorts the messages of a page for display. */
 export function tidyPage(page: InboxMessage[]) {
   const { ITEM_ADDED_TO_LIST, MULTI_ITEM_ADDED_TO_LIST } = LIST_EVENTS;
   let messages = gather(page, ITEM_ADDED_TO_LIST, 'list', (first, data) => ({

@@ -14,7 +14,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Buttons to accept or ignore a follow request. Shows the outcome afterwards. */
 export const FollowRequestMessage = observer(function FollowRequestMessage({ user }: { user: User }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isBusy, setBusy] = useState(false);

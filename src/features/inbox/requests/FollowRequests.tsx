@@ -32,7 +32,7 @@ function loadRequesters(done: (error: Failure | null, users: User[]) => void) {
   }
 }
 
-/** Pending follow requests. Answered ones stay until the page is reloaded. */
+/** Answered requests stay on the page until it is reloaded. */
 export function FollowRequests() {
   const { Colors } = useTheme().Theme;
   const feed = usePagedFeed<User>({
