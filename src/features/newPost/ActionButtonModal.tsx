@@ -15,7 +15,6 @@ import { useTurn } from './useTurn';
 
 const { EVENTS, ROKU } = Constants;
 
-/** The overlay that offers the kinds of posts. The option sheet with the categories opens above it. */
 export function ActionButtonModal() {
   const { TextStyles } = useTheme().Theme;
   const [visible, setVisible] = useState(false);

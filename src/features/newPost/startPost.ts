@@ -3,7 +3,6 @@ import { screens } from '@/nav/screens';
 
 const from = { origin: 'Action Button', source: 'Header' };
 
-/** Functions that start a new post. Both first ask for its category. */
 export const startPost = {
   ask() {
     discussionEvents.startedAskPost(from);

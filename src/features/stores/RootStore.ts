@@ -11,8 +11,8 @@ import { SavesFilterStore } from '@/features/saves/SavesFilterStore';
 import { TodayStore } from '@/features/today/TodayStore';
 
 /**
- * Contains all stores. There is a single instance for the life of the process, and each store resets itself on
- * "loggedOut". All stores but `itemStore` are created on first use.
+ * All stores but `itemStore` are created on first use. They live as long as the process and reset themselves on
+ * "loggedOut".
  */
 export class RootStore {
   private readonly made = new Map<object, object>();
