@@ -4,7 +4,6 @@ import type { User } from '@/core/types';
 import { contacts, type Contact } from '@/platform/contacts';
 import { session } from '@/session/session';
 
-/** Contacts from the device's address book. Those who have an account are listed separately. */
 export interface AddressBook {
   contactsOnKorvanta: User[];
   /** Contacts without an account. */
@@ -32,7 +31,7 @@ export function isOwnCard({ emails, phones }: Pick<Contact, 'emails' | 'phones'>
 }
 
 /**
- * Uploads the contacts and returns those with an account. Returns an empty list on failure, so that all contacts can
+ * Uploads the contacts and returns those with an account. Returns an empty array on failure, so that all contacts can
  * still be invited.
  */
 const findUsers = (all: Contact[]) =>

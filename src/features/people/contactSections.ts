@@ -26,7 +26,7 @@ export function contactSections(contacts: Contact[]): ContactSection[] {
   return Array.from(sections, ([title, data]) => ({ title, data }));
 }
 
-/** Finds people by part of their name. Ignores accents. */
+/** Finds people by part of their name. Ignores case and accents. */
 export function findPeople<Person extends Pick<User, 'firstName' | 'lastName'>>(
   people: readonly Person[],
   text: string,

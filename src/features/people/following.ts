@@ -5,7 +5,6 @@ import { nameOf } from '@/core/nameOf';
 import type { Done, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 
-/** Follows and unfollows people, and reports it to analytics. */
 export const following = {
   /** `followBack` makes the other person follow the user as well. */
   handleFollowWithCategory(

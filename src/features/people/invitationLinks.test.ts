@@ -24,7 +24,7 @@ beforeEach(() => {
   session.setUser({ _id: 'me', clubs: ['mine'] } as never);
 });
 
-test('stores an invitation that was opened before the sign-in, and makes both people follow each other afterwards', async () => {
+test('stores an invitation that was opened before sign-in, and makes both people follow each other afterwards', async () => {
   const find = jest.spyOn(UserService, 'getBasicUserById').mockImplementation((id, done) => done(null, { _id: id! }));
   session.end();
   invitationLinks.checkInvitedbyDeeplink(LINK);
@@ -57,7 +57,7 @@ test("ignores the user's own invitation", async () => {
   expect(follow).not.toHaveBeenCalled();
 });
 
-test('handles only the last of simultaneous group links, only once, and not for members', async () => {
+test("handles the last of several simultaneous group links once, and ignores links to the user's own groups", async () => {
   const group = (rest: string) => `https://www.korvanta.example/club/all/${rest}`;
   invitationLinks.checkGroupDeeplink(group('first'));
   invitationLinks.checkGroupDeeplink(group('g1?x=1'));

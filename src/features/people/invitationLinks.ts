@@ -27,7 +27,7 @@ function lastOfTurn(check: (link: string) => unknown) {
       try {
         await check(String(link));
       } catch {
-        // Invalid links are ignored.
+        // Ignore invalid links.
       }
     }, 0);
   };
@@ -99,7 +99,6 @@ interface OpenedBy {
   af_sub2?: string;
 }
 
-/** Handles invitations from a person, to a group or from the user's own TV. */
 export const invitationLinks = {
   checkForPersonalInviteDeeplink,
   checkInvitedbyDeeplink,
@@ -114,7 +113,7 @@ export const invitationLinks = {
     processState.useTVOnboardingFlow = true;
   },
 
-  // Handle links that were opened before sign-in.
+  // These handle links that were opened before sign-in.
   referralInvitedbyCheck: replay(Constants.REFERER_INVITED_DEEPLINK, checkInvitedbyDeeplink),
   referralPersonalInvitedbyCheck: replay(Constants.REFERER_PERSONAL_INVITED_DEEPLINK, checkForPersonalInviteDeeplink),
 };

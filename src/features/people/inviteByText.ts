@@ -5,13 +5,11 @@ import { nameOf } from '@/core/nameOf';
 import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
 
-/** Returns the user's personal invitation link. */
 export const invitationLink = () => Constants.INVITE_URL + encodeURIComponent(session.user.handle || session.userId);
 
 /** Keeps the digits and a leading plus sign. */
 const toDialable = (number: string) => (number.trim().startsWith('+') ? '+' : '') + number.replace(/\D/g, '');
 
-/** Returns the text of an invitation. */
 export function invitationText(firstName = '') {
   const words = `${nameOf(session.user, 'your friend')} wants you to join Korvanta and get personalized daily picks for TV/movies, books, podcasts, and more. You in?`;
   return `Hey${firstName && ` ${firstName}`}, ${words}\n${invitationLink()}`;

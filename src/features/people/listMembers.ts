@@ -21,7 +21,10 @@ export function isInvited(list: List, { _id }: User) {
   return isMember && !has(excludedUsers, _id);
 }
 
-/** Invites a person to a list or excludes them. */
+/**
+ * Invites a person to a list, or excludes them if they are already invited. If the server created the list, a person
+ * whom the user doesn't follow is followed instead.
+ */
 export function toggleInvited(list: List, user: User) {
   const { _id } = user;
   const { isSystemList } = list;

@@ -31,7 +31,6 @@ function credit(inviter: User, location: string) {
   referrals.sendUserToReferrer();
 }
 
-/** Credits the friend who invited a new user. */
 export const referrals = {
   invitedToAppByUserId(done: (inviterId: string | null) => void) {
     installData.getWebReferrerURL((link) => {

@@ -6,8 +6,8 @@ import { session } from '@/session/session';
 const FIELDS = ['followRequestsReceived', 'followRequestsSent', 'followers', 'following', 'referralSignups'] as const;
 
 /**
- * Refetches the user's followers and follow requests, which others change while the app is running. Calls back on
- * failure as well.
+ * Refetches the lists of people in the user's record, such as followers and follow requests, which others can change.
+ * Calls back on failure as well.
  */
 export function refreshStanding(then: () => void) {
   UserService.getUserById(session.userId, FIELDS.join(), null, (error, user) => {

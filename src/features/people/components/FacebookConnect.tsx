@@ -6,7 +6,6 @@ import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Lets the user connect their account to Facebook, to find friends. */
 export function FacebookConnect({ onConnected }: { onConnected?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { started, press } = useProviderSignIn('facebook', { onSuccess: onConnected });

@@ -34,7 +34,6 @@ interface Props {
   askedText?: string;
 }
 
-/** Follows a person with one tap. Asks before unfollowing. */
 export const FollowLink = ({ user, ...props }: Props) =>
   user && user._id !== session.userId ? <Link user={user} {...props} /> : null;
 

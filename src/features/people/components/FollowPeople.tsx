@@ -19,7 +19,6 @@ interface Props {
   subheaderTitle?: string;
 }
 
-/** People to follow, with an optional bar above them. */
 export const FollowPeople = observer(function FollowPeople(props: Props) {
   const { users, origin = 'UNKNOWN', showBatchUnfollow, subheaderTitle } = props;
   const { Colors, TextStyles } = useTheme().Theme;

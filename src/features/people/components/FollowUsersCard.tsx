@@ -24,7 +24,6 @@ interface Props {
   origin?: string;
 }
 
-/** A card with several people to follow at once, or a group to join. */
 export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Props) {
   const users = cardInfo?.users?.filter((user: User | null) => user?._id) ?? [];
   if (cardType === 'user-follow' && users.length) return <UsersToFollow {...cardInfo} users={users} origin={origin} />;

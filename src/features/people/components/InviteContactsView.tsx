@@ -22,7 +22,6 @@ import { PhoneContact } from './PhoneContact';
 interface Props {
   /** Contacts without an account. */
   contacts: Contact[];
-  /** Contacts who have an account. */
   contactsOnKorvanta: User[];
   /** If false, the page asks for access to the contacts. */
   userCanAccessContacts: boolean;
@@ -30,11 +29,10 @@ interface Props {
   requestContactPermission?: () => void;
   /** Whether the platform has no address book, as in browsers. */
   isUnavailable?: boolean;
-  /** Opens the privacy policy. */
   showPrivacyModal?: () => void;
   /** Called after an invitation has been passed to the messages app. */
   onInvite?: () => void;
-  /** Other ways to invite, shown while there are no contacts. */
+  /** Other ways to invite, shown if there are no contacts or no access to them. */
   otherWays?: ReactNode;
   origin?: string;
 }
@@ -44,7 +42,6 @@ const ROW_HEIGHT = 69;
 const TITLE_HEIGHT = 44;
 const DEBOUNCE_MS = 200;
 
-/** Lists contacts. Those with an account can be followed, and all others can be invited. */
 export function InviteContactsView(props: Props) {
   const { userCanAccessContacts, contactsLoaded, requestContactPermission } = props;
   const ask = useStable(() => {

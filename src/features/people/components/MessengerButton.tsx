@@ -40,7 +40,6 @@ const offerOtherWays = (origin: string) =>
     { text: 'Link, e-mail or phone', onPress: () => push('Invite', { origin }) },
   ]);
 
-/** Sends the user's invitation link through Messenger. */
 export function MessengerButton({ origin = 'Unknown', disabled, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const invite = usePressGuard(async () => {

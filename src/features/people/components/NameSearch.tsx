@@ -19,7 +19,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The search field above a list of people. */
 export const NameSearch = ({ style, ...input }: Props) => (
   <SearchField {...input} autoCorrect={false} onSearch={Keyboard.dismiss} style={[styles.box, style]} />
 );

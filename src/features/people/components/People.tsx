@@ -38,7 +38,6 @@ interface Props
 
 const keyOf = ({ _id }: User) => _id;
 
-/** A row in a list of people, with a separator. */
 export function PersonLine(props: PersonProps) {
   const { Colors } = useTheme().Theme;
   return (
@@ -49,7 +48,6 @@ export function PersonLine(props: PersonProps) {
   );
 }
 
-/** A list of people with one action each: follow, invite or unblock. */
 export const People = observer(function People(props: Props) {
   const { data, checkType = USER, list, origin = 'UNKNOWN', attaching, hideModal, ...rest } = props;
   const { checkColor, showSuggestedReason, quiz, inBulk, ...scrolling } = rest;

@@ -45,7 +45,6 @@ export interface PersonProps {
 /** Fixed height of a row, so that lists don't need to measure it. */
 export const PERSON_HEIGHT = 77;
 
-/** A person with the reason for the suggestion and a button. */
 export const Person = observer(function Person(props: PersonProps) {
   const { checkType = USER, showSuggestedReason, attaching, activeMention = '', avatarSize = 45, onPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -96,7 +95,6 @@ export const Person = observer(function Person(props: PersonProps) {
   );
 });
 
-/** The row's button. */
 const Check = observer(function Check(props: PersonProps & { checkType: CheckType }) {
   const { person, checkType, checked = false, checkColor, onCheck, forMentions, origin, quiz, inBulk } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -15,7 +15,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A contact from the address book who can be invited. */
 export function PhoneContact({ contact, contactInfo, showInviteButton, onSelect, avatarSize = 40, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const name = getFullName(contact);

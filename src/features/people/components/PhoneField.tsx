@@ -6,7 +6,6 @@ interface Props {
   onChangeText: (text: string) => void;
 }
 
-/** A field for a cell phone number. An invalid one is marked but doesn't block the form. */
 export const PhoneField = ({ value, onChangeText }: Props) => (
   <FormField
     label="Cell Phone"

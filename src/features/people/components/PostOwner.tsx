@@ -18,16 +18,13 @@ export const isPublisher = (owner?: User) =>
 
 interface Props {
   owner?: User;
-  /** The group that the post was made in. */
   club?: Club | null;
   /** The URL of a publisher's post. */
   url?: unknown;
   tint: string;
-  /** Hides the avatar, as in trays. */
   hidesAvatar?: boolean;
 }
 
-/** The author and group of a post, or its publisher. */
 export function PostOwner({ owner, club, url, tint, hidesAvatar }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.regular, { color: tint }];
@@ -67,7 +64,6 @@ export function PostOwner({ owner, club, url, tint, hidesAvatar }: Props) {
   );
 }
 
-/** The author in the header bar, shown once the page has been scrolled. */
 export function PostOwnerTitle({ owner, tint }: Pick<Props, 'owner' | 'tint'>) {
   const { TextStyles } = useTheme().Theme;
   const name = getFullName(owner ?? {});

@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 
 const FIRST_YEAR = 1900;
 
-/** Returns the possible birth years of a user, latest first. */
+/** Returns the options for the year of birth, latest first. */
 export function birthYears() {
   const now = new Date().getFullYear();
   return Array.from({ length: now - FIRST_YEAR + 1 }, (_, ago) => ({ value: now - ago, label: String(now - ago) }));
@@ -17,7 +17,7 @@ export const GENDERS: readonly { value: string; label: string }[] = Constants.GE
 export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear;
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 
-/** Adds the country code. Ten digits without one are taken for a North American number. */
+/** Adds the country code. Ten digits without one are assumed to be a North American number. */
 function normalisePhoneNumber(text: string) {
   const digits = text.replace(/\D/g, '');
   return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;
@@ -27,9 +27,7 @@ function normalisePhoneNumber(text: string) {
 export const phoneFields = (text: string, smsOptIn: boolean) =>
   checks.isValidPhoneNumber(text) ? { phoneNumber: normalisePhoneNumber(text), smsOptIn } : {};
 
-/**
- * Reports to analytics which phone number is about to be saved, if any, and whether the user agreed to text messages.
- */
+/** Reports a valid phone number to analytics, and whether the user agreed to text messages. */
 export function reportPhoneNumber(text: string, smsOptIn: boolean, location: string) {
   const { phoneNumber } = phoneFields(text, smsOptIn);
   setPeopleProperties({

@@ -23,7 +23,6 @@ import { useFacebookFriends, type FacebookFriendsFeed } from '../useFacebookFrie
 
 const origin = 'FB Friends List';
 
-/** Facebook friends with an account, to follow one by one or all at once. */
 export const FacebookFriends = observer(function FacebookFriends({ friends: all }: { friends: FacebookFriendsFeed }) {
   const { Colors } = useTheme().Theme;
   // Don't count or follow friends whom the user has blocked. The list leaves them out, too.
@@ -44,10 +43,6 @@ export const FacebookFriends = observer(function FacebookFriends({ friends: all 
   );
 });
 
-/**
- * The list of Facebook friends as a separate screen. If no friends were passed, the user may have to connect Facebook
- * first.
- */
 const FacebookFriendsScreen = observer(function FacebookFriendsScreen({ route }: ScreenProps<'FacebookFriends'>) {
   const given = route.params?.fbFriends;
   const friends = useFacebookFriends(given);

@@ -29,7 +29,6 @@ const origin = 'Profile Following/Unfollowing Search';
 /** Id of a placeholder row. Without any row, the section would disappear, and the search field with it. */
 const NO_MATCH = 'nobody';
 
-/** Followers or followed people, with a sticky search field. */
 export const FollowSection = observer(function FollowSection({ users, context, isOwner, fbFriends }: Props) {
   const { Colors } = useTheme().Theme;
   const people = users.rows.filter(({ _id }) => !UserManager.hasBlocked(_id));

@@ -19,7 +19,6 @@ const renderTag = (tag: Hashtag) => (
   <HashtagListItem tag={tag} clickable showFollow origin="Profile Followers/Following" />
 );
 
-/** The people and hashtags that the user follows. */
 export function FollowingSection({ route }: ScreenProps<'FollowingSection'>) {
   const { Colors } = useTheme().Theme;
   const [activeTab, setActiveTab] = useState('PEOPLE');

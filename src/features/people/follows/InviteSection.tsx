@@ -22,7 +22,6 @@ interface Props {
   canDiscover?: boolean;
 }
 
-/** Links to find and invite more people. */
 export const InviteSection = observer(function InviteSection({ friends, canDiscover }: Props) {
   const { Colors } = useTheme().Theme;
   const { started, press } = useProviderSignIn('facebook', { onSuccess: friends.refresh });

@@ -8,7 +8,6 @@ import { useProfiles } from './useProfiles';
 
 type Props = ScreenProps<'Followers' | 'Following' | 'Referrals' | 'Profiles'>;
 
-/** A person's followers, followed people or referrals, or any other list of people. */
 export function Profiles({ route }: Props) {
   const { context } = route.params ?? {};
   const { feed, isOwner } = useProfiles(route.params ?? {});

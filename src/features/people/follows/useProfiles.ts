@@ -14,20 +14,19 @@ interface Whose {
   context?: string;
   user?: User;
   userId?: string;
-  /** The people to show if `context` is none of these. */
+  /** The people to show for any other `context`. */
   data?: User[];
 }
 
 /** Some endpoints return records instead of ids. */
 const idsIn = (people: (string | User)[] = []) => people.map((one) => idOf(one));
 
-/** Loads a person's followers, followed people or referrals. */
 export function useProfiles({ context = '', user, userId, data = [] }: Whose) {
   const id = user?._id ?? userId ?? session.userId;
   const isOwner = ownership.isOwner(id);
   const field = FIELDS[context as keyof typeof FIELDS] as (typeof FIELDS)[keyof typeof FIELDS] | undefined;
 
-  /** Fetches the current ids: the user record in the parameters may be outdated. */
+  /** Fetches the current ids, because the user record in the parameters may be outdated. */
   const loadIds = (done: Done<string[]>) => {
     if (isOwner) return refreshStanding(() => done(null, idsIn(session.user[field!])));
     UserService.getUserById(id, field, null, (error, fresh) => {

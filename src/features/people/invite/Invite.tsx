@@ -24,7 +24,6 @@ type Tab = (typeof TABS)[number];
 /** Returns the tab that a link names, in any capitalization, or the default tab if the name is unknown. */
 const tabNamed = (name: unknown) => TABS.find((tab) => isText(name) && tab === name.toUpperCase()) ?? 'INVITE';
 
-/** All ways to invite friends, with a tab for each. */
 export function Invite({ route }: ScreenProps<'Invite'>) {
   const { Colors } = useTheme().Theme;
   const { tab, origin = 'Unknown', fbFriends, initialEmailAddress, initialPhoneNumber } = route.params ?? {};
@@ -32,7 +31,7 @@ export function Invite({ route }: ScreenProps<'Invite'>) {
   const [page, setPage] = useState<string | null>(null);
   const friends = useFacebookFriends(fbFriends);
   const contacts = useContactAccess();
-  // Refreshes the followers, since invited friends follow the user.
+  // Refresh the followers, because invited friends follow the user.
   useEffect(() => UserService.getFollowers(session.userId, () => {}), []);
 
   const otherWays = (

@@ -9,7 +9,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A tab at the top of the page. */
 export function InviteButton({ title, active, onPress, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

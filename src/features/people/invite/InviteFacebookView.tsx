@@ -9,7 +9,6 @@ interface Props {
   onFacebookConnect(): void;
 }
 
-/** Facebook friends, or a button to connect Facebook. */
 export const InviteFacebookView = observer(function InviteFacebookView({ fbFriends, onFacebookConnect }: Props) {
   if (!fbFriends.rows.length && !AuthManager.fbConnected()) return <FacebookConnect onConnected={onFacebookConnect} />;
   return <FacebookFriends friends={fbFriends} />;

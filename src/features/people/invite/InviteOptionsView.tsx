@@ -9,7 +9,6 @@ import { invitationLink } from '../inviteByText';
 /** Delay until the share options are rendered. Then their scroll indicators flash, to show that there are more. */
 const FLASH_MS = 500;
 
-/** Shares the user's invitation link. */
 export function InviteOptionsView({ origin }: { origin: string }) {
   const { TextStyles } = useTheme().Theme;
   const share = () => {

@@ -62,7 +62,6 @@ interface Props {
   origin: string;
 }
 
-/** Finds people by email address or phone number. */
 function LookUp({ way, initial = '', origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { type, placeholder } = way;

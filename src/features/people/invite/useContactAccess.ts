@@ -19,7 +19,10 @@ const askForSettings = () =>
 const tellUnreadable = () =>
   dialogs.alert('Oops', 'Your address book could not be read. There are other ways to your friends.', [{ text: 'OK' }]);
 
-/** Provides the address book and asks for access. Reads it immediately if access was granted before. */
+/**
+ * Provides the address book and a function that asks for access to it. Reads it immediately if access was granted
+ * before.
+ */
 export function useContactAccess() {
   const [access, setAccess] = useState<'granted' | 'missing' | 'unavailable'>('missing');
   const { read, ...book } = useAddressBook(tellUnreadable);

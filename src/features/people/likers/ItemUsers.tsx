@@ -9,7 +9,6 @@ type Props = ScreenProps<'ItemUsers'>;
 
 const titleOf = ({ params }: Props['route']) => params?.routeName ?? params?.item?.title ?? 'Likes';
 
-/** The people who like an item. */
 export function ItemUsers({ route }: Props) {
   const { item, type, thirdPartyId = item?.thirdPartyId } = route.params ?? {};
   const category = item?.categories?.[0] ?? type;

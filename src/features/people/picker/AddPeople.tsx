@@ -19,7 +19,7 @@ import { NameSearch, useNameSearch } from '../components/NameSearch';
 type Props = ScreenProps<'AddPeople'>;
 type Chosen = ReadonlyMap<string, User>;
 
-/** Lets the user choose several people. Calls `onSelected` each time the page loses focus. */
+/** Calls `onSelected` each time the page loses focus. */
 export function AddPeople({ route }: Props) {
   const { Colors } = useTheme().Theme;
   const { users = [], selectedUsers = [], disableUnselect = false, ...params } = route.params ?? {};

@@ -2,7 +2,6 @@ import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { People } from '../components/People';
 
-/** Suggested people, to follow one by one. */
 export function FollowRecommendedUsers({ route }: ScreenProps<'FollowRecommendedUsers'>) {
   const { users = [], origin, fromFollowAll } = route.params ?? {};
   return <People data={users} origin={origin} inBulk={fromFollowAll} empty="There is nobody to follow here." />;
