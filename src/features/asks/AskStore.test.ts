@@ -102,7 +102,7 @@ test('removes asks that have ended when it reloads a category', async () => {
   expect(titles(store.getAsksForCategory('TV & Movies'))).toBe('film');
 });
 
-test('lists no ask that was loaded only for its page, since its owner may be muted', async () => {
+test("doesn't list an ask that was loaded only for its page, because its owner may be muted", async () => {
   store.updateAsks([ask('listed')]);
   fakeServer({ ask: ask('opened') });
   await store.fetchRemoteAskById('opened');
@@ -127,7 +127,7 @@ test('reopens an ask if the server rejects closing it', async () => {
   expect(store.getStoredAskById('a')).toMatchObject({ open: true });
 });
 
-test('adds a suggestion to an ask that only a feed contains', async () => {
+test("adds a suggestion to an ask from a feed that isn't stored yet", async () => {
   fakeServer({ suggestion: suggestion('s1') });
   store.suggest(ask('a', { suggestions: [suggestion('s0', 1)] }), { _id: 'dune', title: 'Dune' }, () => {});
   await settled();

@@ -36,7 +36,7 @@ interface Band {
   feed?: { data?: Ask[] };
 }
 
-/** An error without a message for the user. */
+/** Used as the error if a response is empty. It has no message, so callers display their own. */
 const EMPTY_RESPONSE = {};
 const MY_PAGE_SIZE = 50;
 const PAGE_SIZE = 100;
@@ -45,16 +45,13 @@ const PAGE_SIZE = 100;
  */
 const OWN_RECORD_DELAY_MS = 3000;
 
-/**
- * Loads asks, changes them and applies live updates. Each ask and suggestion is stored once, in `records/`. The
- * promises of this store never reject.
- */
+/** Each ask and suggestion is stored once, in `records/`. The promises of this store never reject. */
 export class AskStore {
   /** Ids of asks from the app's own account. */
   private readonly korvantaIds = observable.set<string>();
   /**
-   * Ids of the asks in lists from the server, which leave out those of muted users. All others were loaded for a page or
-   * profile.
+   * Ids of the asks from the server's lists, which leave out those of muted users. Other asks were loaded, for example,
+   * for their own page.
    */
   private readonly listedIds = observable.set<string>();
   /**
@@ -113,7 +110,7 @@ export class AskStore {
     );
   }
 
-  /** Also removes asks that the server no longer lists, such as those that have ended. */
+  /** If the response is complete, also removes asks that the server no longer lists, such as those that have ended. */
   fetchAsksForCategory(category: string) {
     const known = this.getAsksForCategory(category);
     return this.fetch<Band>(
@@ -244,7 +241,6 @@ export class AskStore {
     if (ask?.suggestions?.length) ask.suggestions = byVotes(suggestionsOf(ask));
   }
 
-  /** Polls the server until the companion has suggested several items. */
   checkForVeskSuggestions = (askId: string) => pollForCompanion(this, askId);
 
   getSuggestionWithCommentsForAsk = (askId: string, withSilent?: boolean) =>

@@ -3,7 +3,6 @@ import type { Ask } from '@/core/types';
 import { Colors } from '@/ui/theme/palettes';
 import { TextStyles } from '@/ui/theme/textStyles';
 
-/** Returns the text "See 3 suggestions", with the number in bold. */
 export const getNumSuggestionText = ({ poll }: Ask, count: number) => (
   <Text allowFontScaling={false} style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>
     See <Text style={TextStyles.weightBold}>{count}</Text>

@@ -12,7 +12,6 @@ import { ownership } from '@/session/ownership';
 import { saveAsList } from './sharing/saveAsList';
 
 interface Options {
-  /** Header colors of the screen from which the ask is shared. */
   headerTintColor?: string;
   headerBackgroundGradient?: readonly string[];
   origin: string;

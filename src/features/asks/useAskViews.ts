@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AskService } from '@/api/AskService';
 
-/** Returns an ask's number of views, or 0 until it has loaded. */
 export function useAskViews(askId?: string) {
   const [views, setViews] = useState(0);
   useEffect(() => {

@@ -26,7 +26,7 @@ type Props = ScreenProps<'CommunityAsks'>;
 const TITLE = 'Community Asks';
 const COLORS = DefaultColors.GRADIENTS.PRIMARY as readonly [string, string];
 
-/** Displays the open asks of other users one at a time, so that the user can answer one after another. */
+/** Displays other users' asks one at a time. */
 export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   const { navigation, route } = props;
   const { askStore } = useStores();

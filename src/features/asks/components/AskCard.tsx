@@ -25,7 +25,7 @@ interface Props {
   composeEventName?: ComposeEvent;
   /** Hides the author, for use below a header that names them. */
   hideUser?: boolean;
-  /** Displays this suggestion instead of the number of suggestions. */
+  /** Displays this suggestion instead of the number of suggestions and the comments. */
   showSuggestion?: SuggestionRecord;
   feedStyleCard?: boolean;
 }

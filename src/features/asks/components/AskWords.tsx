@@ -15,7 +15,6 @@ interface Props {
 
 const ELLIPSIS = '... ';
 
-/** The question on a card's gradient. */
 export function AskWords({ children, size, lines, longest, style }: Props) {
   const { TextStyles } = useTheme().Theme;
   // Empty lines would use up the available lines.

@@ -20,7 +20,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** An ask as a row: posters of its first suggestions, the question, and optional lines. */
 export const CompressedAskView = observer(function CompressedAskView({ ask: copy, ...props }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { ask, text, suggestions, owner, isOwn, count } = shownAsk(copy);

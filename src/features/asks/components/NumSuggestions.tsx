@@ -3,7 +3,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { getNumSuggestionText } from '../getNumSuggestionText';
 import type { ShownAsk } from './shownAsk';
 
-/** The text "See 3 suggestions". Without suggestions: "Suggest first", or "Request has ended". */
 export function NumSuggestions({ shown: { ask, count } }: { shown: ShownAsk }) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (count) return getNumSuggestionText(ask, count);

@@ -22,7 +22,6 @@ const OVERLAP = 8;
 /** Width to leave free next to the avatars. */
 const FREE_WIDTH = 30;
 
-/** Names the user who suggested an item, and how many others voted for it. */
 export const Suggested = observer(function Suggested(props: {
   suggestion: Suggestion;
   textStyle?: StyleProp<TextStyle>;

@@ -18,7 +18,6 @@ type Props = Omit<SuggestionProps, 'hideComments' | 'disableRecBy' | 'feedStyleC
 
 const POSTER_HEIGHT = 56;
 
-/** A suggestion with all of its comments. */
 export const SuggestionCommentCard = observer(function SuggestionCommentCard({ suggestion: copy, ...props }: Props) {
   const { ask, origin, composeEventName, commentsRef, showCommentId } = props;
   const { Colors, TextStyles } = useTheme().Theme;

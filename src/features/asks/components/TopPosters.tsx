@@ -6,7 +6,6 @@ import type { ShownAsk } from './shownAsk';
 
 const POSITIONS = [0, 1, 2];
 
-/** The posters of the top three suggestions, side by side. Only their upper parts are visible. */
 export const TopPosters = ({ shown, style }: { shown: ShownAsk; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.row, style]}>
     {POSITIONS.map((at) => {

@@ -6,7 +6,6 @@ import { ChevronRightIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A prompt to the companion and its channel, such as "SMS". Opens the answer. */
 export function VeskPromptView({ ellistration: chat }: { ellistration: VeskChat }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -12,7 +12,6 @@ export interface Voting {
   suggestionDidUpdate?(suggestion: Suggestion): void;
 }
 
-/** Adds or removes the user's vote, and displays the number of votes. */
 export function VoteButton({ style, ...props }: Voting & { style?: StyleProp<ViewStyle> }) {
   const { ask, suggestion, origin, suggestionDidUpdate } = props;
   if (!suggestion.itemInfo) return null;

@@ -116,7 +116,6 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
   );
 }
 
-/** The switch that lets the companion answer too. */
 function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolean; onChange(isOn: boolean): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const title = [TextStyles.h5, TextStyles.semiBold];

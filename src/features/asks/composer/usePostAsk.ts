@@ -24,7 +24,6 @@ interface Question {
 const refuse = (title: string, error: Failure | null, fallback: string) =>
   dialogs.alert(title, messageOf(error, fallback), [{ text: 'OK' }]);
 
-/** Posts a new ask or saves an edited one. On failure, the page stays open so that the user can try again. */
 export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>) {
   const { navigation, route } = props;
   const { ask, editing, forClub, location = null } = route.params ?? {};

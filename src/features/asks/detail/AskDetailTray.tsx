@@ -38,7 +38,6 @@ const Content = observer(function Content(props: Props) {
   );
 });
 
-/** The ask's suggestions and comments, as many as fit into the tray. */
 const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents, ask }: Props & { ask: Ask }) {
   const { Colors } = useTheme().Theme;
   useLiveAsk(ask._id);
@@ -63,7 +62,7 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
   return (
     <View>
       <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
-        {/* The number of comments is hidden until the tab is selected. */}
+        {}
         <PageTabs
           labels={[page.labels[0]!, tab ? page.labels[1]! : 'Comments']}
           active={tab}

@@ -11,7 +11,6 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useWaitingForVesk } from '../live/useWaitingForVesk';
 
-/** Displayed instead of suggestions while the companion is looking for some. */
 export const AskEmptyView = observer(function AskEmptyView({ ask }: { ask: Ask }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwner = ownerIdOf(ask) === session.userId;

@@ -33,7 +33,6 @@ interface Props {
   tint: string;
 }
 
-/** The question, its author, and the number of votes and views. Private groups don't show the numbers. */
 export const AskHeader = observer(function AskHeader({
   shown,
   tint,
@@ -75,7 +74,6 @@ export const AskHeader = observer(function AskHeader({
   );
 });
 
-/** The item that the question is about. */
 function Attached({ shown: { ask, club }, origin }: Pick<Props, 'shown'> & { origin: string }) {
   const item = ask.attachment as Item | null | undefined;
   if (!item?._id) return null;

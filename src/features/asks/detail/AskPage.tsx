@@ -59,9 +59,9 @@ interface Props extends AskPageProps {
   linkedTab?: number;
   onShare(): void;
   onOptions(): void;
-  /** Hides the buttons for tags and photos, but not the one for items. */
+  /** Hides the buttons below the comment field, unless the user can attach an item there. */
   hideAutoTags?: boolean;
-  /** Called after a comment has been sent. */
+  /** Called after a comment or suggestion has been sent from the comment field. */
   onCommentComplete?(): void;
 }
 
@@ -73,7 +73,6 @@ const HEADER_HEIGHT = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
 const ROW_HEIGHT = 290;
 const keyOf = ({ _id }: Row) => _id;
 
-/** The page of an ask: a large collapsing header over two lists, with a comment field. */
 export const AskPage = observer(function AskPage(props: Props) {
   const { navigation, route, ask, origin, gradient, tint, tabs } = props;
   const { askStore } = useStores();

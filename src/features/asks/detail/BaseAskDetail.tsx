@@ -9,7 +9,6 @@ import { useFetchedAsk } from './useFetchedAsk';
 
 type Props = ScreenProps<'AskDetail' | 'AskComments' | 'AskEnding' | 'PrivatePostDetail'>;
 
-/** The screen that all links to asks open. Fetches the ask, then displays the page for its kind. */
 export const BaseAskDetail = observer(function BaseAskDetail(props: Props) {
   const { navigation, route } = props;
   const { ask, trouble, load } = useFetchedAsk(route.params?.askId ?? route.params?.ask?._id);

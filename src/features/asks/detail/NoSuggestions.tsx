@@ -5,7 +5,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ShownAsk } from '../components/shownAsk';
 import { AskEmptyView } from './AskEmptyView';
 
-/** Displayed instead of suggestions if there are none. Invites the user to share the ask or to suggest something. */
 export const NoSuggestions = observer(function NoSuggestions({ shown, onShare }: { shown: ShownAsk; onShare(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { isOwn, ask } = shown;

@@ -19,7 +19,6 @@ import { useAskShare } from '../useAskShare';
 
 type Params = ScreenProps<'AskDetail'>['route']['params'];
 
-/** Returns whether a row of the suggestions is an ad. */
 const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdView';
 
 /** Returns a label such as "3 Suggestions". */
@@ -47,7 +46,7 @@ interface Options {
   isPrivate?: boolean;
 }
 
-/** Returns what an ask's page and tray share: colors, both lists, labels and analytics. */
+/** Returns what an ask's page and tray have in common, and reports the view to analytics. */
 export function useAskPage(
   ask: Ask,
   page: 'Ask Detail' | 'Ask Tray',

@@ -19,7 +19,6 @@ function firstTab(wanted?: string) {
   return tab;
 }
 
-/** The Asks tab: a list of asks for each category. */
 export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
   const { Colors } = useTheme().Theme;
   const wanted = route.params?.defaultCategory;
@@ -39,7 +38,7 @@ export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
   const follow = useStable((name?: string) => {
     const tab = tabNamed(name);
     if (tab && tab.title !== active.title) change(tab);
-    // Adds the category to the URL in browsers.
+    // Add the category to the URL in browsers.
     if (!tab) navigation.setParams({ defaultCategory: active.title });
   });
   useEffect(() => follow(wanted), [wanted, follow]);

@@ -35,7 +35,6 @@ const TWO_COLUMN_WIDTH = Constants.GRID_WIDTH;
 const SCROLL_DELAY_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
 
-/** The open asks of a category, newest first. Can be limited to a genre, or to asks from the app's own account. */
 export const AskList = observer(function AskList({ origin: from = 'List Of Asks', band, ...params }: Props) {
   const { categoryTab, hideHeader } = params;
   const { askStore } = useStores();
@@ -86,7 +85,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   const list = useRef<FlatList>(null);
   const ownHeight = useRef(0);
   useEffect(() => {
-    // With a genre, scrolls to the chips above the asks, otherwise to the top.
+    // With a genre, scroll to the chips above the asks, otherwise to the top.
     const place = () => list.current?.scrollToOffset({ offset: genre ? ownHeight.current : 0, animated: true });
     const timer = setTimeout(place, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
@@ -147,7 +146,6 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   );
 });
 
-/** `AskList` as a screen, opened from bands. */
 export function ListOfAsks({ route }: ScreenProps<'ListOfAsks'>) {
   // React doesn't pass on a prop called `key`.
   const { key: band, ...params } = route.params ?? {};

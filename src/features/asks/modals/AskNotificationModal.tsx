@@ -21,7 +21,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const location = 'Ask';
 
-/** After an ask has been posted, offers notifications about its answers. */
 export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNotificationModal'>) {
   const { TextStyles } = useTheme().Theme;
   /** Whether the button opens the app's own notification settings instead of the system's. */

@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const SHOWN_MS = 4000;
 const MAX_FACES = 8;
 
-/** Returns a random selection of the users who have rated an item in the list. */
+/** Returns a random selection of the users who have rated an item in the list, except publishers. */
 function facesOf(items: ListedItem[]) {
   const people = new Map(items.flatMap(({ userLikes }) => userLikes ?? []).map((user) => [user._id, user]));
   return Array.from(people.values())
@@ -27,7 +27,6 @@ function facesOf(items: ListedItem[]) {
     .map(({ user }) => user);
 }
 
-/** Briefly displays how many people have rated a live list, then closes itself. */
 export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListIntroModal'>) {
   const { list, origin = 'Live List Intro Modal' } = route.params ?? {};
   const { TextStyles } = useTheme().Theme;

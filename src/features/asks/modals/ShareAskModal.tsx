@@ -18,7 +18,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const readAsk = ([ask]: [Ask]) => ask;
 
-/** Offers to share an ask that was just posted. Rendered once, next to the navigator. */
 export function ShareAskModal() {
   const [ask, hide] = useAsked(Constants.EVENTS.SHOW_SHARE_ASK_MODAL, readAsk);
   const { Colors, TextStyles } = useTheme().Theme;

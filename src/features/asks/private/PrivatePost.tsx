@@ -16,7 +16,6 @@ import { usePostRows } from './usePostRows';
 
 const COLORS = [DefaultColors.PERSIMMON, DefaultColors.FF7FC9];
 
-/** The page of an ask in a private group. Opens on its comments. */
 export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   const { ask, route } = props;
   const params = (route.params ?? {}) as {
@@ -64,7 +63,7 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
       onShare={() => options.share('Ask Options')}
       onOptions={options.open}
       hideAutoTags
-      // Expands the comments, so that the user sees the new one.
+      // Expand the comments, so that the user sees the new one.
       onCommentComplete={() => setExpanded(true)}
       tabs={[
         {

@@ -17,7 +17,6 @@ const tellSaved = (list: List) =>
     onPress: () => push('ListDetail', { list: { ...list }, itemsPopulated: false, origin: 'Ask Detail' }),
   });
 
-/** Returns functions that share an ask in a private group and open its menu. */
 export function usePostOptions(ask: Ask, origin: string) {
   const share = (from: string) => void askSharing.shareAskRichActionSheet({ ask: { ...ask }, origin: from });
   const open = () => {

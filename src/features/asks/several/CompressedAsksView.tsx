@@ -14,7 +14,6 @@ import { CompressedAskView } from '../components/CompressedAskView';
 
 type Props = ScreenProps<'CompressedAsksView'>;
 
-/** All asks that a search has found. */
 export function CompressedAsksView({ route }: Props) {
   const { asks = [], origin = 'Unknown' } = route.params ?? {};
   const { Layout } = useTheme().Theme;

@@ -42,7 +42,6 @@ async function create({ list }: NewList, ask: Ask, origin: string, tell: typeof 
   tell(created, origin);
 }
 
-/** Opens a form that creates a list from the items suggested for an ask. */
 export function saveAsList(ask: Ask, origin: string, tell = tellSaved) {
   if (!suggestionsOf(ask).length) {
     return overlays.simpleAlert('Nothing to save yet', 'Nobody has suggested anything so far.');

@@ -5,7 +5,6 @@ import { asks } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 
-/** The categories of each tab. */
 const CATEGORIES: Record<string, string[]> = {
   'TV & Movies': ['Movies', 'Shows'],
   Books: ['Books'],

@@ -10,7 +10,10 @@ export interface CommentedSuggestions {
   totalComments: number;
 }
 
-/** Returns an ask's suggestions. Those with the most comments, and likes on them, come first. */
+/**
+ * Returns an ask's suggestions with their number of comments. Those with the most comments, and likes on them, come
+ * first.
+ */
 const byActivity = (ask: Ask, commentStore: CommentStore) =>
   suggestionsOf(ask)
     .map((suggestion) => {

@@ -27,7 +27,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type Props = ScreenProps<'Suggest'>;
 
-/** The page on which the user suggests items for an ask: their own, or any from the catalog. */
 export function Suggest(props: Props) {
   const { navigation, route } = props;
   const { ask, actionForBack } = route.params ?? {};

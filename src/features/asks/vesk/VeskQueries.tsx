@@ -17,7 +17,6 @@ const row = (chat: VeskChat) => (
   </View>
 );
 
-/** The user's prompts to the companion, newest first. */
 export const VeskQueries = observer(function VeskQueries() {
   const { chats } = useStores().veskStore;
   const { Layout } = useTheme().Theme;
