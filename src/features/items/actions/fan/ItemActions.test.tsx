@@ -39,6 +39,12 @@ test('opens the fan when the item is marked as done, and closes it after a while
   expect(isFanShown()).toBe(false);
 });
 
+test('doesn’t display another user’s marks as the user’s own', () => {
+  show({ item: { ...film, doneIt: true, recommended: true, bookmarked: true } });
+  screen.getByRole('button', { name: 'Seen it' });
+  expect(screen.queryByRole('button', { selected: true })).toBeNull();
+});
+
 test('keeps the fan open during a walkthrough until the walkthrough closes it', async () => {
   show({ walkthroughRateId: 'rate', expandEvent: EXPAND_ITEM_ACTIONS, closeEvent: CLOSE_ITEM_ACTIONS });
   emit(EXPAND_ITEM_ACTIONS);

@@ -6,7 +6,7 @@ import { KINDS } from '@/core/constants/kinds';
 import type { Item, List } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
-import { itemRecords } from '@/records/items/records';
+import { useOwnItem } from '../../detail/useOwnItem';
 import type { ItemButtonProps } from '../buttonProps';
 import { DislikeButton } from '../DislikeButton';
 import { DoneItButton } from '../DoneItButton';
@@ -55,8 +55,8 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
   const { buttonSize = 60, moodButtonSize = 48, renderLeftComponent, renderRightComponent } = props;
   const { walkthroughRateId } = props;
   const fanWidth = useWindowDimensions().width * 0.6;
-  // Use the store's record, which includes optimistic updates.
-  const own = item._id === KINDS.TUTORIAL_ITEM ? item : (itemRecords.getItem(item) ?? item);
+  const record = useOwnItem(item);
+  const own = item._id === KINDS.TUTORIAL_ITEM ? item : record;
 
   const fan = useFan({
     buttonSize,
