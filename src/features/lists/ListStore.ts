@@ -104,7 +104,10 @@ export class ListStore {
     return grouped(this.newestFirst, traits.getCategoryAndStateKey);
   }
 
-  /** Returns the newest lists first: sorts the user's own by their last update, others by when the user saved them. */
+  /**
+   * Returns the lists of a category, newest first: the user's own by their last update, others by when the user saved
+   * them.
+   */
   getListsForCategory = (category: Category) => this.listsByCategory.get(keyOf(category)) ?? NO_LISTS;
   getCreatedListsForCategory = (category: Category) => this.ofState(category, 'created');
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');

@@ -47,7 +47,7 @@ function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
 }
 
 /**
- * Returns the record that a comment is on. For discussions and posts, returns the stored one, because a link contains
+ * Returns the record that a comment is on. For discussions and posts, returns the stored one, because links contain
  * only the id.
  */
 function subjectOf({ discussion, post, ...others }: Commented) {

@@ -102,7 +102,6 @@ export function ListFields(props: Props) {
             forTitle.input.toggleTextResultsCallback(HIDDEN);
           }}
         />
-        {}
         <View style={isNaming && styles.away}>
           <Separator />
           {isShared ? null : (

@@ -172,7 +172,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   );
 });
 
-/** Hides people whom the user has blocked since the search. */
+/** Returns false for people whom the user has blocked since the search. */
 const isWelcome = (row: Row) => row.kind !== 'person' || !UserManager.hasBlocked(row.person._id);
 
 const tellOfOpening = ({ title: category }: SearchTab) =>

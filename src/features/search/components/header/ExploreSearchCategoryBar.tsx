@@ -16,7 +16,7 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
   isFullWidth?: boolean;
 }
 
-/** Space for the tab before the active one, which stays visible when the row scrolls. */
+/** Keeps the tab before the active one visible when the row scrolls. */
 const PREVIOUS_TAB_WIDTH = 140;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 
