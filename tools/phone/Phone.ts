@@ -83,6 +83,10 @@ export class Phone extends Machine {
     this.send({ type: 'press', tag: target.tag, ...point });
     await sleep(PRESS_INTERVAL_MS);
     if (isField(target) && target.props.editable !== false) this.send({ type: 'focus', tag: target.tag });
+    const { name, props, tag } = target;
+    // A native switch moves by itself and reports its new state.
+    if (name.endsWith('Switch') && !props.disabled && props.enabled !== false)
+      this.send({ type: 'viewEvent', tag, name: 'topChange', payload: { value: !(props.value ?? props.on) } });
     await this.settle();
   }
 

@@ -9,5 +9,6 @@ export function Toggle(props: SwitchProps) {
     thumbColor: 'white',
     activeThumbColor: 'white',
   };
-  return <Switch {...colors} {...props} />;
+  // On phones, `Switch` ignores `aria-label`.
+  return <Switch {...colors} {...props} accessibilityLabel={props['aria-label']} />;
 }

@@ -25,9 +25,14 @@ step('confirms a new username after the keyboard has closed', async (phone) => {
   await phone.leave();
 });
 
-step('turns the lights off', async (phone) => {
+step('finds a switch by its name', async (phone, { world }) => {
   await phone.press('Profile options');
   await phone.choose('Settings');
+  await phone.press('Private account');
+  expect(world.users.first(({ handle }) => handle === 'ann_lind')?.isPrivate).toBe(true);
+});
+
+step('turns the lights off', async (phone) => {
   await phone.press('Dark Mode', 'Dark');
   await phone.leave();
 });
