@@ -1,4 +1,3 @@
-/** Returns the draft key for the user's unsent discussion in a group. */
 export const discussionDraft = (clubId = '') => `discussion in ${clubId}`;
 
 /**

@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/nav/params';
 import { createGroup } from './createGroup';
 import { WaitingPage } from './WaitingPage';
 
-/** Creates the group while the user waits, then offers to add people. */
 export function GroupCreationInterstitial({ route }: ScreenProps<'GroupCreationInterstitial'>) {
   const { category = 'TV & Movies', name = '', gradientName = 'orange', origin, onMade } = route.params ?? {};
   const made = useRef<Club | null>(null);

@@ -18,7 +18,6 @@ interface Props {
   onGradient(name: string): void;
   /** Called when the user presses Enter in a browser. */
   onDone(): void;
-  /** Locks the form while its values are being sent. */
   isBusy?: boolean;
 }
 

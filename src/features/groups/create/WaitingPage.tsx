@@ -40,7 +40,6 @@ interface Props {
   work(): Promise<boolean>;
 }
 
-/** Runs `work` while the user waits, then displays the outcome. */
 export function WaitingPage({ group, waiting, done, failed, invitation, work }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { top, bottom } = useSafeAreaInsets();

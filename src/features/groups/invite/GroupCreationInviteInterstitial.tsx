@@ -7,7 +7,6 @@ import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { WaitingPage } from '../create/WaitingPage';
 
-/** Sends invitations to contacts while the user waits, then displays the result. */
 export function GroupCreationInviteInterstitial({ route }: ScreenProps<'GroupCreationInviteInterstitial'>) {
   const { club = { _id: '' } as Club, contacts = [] } = route.params ?? {};
   const count = contacts.length;

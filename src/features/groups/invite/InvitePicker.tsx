@@ -31,12 +31,11 @@ interface Props<Person extends User> {
   subheading?: string;
   /** People with these names are also listed at the top, under their own heading. */
   known?: { names: readonly string[]; heading: string; subheading: string };
-  /** Label of the send button. */
   action?: string;
   empty: string;
   /** Returns the second line of a row, such as a handle. */
   lineOf(person: Person): string | undefined;
-  /** Sends the invitations. Rejects with `{error}`. Resolve to false to leave the selection as it is. */
+  /** Sends the invitations. Must reject with `{error}`, or resolve to false to leave the selection as it is. */
   invite(people: Person[]): Promise<unknown>;
   /** Called when the user invites everyone in the list. Resolve to false to clear the selection instead. */
   confirmAll?(): Promise<boolean>;

@@ -12,7 +12,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   title: string;
   text?: string;
-  /** Label of the main button. */
   action: string;
   onAction(): void;
   onLater(): void;

@@ -44,7 +44,6 @@ const SHARE_TRAY_DELAY_MS = 1000;
 const FIRST_VISIT_DELAY_MS = 2000;
 
 interface Shown {
-  /** Label of the selected tab. */
   label: string;
   kind: FeedKind;
   /** Selects the tab with all posts. */

@@ -25,7 +25,6 @@ import { discussionDraft, textToSend } from '../discussionDraft';
 const POLITE = 'Keep it polite and civil!';
 const POSTER = 60;
 
-/** Texts for the placeholder and the attach button, by category. */
 const WORDS: Record<string, { hint: string; attach: string }> = {
   'TV & Movies': { hint: 'a movie or a season finale', attach: 'Attach a TV Show or Movie' },
   Books: { hint: 'a book', attach: 'Attach a Book' },
