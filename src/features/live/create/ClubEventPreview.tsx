@@ -21,7 +21,6 @@ type Props = ScreenProps<'ClubEventPreview'>;
 
 const titleFor = (editing?: boolean) => (editing ? 'Edit Event' : 'New Event');
 
-/** Displays the invitation as members will see it, with a choice of covers, and publishes the event. */
 export function ClubEventPreview(props: Props) {
   const { eventData, category = '', attachments, editing } = props.route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;

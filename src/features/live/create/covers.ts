@@ -1,7 +1,6 @@
 import type { Attachment } from '@/core/models/Attachment';
 import type { ClubEvent, Item } from '@/core/types';
 
-/** An option for the picture on an event's card. */
 export interface Cover {
   cardType: string;
   /** If missing, the card displays the picture of the group's category. */

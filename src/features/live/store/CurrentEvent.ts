@@ -6,7 +6,6 @@ import { ownership } from '@/session/ownership';
 
 const NO_ITEMS: Item[] = [];
 
-/** The live event that the user is in, and their role there. */
 export class CurrentEvent {
   clubEvent: ClubEvent | null = null;
   club: Club | null = null;
@@ -87,7 +86,6 @@ export class CurrentEvent {
     return !!eventId && this.clubEvent?._id === eventId;
   }
 
-  /** Reports an analytics event about the current event. */
   report(eventName: string, more = {}) {
     reportEvent(this, eventName, more);
   }

@@ -23,7 +23,6 @@ export const SwearJar = {
     return found;
   },
 
-  /** Returns the number of bad words in each category. */
   scorecard(text: string) {
     const counts: Record<string, number> = {};
     SwearJar.scan(text, (_word, _index, categories) => {

@@ -33,7 +33,6 @@ const blockUser = (stage: Stage, userId: string) =>
     { cancelable: false },
   );
 
-/** Opens the hosts' menu for a speaker or a listener. */
 export function showOptions(
   { current, stage }: Pick<LiveEventStore, 'current' | 'stage'>,
   { _id }: Pick<User, '_id'>,
