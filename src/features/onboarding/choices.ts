@@ -99,7 +99,6 @@ class Choices {
     EventEmitterManager.addListener(null, EVENTS.WELCOME_COMPLETE, () => this.resetItems());
   }
 
-  /** Resolves when the stored choices have been loaded. */
   readonly restored = this.restore();
 
   setAbout(about: About) {

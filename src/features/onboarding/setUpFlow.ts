@@ -46,7 +46,7 @@ export const setUpFlow = {
     });
   },
 
-  /** Continues after the last pick. Also schedules a reminder in case the user leaves now. */
+  /** Opens the next step after the categories. Also schedules a reminder, in case the user leaves the setup. */
   navigateToPostSelectionScreen(): void | Promise<void> {
     void sendAbout(); // retries if the first request failed
     const categories = ownership.getUnlockedCategories();

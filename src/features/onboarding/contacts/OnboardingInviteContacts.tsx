@@ -20,7 +20,7 @@ export function OnboardingInviteContacts() {
     onboardingEvents.nextPressedOnInviteConnectedContacts({ count: invited.current, ...ORIGIN });
     setUpFlow.navigateToFinishOnboarding();
   });
-  // Skips the screen if there are no contacts or they can't be read.
+  // Skip the screen if the contacts can't be read.
   const { contacts, contactsOnKorvanta, contactsLoaded, read } = useAddressBook(goOn);
 
   useEffect(() => {

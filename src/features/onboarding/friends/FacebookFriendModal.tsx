@@ -25,7 +25,6 @@ function readFriends([friends]: [User[]]) {
   return friends as [User, ...User[]];
 }
 
-/** Maximum number of friends shown by name and picture. */
 const MAX_SHOWN = 3;
 
 /** Returns "Ann, Ben & Cleo", or "Ann, Ben, Cleo & more". */
@@ -35,7 +34,6 @@ function namesOf(friends: User[]) {
   return names.length ? `${names.join(', ')} & ${last}` : (last ?? '');
 }
 
-/** Shows which Facebook friends also use the app. Mounted once, beside the navigator. */
 export function FacebookFriendModal() {
   const [friends, hide] = useAsked(Constants.ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, readFriends);
   useEffect(() => (friends ? promptQueue.hold() : undefined), [friends]);

@@ -35,7 +35,7 @@ export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInt
     popToTop();
   });
 
-  // Reset it when the user comes back, so that they can leave again.
+  // When the user comes back, let them leave again.
   useEffect(() => navigation.addListener('focus', () => void (left.current = false)), [navigation]);
 
   useEffect(() => {

@@ -5,7 +5,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   name: string;
-  /** The category's color. */
   color: string;
   isChosen: boolean;
   onPress: () => void;

@@ -16,7 +16,6 @@ const CLICK_MS = 50;
 export type Slide = ((props: { onNext(): void }) => ReactNode) & { ground?: ColorValue };
 
 interface Props extends Pick<ScreenProps<'HomeIntroNew'>, 'route' | 'navigation'> {
-  /** Accessible name. */
   label: string;
   stages: Slide[];
   /** Called after the last slide, before the intro closes. */

@@ -25,7 +25,6 @@ import { DEVICES, readDevices, writeDevices, type Device } from './devices';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 
-/** Returns the screen's origin for analytics. */
 function locationOf({ onboarding, fromSettings, fromModal, fromMessage }: NonNullable<Params>) {
   if (onboarding) return 'Onboarding';
   if (fromSettings) return 'Settings';
