@@ -50,7 +50,7 @@ export const AppSessionManager = {
     // If a link started the app, that link opens instead.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
-        // Skip it if the group is already open, for example in a browser that was started with the group's URL.
+        // Skip it if the group has already been opened, for example in a browser that was started with the group's URL.
         if (processState.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
       }, 1000);

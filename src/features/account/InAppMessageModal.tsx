@@ -32,7 +32,6 @@ function useDragUp(onAway: () => void) {
   return { offset, handlers: responder.panHandlers };
 }
 
-/** Shows short messages in a card near the top of the window. */
 export function InAppMessageModal() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [message, setMessage] = useState<InAppMessage | null>(null);

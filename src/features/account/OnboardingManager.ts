@@ -13,7 +13,10 @@ import { setUpTelevision } from './setUpTelevision';
 import { snoozes } from './snoozes';
 
 const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
-/** Set until the user finishes the setup, which continues after the first category is unlocked. */
+/**
+ * Key of a flag that is stored until the user finishes the setup. An unlocked category doesn't mean that they have
+ * finished.
+ */
 const UNDER_WAY = 'onboarding.setUpUnderWay';
 
 let completedDemographicScreen = false;

@@ -221,7 +221,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Animated.View>
       </View>
 
-      {/* Load the sign-in code after the animation, because the buttons can't be pressed before then. */}
+      {/* Load the sign-in code after the splash, because the buttons aren't visible before then. */}
       <Entrance values={values} onOver={() => identity.prepare()} />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>

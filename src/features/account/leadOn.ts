@@ -21,7 +21,6 @@ export function isNewAccount({ interestProfile, createDate }: User) {
   return !(minutes > 2); // also true if the date is missing
 }
 
-/** Continues after a login: opens the app, or first asks for permission to send notifications. */
 export function finishLogin(user: User, mechanism: string, navigation: Navigation) {
   accountEvents.loggedIn({ user, mechanism });
   try {
@@ -32,7 +31,6 @@ export function finishLogin(user: User, mechanism: string, navigation: Navigatio
   void permissionPrompts.tokenAndPermissionCheck(navigation);
 }
 
-/** Continues after a sign-up: opens the setup, with no way back. */
 export function beginSetUp(user: User, mechanism: string, navigation: Navigation) {
   accountEvents.registered({ user, mechanism });
   OnboardingManager.initiateNewUserSetup();

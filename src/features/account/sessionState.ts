@@ -72,7 +72,6 @@ export const sessionState = {
     });
   },
 
-  /** Returns the fields that identify the user as an author. */
   getSimplifiedCurrentUser(): User {
     if (!session.signedIn) return session.user;
     const { firstName, lastName, handle, profileImageURL, _id } = session.user;

@@ -4,7 +4,7 @@ import { session } from '@/session/session';
 import { storedSession } from '@/session/storedSession';
 
 const KEY = 'onboarding.television';
-/** How long a TV shows its code. */
+/** How long the code on a TV is valid. */
 const VALID_MS = 10 * 60_000;
 
 /**

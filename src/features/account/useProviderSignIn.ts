@@ -9,7 +9,6 @@ import { explainOutcome } from './providers/explainOutcome';
 export interface ProviderButtonProps {
   disabled?: boolean;
   style?: object;
-  /** Called before the sign-in starts. */
   onPress?: () => void;
   onSuccess?: (user: User) => void;
   onCancel?: () => void;

@@ -3,8 +3,8 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 
 /**
- * Sets a form's header, with a "Next" button that is disabled until the form is valid and a spinner while it is being
- * sent.
+ * Sets a form's header. Its "Next" button is disabled until the form is valid, and replaced by a spinner while the form
+ * is being sent.
  */
 export function useNextAction(
   title: string,

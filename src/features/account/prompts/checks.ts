@@ -78,9 +78,9 @@ export const checks = {
     });
   },
 
-  /** Updates the user's badges after a like. */
+  /** Updates the user's badges after a like or dislike. */
   checkRecommendStatus() {
-    if (badgeTimer) return; // One request covers several likes.
+    if (badgeTimer) return; // One request covers several changes.
     const updateBadges = session.unlessEnded(() =>
       UserService.getBadgesForUser(() => sessionState.refreshCurrentUser()),
     );

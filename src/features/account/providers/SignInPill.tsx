@@ -7,7 +7,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props extends Pick<TouchableButtonProps, 'disabled' | 'style'> {
   text: string;
   icon: 'FacebookLoginIcon' | 'GoogleLoginIcon' | 'AppleLogo' | 'EmailLoginIcon';
-  /** Background color. */
   color: string;
   /** Whether the text is white, for dark backgrounds. */
   light?: boolean;

@@ -71,12 +71,12 @@ const movesOf = (values: Values) =>
 
 interface Props {
   values: Values;
-  /** Called when all elements are in place. */
+  /** Called when the splash has ended or was skipped. */
   onOver(): void;
 }
 
 /**
- * Plays the splash, then moves the elements of the welcome screen into place. Without a splash, they appear
+ * Plays the splash, and moves the elements of the welcome screen into place at its end. Without a splash, they appear
  * immediately. A separate component, so that its state doesn't re-render the whole screen.
  */
 export function Entrance({ values, onOver }: Props) {
@@ -115,7 +115,6 @@ export function Entrance({ values, onOver }: Props) {
   return isPlaying ? <Splash /> : null;
 }
 
-/** Returns the animated values for an `Entrance`, and the styles that use them. */
 export function useEntrance(width: number) {
   const [values] = useState(newValues);
 
