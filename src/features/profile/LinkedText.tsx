@@ -16,7 +16,6 @@ interface Props {
 
 const TYPES = { email: 'EMAIL', phone: 'SMS', phrase: 'SMS', url: 'WEB' };
 
-/** Text in which email addresses, phone numbers, URLs and a phrase are links. */
 export function LinkedText({ children, texting, origin, style }: Props) {
   const { Colors } = useTheme().Theme;
   const open = ({ type, text }: Pressable) => {

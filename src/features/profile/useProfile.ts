@@ -65,7 +65,7 @@ export function useProfile(
       if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
       if (user) {
         setLoaded({ name, user });
-        // The two records may differ, for example because the user has just accepted the viewer's follow request.
+        // The signed-in user's record may be outdated, for example if this user has just accepted their follow request.
         const isFollowed = !!user.followers?.includes(session.userId);
         if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
           AuthManager.refreshCurrentUser();

@@ -14,7 +14,6 @@ const capitalised = (genre: string) =>
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
     .join(' ');
 
-/** The most liked genres of a category with their shares. Each opens the liked titles of that genre. */
 export function GenrePills({
   genres: genreCounts,
   totalCount,

@@ -22,7 +22,6 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
   totalNumberOfPosts: number;
 }
 
-/** Summarizes a user's likes: the share of each category, its genres and its latest titles. */
 export const UserDigest = observer(function UserDigest({ user, totalNumberOfPosts, navigation }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation);

@@ -30,7 +30,7 @@ function confirm(birthYear: number) {
   setTimeout(send, CLOSE_MS);
 }
 
-/** Asks users who enter an age below the limit to confirm it. If they do, their account is deleted. */
+/** Asks users to confirm a birth year that makes them too young. If they do, their account is deleted. */
 export function askAge(birthYear: number, onMistake: () => void) {
   overlays.alert(
     'Please Confirm Your Age',

@@ -28,7 +28,6 @@ export function problemWith({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
   return /korvanta/i.test(name) ? 'Name cannot contain the word Korvanta.' : null;
 }
 
-/** Picks the name and bio from the given fields. */
 export const profileTextIn = (fields: object) =>
   Object.fromEntries(
     Object.entries(fields).filter(([name]) => PROFILE_TEXT_FIELDS.includes(name)),

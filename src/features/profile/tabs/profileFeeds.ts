@@ -17,7 +17,6 @@ export interface Row {
 export const TAB_NAMES = ['Activity', 'Recs', 'Lists', 'Asks', 'Vesk'] as const;
 export type TabName = (typeof TAB_NAMES)[number];
 
-/** The categories that a profile can be filtered by. */
 export const CATEGORIES = ['All', 'TV & Movies', 'Books', 'Podcasts'] as const;
 export type Category = (typeof CATEGORIES)[number];
 
