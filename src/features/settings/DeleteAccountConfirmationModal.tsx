@@ -8,8 +8,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 const readRequest = () => ({});
 
 /**
- * Confirms that the account was deleted. Mounted once, beside the navigator, because the screens of signed-in users are
- * gone by then.
+ * Confirms that the account was deleted. This is an overlay, because the screens of signed-in users have closed by
+ * then.
  */
 export function DeleteAccountConfirmationModal() {
   const [request, hide] = useAsked(Constants.EVENTS.SHOW_DELETED_ACCOUNT_MODAL, readRequest);

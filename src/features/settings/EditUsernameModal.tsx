@@ -9,7 +9,7 @@ import { EditButton } from './components/EditButton';
 
 const readRequest = ([request]: [EditUsernameRequest]) => request;
 
-/** Asks for confirmation, because a username can be changed only once. Mounted once, beside the navigator. */
+/** Asks for confirmation, because a username can be changed only once. */
 export function EditUsernameModal() {
   const [request, hide] = useAsked(EVENTS.SHOW_EDIT_USERNAME_MODAL, readRequest);
   const { TextStyles } = useTheme().Theme;

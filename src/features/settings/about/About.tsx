@@ -22,7 +22,7 @@ const PAGES = [
   ['Privacy policy', 'Privacy', Constants.PRIVACY_POLICY_URL],
 ] as const;
 
-/** Returns the app's version, with the label of the installed over-the-air update. */
+/** Returns the app's version, with the label of the installed over-the-air update, if any. */
 function useVersion() {
   const [version, setVersion] = useState(deviceInfo.readableVersion);
   useEffect(() => {

@@ -6,7 +6,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Overrides the style of the pill. */
   style?: StyleProp<ViewStyle>;
   disabled?: boolean;
   /** Shows a loader and disables the button. */

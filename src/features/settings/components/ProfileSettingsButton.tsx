@@ -7,7 +7,6 @@ export interface ProfileSettingsButtonProps {
   subtitle?: string;
   color?: string;
   subtitleColor?: string;
-  /** Overrides the style of the title. */
   style?: StyleProp<TextStyle>;
   disabled?: boolean;
   onPress?(): void;

@@ -6,7 +6,6 @@ import { DebugRow } from './DebugRow';
 interface Props {
   cacheKey: string;
   highlighted: boolean;
-  /** Whether the value is being removed. */
   resetting: boolean;
   onReset(cacheKey: string): void;
   /** Displays the whole value instead of its beginning. */
@@ -23,7 +22,6 @@ function textOf(value: unknown, isExpanded: boolean) {
   return isExpanded || text.length <= MAX_LENGTH ? text : `${text.slice(0, MAX_LENGTH)}…`;
 }
 
-/** Displays a value that is stored on the device, and calls `onReset` when pressed. */
 export function CacheKeyToggle({ cacheKey, highlighted, resetting, onReset, expandValue = false }: Props) {
   const isSecret = cacheKey === Constants.AUTH_TOKEN;
   const [read, setRead] = useState<{ key: string; value: unknown }>();

@@ -20,7 +20,7 @@ const FEEDS = [
   Constants.TODAY_FEED_TRENDING_LISTS,
   Constants.TODAY_FEED_VIP_LISTS,
 ];
-/** Time until the cached cards are removed, after which they can be requested again. */
+/** Time for the cached cards to be removed before they are requested again. */
 const REMOVAL_MS = 2000;
 const NOTIFICATION_DELAY_MS = 10_000;
 
@@ -41,7 +41,6 @@ function testNotification() {
   });
 }
 
-/** Returns the titles and actions of the settings rows for testers. */
 export function useDeveloperRows(): [title: string, act: () => void][] {
   const { todayStore } = useStores();
   const showToday = (keys: string[], useTodayDemoCards: boolean, useTodayCombinedCards: boolean) => () => {

@@ -29,7 +29,6 @@ const FIELD = {
   enablesReturnKeyAutomatically: true,
 } as const;
 
-/** Returns why a username is invalid, or null. */
 function problemWith(handle: string) {
   if (!handle) return 'No username entered';
   if (handle.length < 2) return 'Username must be at least 2 characters long and can not contain symbols or spaces.';
@@ -51,7 +50,6 @@ function useAvailability(handle: string, isAsked: boolean) {
   return answer?.handle === handle ? answer.isFree : undefined;
 }
 
-/** Changes the username, which is possible only once. */
 export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>) {
   const { TextStyles } = useTheme().Theme;
   const own = session.user.handle?.replace(/^@/, '') ?? '';

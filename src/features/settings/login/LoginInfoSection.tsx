@@ -16,7 +16,6 @@ interface RowProps {
   end?: ReactNode;
   /** Text below the line. */
   note?: string;
-  /** Makes the row pressable. */
   onPress?: () => void;
 }
 

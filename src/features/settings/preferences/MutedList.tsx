@@ -14,7 +14,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A muted user or category, or a heading. */
 export type Muted = { key: string } & (
   | { heading: string }
   | { user: User; unmute(): void }
