@@ -32,7 +32,7 @@ let isFollowing = false;
 
 const byPriority = (options: ShareOption[]) => [...options].sort((one, other) => one.priority - other.priority);
 
-/** Knows the networks that are available on this device, and which of them the user prefers. */
+/** The networks that are available on this device, and how often the user has chosen each. */
 export const ShareManager = {
   /** Sorted by priority. Empty until `setup` has checked the device. */
   availableSharingOptions: [] as ShareOption[],
@@ -106,7 +106,6 @@ export const ShareManager = {
     return named(favorite?.name) ?? all[0]!;
   },
 
-  /** Returns all other options for what is shared. */
   getSecondaryShareOptions({ primaryOption, ...shared }: Shared & { primaryOption?: ShareOption | null }) {
     const { club } = shared;
     const all = ShareManager.availableSharingOptions.filter(

@@ -19,7 +19,6 @@ interface Invitation {
 const UNKNOWN = 'UNKNOWN';
 
 export const groupSharing = {
-  /** Returns the text and link of an invitation. */
   inviteText: (club: Club) => texts.getTextObject(club),
 
   showGroupInvite: systemSheet.group,
@@ -41,7 +40,6 @@ export const groupSharing = {
     });
   },
 
-  /** Opens a picker for followers and invites those selected. */
   shareGroupToFollowers: (group: Club, users: User[], origin?: string) =>
     pickFollowers({ users, selectText: 'Invite', selectedText: 'Invited' }, (followerIds, done) =>
       GroupService.inviteFollowersToGroup(group._id, followerIds, (error) => {

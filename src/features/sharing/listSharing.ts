@@ -23,8 +23,8 @@ interface Share {
 const isOwn = ({ owner }: List) => ownership.isOwner(idOf(owner));
 
 /**
- * Other users can't open a private list, or any list in a private group. Instead of sharing a dead link, offers to edit
- * the list or to invite people to the group. Returns whether this was necessary.
+ * Returns whether the list is hidden from others, because it is private or in a private group. If so, offers to edit
+ * the list or to invite people to the group instead of sharing a dead link.
  */
 function handleHidden({ list: copy, origin }: Share) {
   const list = lists.of(copy) ?? copy;
@@ -56,7 +56,6 @@ export const listSharing = {
     handleHidden({ list, origin }) ||
     push('CoreActionShareTray', { origin, share: { title: list.live ? 'Share Live List' : 'Share List' }, list }),
 
-  /** Opens a picker for followers and sends the list to those selected. */
   sendListToFollowers(listId: string, origin?: string) {
     const send = (followerIds: string[], done: Done) =>
       ListService.sendToFollowers(listId, followerIds, (error, list) => {

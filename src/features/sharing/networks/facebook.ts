@@ -6,7 +6,6 @@ import { textOf, type ShareRequest } from './request';
 import { ensureWanted, fetchPicture, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
 import { askSubject, listSubject } from './subjects';
 
-/** Returns the link and the text to post with it. */
 async function announcementOf(request: ShareRequest) {
   const { list, ask, item, club } = request;
   const text = await textOf({ list, ask: list ? undefined : ask, item, club, text: request.text });

@@ -33,7 +33,6 @@ export const routine = (share: (request: ShareRequest) => Promise<unknown>) => a
   return !failure;
 };
 
-/** Throws if the other app didn't open. */
 export async function opened(opening: Promise<boolean>) {
   if (!(await opening)) throw new Error('The app did not open.');
 }

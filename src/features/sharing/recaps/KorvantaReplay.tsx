@@ -50,7 +50,6 @@ function useSwipes(step: (by: 1 | -1) => void) {
   )[0].panHandlers;
 }
 
-/** A slideshow that recaps the month, for the user and for the whole app. */
 export function KorvantaReplay({ navigation, route }: ScreenProps<'KorvantaReplay'>) {
   const { location = 'deeplink' } = route.params ?? {};
   const { width } = useWindowDimensions();

@@ -34,7 +34,6 @@ import { isSmallWindow, welcome, yearSlides, type YearFigures, type YearSlide } 
 const BLUE = '#1F97FF';
 const LAST = 'korvantaSummary';
 const FADE_MS = 300;
-/** Horizontal padding of a slide. */
 const SIDE = 24;
 
 export function YearInReview({ navigation, route }: ScreenProps<'YearInReview'>) {

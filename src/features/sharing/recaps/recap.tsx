@@ -74,7 +74,6 @@ interface ButtonProps {
   label: 'Start!' | 'Next' | 'Done';
   /** Background color of the first slide's button. */
   blue: string;
-  /** Shows a loader instead of the label. */
   isBusy?: boolean;
   onPress(): void;
 }
@@ -134,7 +133,6 @@ export function Fitted({ style, children }: { style: StyleProp<ViewStyle>; child
 interface WordsProps {
   /** In `text`, "**" marks emphasis. */
   slide: { key: string; text?: string; emphasis?: string; description?: string };
-  /** The text's font, size and color. */
   look: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
 }

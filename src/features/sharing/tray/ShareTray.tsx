@@ -28,7 +28,6 @@ interface Props extends Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 
   prepare?(isWanted: IsWanted): Promise<Shared | null>;
   /** Called once the text message or the system's share sheet has opened. */
   onHandedOn?(shared: Shared): void;
-  /** Called after a comment was posted in the tray. */
   onCommentComplete?(): void;
   children: ReactNode;
 }
