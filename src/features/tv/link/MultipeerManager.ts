@@ -58,7 +58,7 @@ function stopListening() {
   for (const subscription of subscriptions.splice(0)) subscription.remove();
 }
 
-/** The connection between this device and the user's television. Use `peer` to send messages. */
+/** The connection between this device and the user's television. To send messages, use `session/tv/peer`. */
 export const MultipeerManager = {
   /** Callbacks that are missing in `given` keep their previous value. */
   setup(given: LinkCallbacks = {}, done?: () => void) {

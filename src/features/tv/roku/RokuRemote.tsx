@@ -26,7 +26,6 @@ const INACTIVE = { isActive: false, remoteVisible: false, showRemoteOverlay: fal
 interface SheetProps {
   isOpen: boolean;
   onClose(): void;
-  /** Called when the closing animation has ended. */
   onClosed(): void;
 }
 

@@ -10,7 +10,6 @@ const SEARCH = ['M-SEARCH * HTTP/1.1', `Host: ${GROUP}:${PORT}`, 'Man: "ssdp:dis
 const complain = (error: unknown) =>
   track('Roku Socket Error', { Error: error instanceof Error ? error.message : String(error) });
 
-/** Returns the URL in the "Location" header. */
 function locationIn(text: string) {
   const line = text
     .toLowerCase()
