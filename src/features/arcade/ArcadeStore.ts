@@ -18,7 +18,6 @@ const spanTo = (endDate: string): Span => ({ startDate: addDays(endDate, -DAYS_B
 /** Statuses by day: "VICTORY", "DID_NOT_PLAY", "IN_PROGRESS", or any other text for a lost game. */
 const statuses = () => observable.map<string, string>();
 
-/** The user's results, by game and local calendar day. */
 export class ArcadeStore {
   cinequipMap = statuses();
   framequipMap = statuses();
@@ -85,7 +84,6 @@ export class ArcadeStore {
     return this.getGameStreakForGame('pagequip');
   }
 
-  /** Starts loading the latest results of each game, unless this is already in progress. */
   async initialize() {
     if (this.loading) return;
     const load = this.loadAllGames();

@@ -3,7 +3,6 @@ import { gameOf } from './Games';
 
 interface Props {
   game: string;
-  /** Text after the title, such as " Archive". */
   after?: string;
   /** Whether this is a heading within the page, not the page's title. */
   isPart?: boolean;

@@ -20,7 +20,9 @@ interface Props {
 
 const PLAYABLE: Record<string, string> = { DID_NOT_PLAY: 'Play', IN_PROGRESS: 'Resume' };
 
-/** Returns a title and a subtitle: "Today" and "May 1, 2024", or "May 1" and "2024" for a day further back. */
+/**
+ * Returns a title and a subtitle: "Today" and "May 1, 2024", or "May 1" and "2024" for a day more than two days ago.
+ */
 function wordsFor(day: string, today: string) {
   const date = dayjs(day);
   if (day < addDays(today, -2)) return [date.format('MMM D'), date.format('YYYY')];

@@ -22,12 +22,11 @@ interface Props {
 
 const unitFor = (category?: string) => AdvertisementManager.getPixelAdIdFor('GAMES', category || 'Screenplay');
 
-/** Preloads the ad, so that it is ready when the user starts the game. */
 export function prepareArcadeAd(category: string) {
   if (AuthManager.pixelAdsOn) prepareAdvert(unitFor(category)).catch(() => {});
 }
 
-/** The ad before a game, which the user can skip. If ads are off, calls `onContinue` immediately. */
+/** The ad before a game. The user can skip it. If ads are off, calls `onContinue` immediately. */
 export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin = 'Arcade Ad' }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [unit] = useState(() => (AuthManager.pixelAdsOn ? unitFor(category) : ''));

@@ -6,7 +6,6 @@ interface Look {
   size: { width: number; height: number };
   /** Text below the title on the start page. */
   line: string;
-  /** Category of the ad before the game. */
   adCategory: string;
   /** Background color during the game. */
   ground: string;
@@ -23,7 +22,6 @@ const timed = (goal: string, subject: string) => [
   COUNT,
 ];
 
-/** What differs between the screens of the games. */
 export const looks: Record<GameId, Look> = {
   cinequip: {
     picture: ZephrinImages.CinequipIconLarge,

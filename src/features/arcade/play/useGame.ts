@@ -13,7 +13,6 @@ type GameState = 'loading' | 'failed' | 'intro' | 'ad' | 'playing' | 'complete';
 
 const isUnderWay = (state: GameState) => state === 'ad' || state === 'playing';
 
-/** Message event of a web view. */
 interface PageMessage {
   nativeEvent: { data: string };
 }

@@ -5,7 +5,6 @@ import type { GameId } from '../Games';
 
 type Figure = [name: string, value: string | number];
 
-/** Returns the labels and values of the user's statistics, in two columns. */
 export function figuresFor(game: GameId, history: Partial<GameHistory>): [Figure[], Figure[]] {
   const { totalGames = 0, totalWins = 0, totalGuesses = 0, totalTimeInGames = 0 } = history;
   const each = (sum: number) => (totalGames ? Math.round(sum / totalGames) : 0);
