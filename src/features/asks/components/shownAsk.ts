@@ -11,7 +11,7 @@ import { session } from '@/session/session';
 const TOP_COUNT = 3;
 
 /**
- * Returns what cards display of an ask, with defaults for invalid fields. Suggestions are getters, so that a vote
+ * Returns what cards display of an ask, with defaults for invalid fields. The suggestions are getters, so that a vote
  * re-renders only the components that read them.
  */
 export function shownAsk(copy: Ask) {
@@ -30,7 +30,6 @@ export function shownAsk(copy: Ask) {
     get suggestions() {
       return suggestionsOf(ask);
     },
-    /** The three suggestions with the most votes. */
     get top() {
       return byVotes(suggestionsOf(ask).filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP_COUNT);
     },

@@ -8,7 +8,10 @@ const ENOUGH_SUGGESTIONS = 3;
 
 const polled = new Set<string>();
 
-/** Polls an ask until the companion has suggested several items, because the live connection may fail. */
+/**
+ * Polls an ask until the companion has suggested several items or about a minute has passed, because the live
+ * connection may fail.
+ */
 export async function pollForCompanion(store: AskStore, askId: string) {
   const isSameSession = session.createCheck();
   const key = `${session.epoch} ${askId}`;

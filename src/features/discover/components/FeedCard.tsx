@@ -15,7 +15,7 @@ interface CardProps {
   /** Id of a comment to show and highlight. */
   showCommentId?: string;
   feedStyleCard?: boolean;
-  /** Whether another header is above the card, which then hides its own menu or author. */
+  /** Whether the card is below another header. It then hides its own menu or author. */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
   /** Treats the record as the user's own, regardless of its author. */

@@ -32,7 +32,7 @@ interface Props {
   showPrivacyModal?: () => void;
   /** Called after an invitation has been passed to the messages app. */
   onInvite?: () => void;
-  /** Other ways to invite, shown if there are no contacts or no access to them. */
+  /** Other ways to invite, shown if there are no contacts to list, or no access to them. */
   otherWays?: ReactNode;
   origin?: string;
 }

@@ -17,7 +17,7 @@ export const GENDERS: readonly { value: string; label: string }[] = Constants.GE
 export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear;
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 
-/** Adds the country code. Ten digits without one are assumed to be a North American number. */
+/** Returns the number in international format. Ten digits without a country code are assumed to be North American. */
 function normalisePhoneNumber(text: string) {
   const digits = text.replace(/\D/g, '');
   return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;

@@ -45,7 +45,9 @@ export class CategoryUnlocks {
     void this.setUp();
   }
 
-  /** Unlocks the categories that the user is interested in or has liked enough items of. Never locks any. */
+  /**
+   * Unlocks the categories that the user is interested in, or in which they have liked enough items. Never locks any.
+   */
   setupWithInterestCheck = () => {
     const { interestProfile } = session.user;
     if (!interestProfile) return;

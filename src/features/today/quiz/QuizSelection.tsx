@@ -45,7 +45,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const press = useCallback(
     (item: Item) => {
       const id = String(item.thirdPartyId);
-      // Unpicking doesn't undo this, because the user has still seen the title.
+      // Unpicking a title doesn't undo this, because the user still knows it.
       if (!picks.has(id)) {
         const event = { item, origin, quiz };
         if (!reported.current.has(id)) itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);

@@ -10,7 +10,7 @@ test.each([
   [[0, 3, 6], 3, 3],
   [[0, 3, 6], 5, 3],
   [[0, 3, 6], 40, 6],
-  [[8, 4], 2, 4], // none matches, so the lowest
+  [[8, 4], 2, 4], // none matches, so the lowest applies
   [[6, 3, 0], 4, 6], // in descending order, a result applies below its own number
 ])('chooses among results with the numbers %p: %i picks get the one with %i', (from, picks, expected) => {
   expect(tierFor(from.map(tier), picks).rightAnswers).toBe(expected);

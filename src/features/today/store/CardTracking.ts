@@ -47,7 +47,7 @@ export class CardTracking {
     void reportView(card, { index: position, origin }, filters);
   };
 
-  /** Makes the next report contain no swipe, for example after the user has returned to the tab. */
+  /** Prevents the next report from containing a swipe, for example after the user has returned to the tab. */
   resetSwipe = () => {
     this.feed.swipedFrom = null;
   };

@@ -8,9 +8,13 @@ import type { SideLanes } from './SideLanes';
 
 const FOR_YOU = { id: 'today', title: 'For You' };
 
-/** Number of cards that the active tab has until the user's first interaction. The other tabs have one card each. */
+/**
+ * Until the user's first interaction, the feed contains this many cards of the active tab, and one of each other tab.
+ */
 const FIRST_CARDS = 10;
-/** Delay of a jump that is the user's first interaction, which adds all other cards: they have to be laid out first. */
+/**
+ * Delay of a jump if it is the user's first interaction. All other cards are added then and have to be laid out first.
+ */
 const FIRST_JUMP_MS = 1000;
 
 /** All tabs in one sequence of cards: moving through the cards changes the tab, and vice versa. */

@@ -44,7 +44,6 @@ interface Props<Entry> extends BandProps {
   renderBandFooterItem?(band: Band): ReactNode;
   /** Shown if the band has too few entries. Without it, such a band takes up no space. */
   renderBandEmptyComponent?(): ReactNode;
-  /** Changes the loaded band before it is shown. */
   configureBandOnLoad?(band: Band): Band;
   onBandItemView?(entry: Entry, band: Band): void;
   keyExtractor?(entry: Entry, index: number): string;

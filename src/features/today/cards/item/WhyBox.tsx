@@ -19,7 +19,7 @@ interface Props {
 export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props) {
   const { reasonText, reasonType, sponsored, description, sourceUser } = item;
   if (reasonText && item.tab === 'today') {
-    // Sponsored cards show fewer lines, because they also need room for a button and a badge.
+    // Sponsored cards show only two lines of the reason, because they also need room for a button and a badge.
     const isTip = reasonType === 'socialPersonalizedWithTip';
     return (
       <TouchableButton

@@ -68,9 +68,9 @@ function openAllItems(list: Collection, origin: string) {
   screens.openListDetail(isSpark || isGenerated ? { items: list.items, origin } : pageOf(list, origin));
 }
 
-/** Left and right margins of the mosaic, added up. */
+/** Combined left and right margins of the mosaic. */
 const MOSAIC_MARGIN_X = 140;
-/** Top and bottom margins of the mosaic, added up. */
+/** Combined top and bottom margins of the mosaic. */
 const MOSAIC_MARGIN_Y = 32;
 /** Additional space between the full header and the picture below it. */
 const BELOW_HEADER = 19;

@@ -2,7 +2,7 @@ import type { CardFields } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import type { Item, List } from '@/core/types';
 
-/** The record of a card with several items: a user's list, or a selection made by the app. */
+/** The record of a card with several items: a user's list, or a selection made for the user. */
 export interface Collection
   extends CardFields, Pick<Partial<List>, 'description' | 'imageURL' | 'owner' | 'live' | 'followers'> {
   type?: string;
@@ -23,7 +23,7 @@ export function traitsOf({ _id, type, reasonType = '', categories }: Collection)
   return {
     isBundle,
     isSaves,
-    /** Whether the list is a suggestion, which the user can create. */
+    /** Whether the list is only suggested, so that the user can create it. */
     isSpark: type === 'spark',
     /** Whether the server has no stored list that a page could load. */
     isGenerated: isBundle || isSaves || PUT_TOGETHER.includes(reasonType),

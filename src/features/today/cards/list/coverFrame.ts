@@ -8,11 +8,11 @@ export interface Size {
 
 const { ACTION_TAB_BAR_HEIGHT, TODAY_HEADER_HEIGHT } = Constants;
 const LEAST_WIDTH = 253;
-/** Pictures that are less than this much narrower than the window are widened to fill it. */
+/** A picture that is narrower than the window by less than this is widened to fill it. */
 const NEAR_WIDE = 60;
-/** Pictures that are less than this much shorter than a poster count as tall. */
+/** A picture that is shorter than a poster by less than this counts as tall. */
 const NEAR_TALL = 100;
-/** Pictures that are less than this much shorter than the window count as tall as the window. */
+/** A picture that is shorter than the window by less than this counts as tall as the window. */
 const NEAR_SCREEN = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
 /** A picture that takes up more than this share of the window's height counts as filling the card. */
 const FULL = 0.7;

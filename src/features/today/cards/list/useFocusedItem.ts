@@ -9,7 +9,7 @@ const MAX_SHOW_MS = 30 * 60_000;
 const isSame = (one?: Item, other?: Item) =>
   !!one && ((!!one._id && one._id === other?._id) || (!!one.thirdPartyId && identity.isSameItem(one, other)));
 
-/** Loads the item's catalog id if it is missing, then its trailer. Calls `found` only if there is one. */
+/** Loads the item's catalog id if it is missing, then its trailer. Calls `found` only if it has loaded a trailer. */
 function complete(item: Item, found: (item: Item) => void) {
   const { _id, thirdPartyId, kvTrailerUrl, categories } = item;
   const category = categories?.[0] ?? '';

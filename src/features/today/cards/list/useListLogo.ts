@@ -30,7 +30,7 @@ export function useListLogo(list: Collection) {
   useEffect(() => {
     let isOpen = true;
     const show = (picture: ImageSourcePropType, { width, height }: { width: number; height: number }) => {
-      // Low logos are usually wide, so shrink them further.
+      // Logos below the maximum height are usually wide, so shrink them as well.
       const scale = height > highest ? highest / height : height / highest;
       if (isOpen) setLogo({ source: picture, width: width * scale, height: height * scale });
     };

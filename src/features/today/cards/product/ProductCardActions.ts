@@ -2,7 +2,10 @@ import type { ImageSourcePropType } from 'react-native';
 import type { ProductCard } from '@/core/cardTypes';
 import type { User } from '@/core/types';
 
-/** What a product card shows and does. Its record's title, description and image take precedence, but not its `cta`. */
+/**
+ * What a product card shows and does. The title, description and image of the card's record take precedence, but not
+ * its `cta`.
+ */
 export interface ProductCardActions {
   primary?: () => void;
   secondary?: () => void;

@@ -10,7 +10,6 @@ interface Props {
   cards: ShownCard[];
   /** A key per card, so that a card keeps its page when others are added or removed. */
   keys: string[];
-  /** Position of the card in view. */
   position: number;
   /** Whether the card in view may play clips and the arrow keys move between the cards. */
   active: boolean;
