@@ -20,7 +20,7 @@ export class ListMarks {
   private mayLoadStored = true;
 
   constructor() {
-    makeAutoObservable<this, 'isFresh'>(this, { isFresh: false }, { autoBind: true });
+    makeAutoObservable<this, 'mayLoadStored'>(this, { mayLoadStored: false }, { autoBind: true });
     void this.loadStored();
   }
 

@@ -62,7 +62,6 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
   return (
     <View>
       <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
-        {}
         <PageTabs
           labels={[page.labels[0]!, tab ? page.labels[1]! : 'Comments']}
           active={tab}
