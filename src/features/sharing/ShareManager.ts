@@ -32,7 +32,6 @@ let isFollowing = false;
 
 const byPriority = (options: ShareOption[]) => [...options].sort((one, other) => one.priority - other.priority);
 
-/** The networks that are available on this device, and how often the user has chosen each. */
 export const ShareManager = {
   /** Sorted by priority. Empty until `setup` has checked the device. */
   availableSharingOptions: [] as ShareOption[],

@@ -20,8 +20,8 @@ const asked = new Set<string>();
 let ending: Subscription | null = null;
 
 /**
- * Returns whether to connect to a television or to offer it. Ignores those of other users, and a second one while
- * connected.
+ * Returns whether to connect to a television or offer it to the user. Ignores those of other users, and a second one
+ * while connected.
  */
 function isOfInterest({ info: { type, tvUser, code } }: TvPeer) {
   if (type === TYPES.AUTH) return isGuideOpen && !asked.has(code);

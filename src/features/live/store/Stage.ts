@@ -95,7 +95,8 @@ export class Stage {
   }
 
   /**
-   * Tells the server whether the user is muted. Before unmuting, wait for this: others can't hear the user without it.
+   * Tells the server whether the user is muted. Await it before unmuting, because others can't hear the user until the
+   * server knows.
    */
   private async tellMicrophone(isMuted: boolean) {
     const { clubEvent } = this.current;

@@ -70,7 +70,7 @@ const ExistingIntro: Slide = ({ onNext }) => {
   );
 };
 
-/** Introduces the arcade to users of older accounts. */
+/** Introduces the arcade to existing users. */
 export const HomeIntroExisting = (screen: ScreenProps<'HomeIntroExisting'>) => (
   <Intro
     {...screen}

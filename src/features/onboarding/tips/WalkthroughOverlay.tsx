@@ -32,7 +32,7 @@ export interface Tip {
 
 interface Props {
   walkthroughProps: Tip;
-  /** Shows the tip for this anchor. */
+  /** Called with the anchor id of the tip to show next. */
   onNext(id: string): void;
   onExit(): void;
 }

@@ -7,7 +7,6 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Displayed above the rows, without a separator. */
   head?: ReactNode;
   foot?: ReactNode;
   children?: ReactNode;

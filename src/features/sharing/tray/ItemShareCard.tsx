@@ -22,7 +22,7 @@ interface Props {
 }
 
 const POSTER = 98;
-/** Longer titles have a smaller font, so that they fit on the card. */
+/** Title lengths above which the font is smaller, so that the title fits on the card. */
 const [LONG, VERY_LONG] = [40, 80];
 
 /** The picture that is shared with an item's link. */

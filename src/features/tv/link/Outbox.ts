@@ -1,4 +1,4 @@
-/** Pause after each message. Without it, the network would join the messages, which have no separator. */
+/** Pause after each message, because the network may join messages, which have no separator. */
 const PAUSE_MS = 200;
 /** Time after which an unsent message is discarded. */
 const KEPT_MS = 60_000;
