@@ -3,7 +3,7 @@ interface Provider {
   colors: [string, string];
   /** Whether the logo is always tinted white. */
   isWhite?: boolean;
-  /** Whether the logo is tinted white in the band of new lists. */
+  /** Whether the logo is tinted white in the `NEW_STREAMING` band. */
   isWhiteWhenNew?: boolean;
 }
 
