@@ -74,7 +74,7 @@ export class AskStore {
     );
   }
 
-  // Stored asks. `category` is a display name: "TV & Movies", "Books" or "Podcasts".
+  // In the functions below, `category` is a display name: "TV & Movies", "Books" or "Podcasts".
 
   getStoredAskById = (askId?: string): Ask | undefined => asks.get(askId);
   hasAskLoadedForId = (askId?: string) => !!asks.get(askId);
@@ -101,7 +101,7 @@ export class AskStore {
     }
   });
 
-  // These resolve to the error, or to null once the response is stored.
+  // The fetch functions up to `loadAsk` resolve to the error, or to null once the response is stored.
 
   fetchMyAsksForCategory(category: string) {
     return this.fetch<{ asks?: Ask[] }>(
@@ -217,8 +217,6 @@ export class AskStore {
     const filter = new KVFilter({ title, data: { pluralTitle: title, categories: ask.categories } });
     push('Suggest', { ask, filter, onSuggest: (suggestion) => this.onSuggest(suggestion, ask), origin });
   }
-
-  // Live updates, and the results of the user's own suggestions and votes.
 
   onSuggest(suggestion: Suggestion | null | undefined, ask: Pick<Ask, '_id'>) {
     if (suggestion) addSuggestionToAsk(ask._id, suggestion);

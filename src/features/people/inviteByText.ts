@@ -7,7 +7,7 @@ import { session } from '@/session/session';
 
 export const invitationLink = () => Constants.INVITE_URL + encodeURIComponent(session.user.handle || session.userId);
 
-/** Keeps the digits and a leading plus sign. */
+/** Removes everything but the digits and a leading plus sign. */
 const toDialable = (number: string) => (number.trim().startsWith('+') ? '+' : '') + number.replace(/\D/g, '');
 
 export function invitationText(firstName = '') {

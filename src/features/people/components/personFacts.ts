@@ -27,7 +27,7 @@ function normalisePhoneNumber(text: string) {
 export const phoneFields = (text: string, smsOptIn: boolean) =>
   checks.isValidPhoneNumber(text) ? { phoneNumber: normalisePhoneNumber(text), smsOptIn } : {};
 
-/** Reports a valid phone number to analytics, and whether the user agreed to text messages. */
+/** Reports the phone number to analytics if it is valid, and the user's consent to text messages if they gave it. */
 export function reportPhoneNumber(text: string, smsOptIn: boolean, location: string) {
   const { phoneNumber } = phoneFields(text, smsOptIn);
   setPeopleProperties({
