@@ -7,7 +7,6 @@ import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { AddLargeItemView } from '@/features/items/components/views/AddLargeItemView';
-import { closeSelf } from '@/nav/closeSelf';
 import { Gradient } from '@/platform/Gradient';
 import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -55,7 +54,7 @@ export function CreateListDetail(props: CreateProps) {
         club?.name ? (
           <Text style={[TextStyles.regular, styles.club]}>
             Posting to{' '}
-            <TextLink style={TextStyles.bold} onPress={() => closeSelf(props)}>
+            <TextLink style={TextStyles.bold} onPress={list.leave}>
               {club.name}
             </TextLink>
           </Text>

@@ -53,12 +53,13 @@ export function useCreateList({ navigation, route }: CreateProps) {
     return () => void (isOpen = false);
   }, [category, tag, suggest]);
 
-  const leave = () => closeSelf({ navigation, route });
+  const close = () => closeSelf({ navigation, route });
   const reportCancelled = () => track('List Creation Cancelled', spark ? { 'List Type': 'Auto-list' } : {});
-  const leaveAfterConfirmation = () => {
-    if (!isStarted) return leave();
+  /** Closes the form. Asks first if the user has started a list. */
+  const leave = () => {
+    if (!isStarted) return close();
     const discard = () => {
-      leave();
+      close();
       reportCancelled();
     };
     dialogs.alert(
@@ -69,12 +70,12 @@ export function useCreateList({ navigation, route }: CreateProps) {
     );
   };
   // Back does nothing while the list is being sent, because the request can't be canceled.
-  useBack(() => void (!isSending && leaveAfterConfirmation()));
+  useBack(() => void (!isSending && leave()));
   useEffect(() => (isStarted ? shell.holdPage() : undefined), [isStarted]);
 
   const open = (list: List) => {
     const isInFront = navigation.isFocused();
-    leave();
+    close();
     listEvents.createdNewList({ list, origin, spark });
     commentEvents.parseTextAndTrackTagCreation(list.hashtags, origin);
     setTimeout(() => EventEmitterManager.emit(null, Constants.EVENTS.UPDATE_LIST_COMPLETE), INDEXING_MS);
@@ -92,11 +93,12 @@ export function useCreateList({ navigation, route }: CreateProps) {
     setLive,
     isSending,
     canCreate,
+    leave,
 
     back: useStable(() => {
       if (isSending) return;
       reportCancelled();
-      leaveAfterConfirmation();
+      leave();
     }),
 
     create: useStable(async () => {
@@ -108,7 +110,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
           listData: fields,
           listItems: listStore.getListItems({ items }),
         });
-        return leave();
+        return close();
       }
       setSending(true);
       const created = await listStore.createListWithItems(fields, items, showCreateError);
