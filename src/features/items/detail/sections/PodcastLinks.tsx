@@ -18,7 +18,7 @@ const FeedIcon = drawIcon('FeedIcon', {
   view: [24, 24],
   shapes: ({ color }) => (
     <>
-      <Path d="M5 11a8 8 0 0 1 8 8M5 5a14 14 0 0 1 14 14" {...roundLine(color)} strokeWidth={2.4} />
+      <Path d="M5 11a8 8 0 0 1 8 8M5 5a14 14 0 0 1 14 14" {...roundLine(color)} fill="none" strokeWidth={2.4} />
       <Path d="M6.5 16a1.9 1.9 0 1 1 0 3.8 1.9 1.9 0 0 1 0-3.8Z" fill={color} />
     </>
   ),

@@ -10,7 +10,7 @@ const sign = (name: string, { line, shape }: { line?: string; shape?: string }) 
     shapes: ({ color }) => (
       <>
         {shape ? <Path d={shape} fill={color} /> : null}
-        {line ? <Path d={line} {...roundLine(color)} strokeWidth={2} /> : null}
+        {line ? <Path d={line} {...roundLine(color)} fill="none" strokeWidth={2} /> : null}
       </>
     ),
   });
