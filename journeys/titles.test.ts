@@ -100,6 +100,21 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   expect(complaints).toEqual([]);
 });
 
+test('says that a trailer can’t be played, and plays it at the next attempt', async () => {
+  const { page } = await open({ as: 'ann' });
+  const film = catalog.all().find(({ kvTrailerUrl }) => kvTrailerUrl)!;
+  await deliver(page, 'link', `korvanta://${linkTo(film)}`);
+  await page.route('**/clips/*', (route) => route.abort());
+  await button(page, 'Play trailer').click();
+  await page.getByText('The trailer can’t be played.').waitFor();
+  await page.unroute('**/clips/*');
+  await button(page, 'Try again').click();
+  await button(page, 'Pause').waitFor();
+  const place = page.getByRole('slider', { name: 'Position' });
+  await until(async () => Number(await place.getAttribute('aria-valuemax')) > 1, true);
+  expect(await page.getByText('The trailer can’t be played.').count()).toBe(0);
+});
+
 test('opens an actor’s titles only if the page that requested them is still in front, and offers to reload them', async () => {
   const { page, service } = await open({ as: 'ann' });
   await deliver(page, 'link', `korvanta://${linkTo(catalog.named('Movies', 'Arrival'))}`);

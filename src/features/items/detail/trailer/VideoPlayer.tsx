@@ -44,11 +44,15 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const [isPlaying, setPlaying] = useState(true);
   const [isMuted, setMuted] = useState(false);
   const [isOver, setOver] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  /** Counts retries. Each of them needs a new player. */
+  const [attempt, setAttempt] = useState(0);
   const [hasControls, setControls] = useState(true);
   const [isReporting, setReporting] = useState(false);
   const isSeeking = useRef(false);
 
   const isAtEnd = () => place.current.length > 0 && place.current.time >= place.current.length - END_TOLERANCE_S;
+  const isStopped = useStable(() => hasFailed || isAtEnd());
 
   const controls = useRef<View>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -61,7 +65,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     const own = setTimeout(async () => {
       const isNeeded = await patience.isNeeded(controls.current);
       if (timer.current !== own) return;
-      if (isNeeded || isAtEnd()) hideControlsLater();
+      if (isNeeded || isStopped()) hideControlsLater();
       else setControls(false);
     }, ms);
     timer.current = own;
@@ -117,7 +121,18 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     VideoPlayerTracking.trackVideoSeek({ ...about, lastSeek: counted, seek: seconds, currentTime: time, length });
     hideControlsLater();
   };
+  const fail = (info: string) => {
+    VideoPlayerTracking.didFailToLoadVideoTrailer({ ...about, info });
+    setFailed(true);
+    setControls(true);
+  };
   const toggle = () => {
+    if (hasFailed) {
+      setFailed(false);
+      setAttempt(attempt + 1);
+      setPlaying(true);
+      return hideControlsLater();
+    }
     if (isOver) {
       seekVideo(0);
       setOver(false);
@@ -145,7 +160,8 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     setPlaying(false);
   };
 
-  const Sign = isOver ? ReplaySign : isPlaying ? PauseSign : PlaySign;
+  const Sign = hasFailed || isOver ? ReplaySign : isPlaying ? PauseSign : PlaySign;
+  const action = hasFailed ? 'Try again' : isOver ? 'Replay' : isPlaying ? 'Pause' : 'Play';
   return (
     <Layer
       label={title ? `Trailer of ${title}` : 'Trailer'}
@@ -160,6 +176,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
       >
         {kvTrailerUrl ? (
           <Video
+            key={attempt}
             ref={video}
             source={kvTrailerUrl}
             fit="contain"
@@ -167,10 +184,10 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
             muted={isMuted}
             paused={!isPlaying}
             style={styles.video}
-            onLoad={() => start && seekVideo(start)}
+            onLoad={() => place.current.time && seekVideo(place.current.time)}
             onProgress={progress}
             onRefused={() => setPlaying(false)}
-            onError={(info) => VideoPlayerTracking.didFailToLoadVideoTrailer({ ...about, info })}
+            onError={fail}
           />
         ) : null}
       </Pressable>
@@ -202,7 +219,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
               </Text>
             </View>
             <View style={styles.row}>
-              <RoundButton label={isOver ? 'Replay' : isPlaying ? 'Pause' : 'Play'} onPress={toggle}>
+              <RoundButton label={action} onPress={toggle}>
                 <Sign />
               </RoundButton>
               <SeekBar
@@ -222,6 +239,11 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
               </RoundButton>
             </View>
           </View>
+        </View>
+      ) : null}
+      {hasFailed ? (
+        <View role="alert" style={[StyleSheet.absoluteFill, styles.failure]}>
+          <Text style={[TextStyles.h5, { color: DefaultColors.WHITE }]}>The trailer can’t be played.</Text>
         </View>
       ) : null}
       {isReporting ? (
@@ -249,6 +271,8 @@ const styles = StyleSheet.create({
   all: { ...StyleSheet.absoluteFill, padding: 0 },
   surface: { alignItems: 'center' },
   video: { width: '90%', height: '100%' },
+  // Above the title, also in a low window.
+  failure: { alignItems: 'center', justifyContent: 'center', paddingBottom: 80, pointerEvents: 'none' },
   controls: { flex: 1, width: '100%', justifyContent: 'space-between', pointerEvents: 'box-none' },
   veil: { opacity: 0.6, pointerEvents: 'none' },
   flag: { alignSelf: 'flex-end' },
