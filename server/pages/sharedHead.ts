@@ -28,7 +28,8 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
   };
 }
 
-// Previews of private lists, asks and groups reveal nothing, not even whether the link is valid.
+// Previews of private lists, asks and groups reveal nothing, not even whether the link is valid. The exception is a
+// member's invitation to a private group.
 
 function list(world: VisibleWorld, id: string): Preview {
   const found = world.lists.get(id);

@@ -71,7 +71,7 @@ export const permissionFlows = {
 
   /**
    * Call after a refusal, when only the system's settings can allow notifications. "Open Settings" doesn't call back:
-   * users return and press the button again.
+   * users start the flow again when they return to the app.
    */
   openBackupRequestPermissionModal(callback?: Granted) {
     dialogs.alert(

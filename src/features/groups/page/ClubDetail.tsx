@@ -80,7 +80,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     if (!invitedBy) return;
     OnboardingManager.enableAllWalkthroughs();
     OnboardingManager.checkGroupJoinStatus({ club: { ...club } });
-    // oxlint-disable-next-line react/exhaustive-deps -- once, as the page was opened
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
 
   const change = (next: number) => {

@@ -152,7 +152,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     if (!params.showInviteShareTray && !params.fromTodayAddFriends) return undefined;
     const timer = setTimeout(share, SHARE_TRAY_DELAY_MS);
     return () => clearTimeout(timer);
-    // oxlint-disable-next-line react/exhaustive-deps -- told once, as the page was opened
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
   // If the page was opened for an event, open its room if it is live, otherwise its details.
   useEffect(() => {
@@ -163,7 +163,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     const mayEnter = current ? current._id === given._id : isLive(given);
     if (mayEnter) screens.gotoClubEventDetail({ clubEvent: given, ...about });
     else screens.gotoClubEventTray({ event: given, ...about });
-    // oxlint-disable-next-line react/exhaustive-deps -- once, as the page was opened
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
   // The member list changes when the user joins or leaves.
   const { forget } = feeds;
