@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { open } from './support/open';
+import { until } from './support/until';
 
 const FARTHEST = 60;
 
@@ -123,6 +124,20 @@ test('goes on to the next comment after Enter', async () => {
   await page.keyboard.type('And a third.');
   expect(await field.inputValue()).toBe('And a third.');
   expect(complaints).toEqual([]);
+});
+
+test('sends a name that is typed to its end, instead of the one suggested for its first letter', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const { users, comments } = service.world;
+  await page.goto(`${service.url}/discussion/${service.world.discussions.first(() => true)!._id}`);
+  await page.getByRole('textbox', { name: 'Add a comment' }).click();
+  await page.keyboard.type('Ask @l');
+  await page.locator('[aria-current="true"]').getByText('@liam').waitFor();
+  await page.keyboard.type('ee');
+  await page.keyboard.press('Enter');
+  await page.getByRole('list').getByText('Ask @lee').waitFor();
+  const lee = users.first(({ handle }) => handle === 'lee')!;
+  await until(() => comments.first(({ comment }) => comment === 'Ask @lee')?.mentions, [lee._id]);
 });
 
 test('names people and adds lines with the keyboard while writing an ask, and continues a draft at its end', async () => {

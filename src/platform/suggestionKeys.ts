@@ -2,7 +2,7 @@ interface Keys {
   /** Called with 1 for down and -1 for up. */
   move(step: 1 | -1): void;
   /** Selects the current row. Returns false if there is none, so that Return keeps its function. */
-  choose(): boolean;
+  choose(textBeforeCaret: string): boolean;
 }
 
 /** Lets the arrow keys select suggestions below a text field, which keeps the focus. Does nothing on phones. */

@@ -13,7 +13,10 @@ export const watchSuggestionKeys: typeof watch = (keys) => {
       requestAnimationFrame(() =>
         document.querySelector('[aria-current="true"]')?.scrollIntoView({ block: 'nearest' }),
       );
-    } else if (event.key !== 'Enter' || !keys.choose()) return;
+    } else {
+      const { value, selectionEnd } = event.target;
+      if (event.key !== 'Enter' || !keys.choose(value.slice(0, selectionEnd ?? undefined))) return;
+    }
     event.preventDefault();
     event.stopPropagation();
   };

@@ -8,13 +8,15 @@ interface Options<T> {
   choose(result: T): void;
   /** Index of the row that Return selects if no arrow key has been pressed. By default none. */
   first?: number;
+  /** Returns the row to select instead, or -1, if the user has typed more since the results were requested. */
+  correct?(reached: number, textBeforeCaret: string): number;
 }
 
 /**
  * Lets the arrow keys and Return select a suggestion while the text field keeps the focus. Mark the reached row with
  * `aria-current`, so that it scrolls into view. Does nothing on phones.
  */
-export function useSuggestionKeys<T>({ results, choose, first = -1 }: Options<T>) {
+export function useSuggestionKeys<T>({ results, choose, first = -1, correct }: Options<T>) {
   const [moved, setMoved] = useState<number>();
   const reached = moved ?? (Platform.OS === 'web' ? first : -1);
 
@@ -22,8 +24,8 @@ export function useSuggestionKeys<T>({ results, choose, first = -1 }: Options<T>
     const from = Math.max(reached, step < 0 ? 0 : -1);
     setMoved((from + step + results.length) % results.length);
   });
-  const chooseReached = useStable(() => {
-    const result = results[reached];
+  const chooseReached = useStable((textBeforeCaret: string) => {
+    const result = results[correct ? correct(reached, textBeforeCaret) : reached];
     if (result) choose(result);
     return !!result;
   });

@@ -20,7 +20,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useSuggestionKeys } from '@/ui/kit/useSuggestionKeys';
 import { useTheme } from '@/ui/theme/useTheme';
 import { HashtagListItem } from '../HashtagListItem';
-import type { ResultType } from './fragment';
+import { fragmentAt, type ResultType } from './fragment';
 import type { Result } from './RichTextInput';
 
 interface Props {
@@ -37,6 +37,9 @@ interface Props {
 
 const { HASHTAGS, MENTIONS } = Constants.TEXT_RESULT_TYPES;
 const isPerson = (result: Result): result is User => 'handle' in result;
+
+const beginsWith = ({ handle, firstName, lastName }: User, typed: string) =>
+  [handle, firstName, lastName].some((name) => name?.toLowerCase().startsWith(typed));
 
 function lookUpPeople(value: string, done: Done<User[]>) {
   const callback: Done<User[]> = (error, results) => {
@@ -73,12 +76,22 @@ export function RichTextResults(props: Props) {
   const { results, isBusy } = found;
   // Return picks the first person. Once a complete handle is typed, it keeps its usual function, such as sending the
   // comment.
-  const typed = withoutFullStop(value).toLowerCase();
-  const isNamed = results.some((result) => isPerson(result) && result.handle?.toLowerCase() === typed);
+  const firstFor = (text: string) => {
+    const typed = withoutFullStop(text).toLowerCase();
+    const isNamed = results.some((result) => isPerson(result) && result.handle?.toLowerCase() === typed);
+    if (type !== MENTIONS || !typed || isNamed) return -1;
+    return text === value ? 0 : results.findIndex((result) => isPerson(result) && beginsWith(result, typed));
+  };
   const { reached, restart } = useSuggestionKeys({
     results: show ? results : [],
     choose: onSelectResult,
-    first: type === MENTIONS && typed && !isNamed ? 0 : -1,
+    first: firstFor(value),
+    // Fast typists press Return before there are suggestions for the whole word.
+    correct(reached, textBeforeCaret) {
+      const now = fragmentAt(textBeforeCaret, textBeforeCaret.length);
+      if (now?.type !== type) return -1;
+      return now?.value === value ? reached : firstFor(now?.value ?? '');
+    },
   });
 
   const lookUp = useStable(() => {
