@@ -259,6 +259,26 @@ test('only counts further listeners in a full room, but still lists speakers', a
   expect([store.totalCount, store.activeSpeakers.map(({ user }) => user?._id)]).toEqual([60, ['l59']]);
 });
 
+test('offers to load more people until all are listed, even if many have left', async () => {
+  const page = (from: number, to: number) => ({
+    members: Array.from({ length: to - from }, (_, n) => `l${from + n}`).map((_id) => ({
+      _id,
+      user: { _id },
+      role: 'member',
+    })),
+    metadata: { total: 70 },
+  });
+  answers['/members?'] = page(0, 50);
+  await enter();
+  await settled();
+  for (let n = 0; n < 25; n += 1) say('memberLeft', { user: { _id: `l${n}` }, role: 'member' });
+  expect([store.activeParticipantsCount, store.people.hasMore]).toEqual([25, true]);
+  answers['/members?'] = page(50, 70);
+  store.loadMoreParticipants();
+  await settled();
+  expect([store.activeParticipantsCount, store.people.hasMore]).toEqual([45, false]);
+});
+
 test('displays a message once, and marks its item as new until the user returns to the chat', async () => {
   await enter();
   const item = { _id: 'i', title: 'Dune' };

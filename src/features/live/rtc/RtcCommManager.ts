@@ -214,9 +214,9 @@ class Manager {
     const { event, visit } = this;
     if (!event) return;
     try {
-      const { members, metadata } = await ClubsService.getEventMembers(event, after, PAGE_SIZE);
-      if (visit !== this.visit || !members?.length) return;
-      this.lastFetchedMember = members.at(-1)?._id;
+      const { members = [], metadata } = await ClubsService.getEventMembers(event, after, PAGE_SIZE);
+      if (visit !== this.visit) return;
+      this.lastFetchedMember = members.at(-1)?._id ?? after;
       this.emit('callParticipantsUpdated', { members, metadata: metadata ?? {} });
     } catch (error) {
       report(failure, event, error);

@@ -53,6 +53,8 @@ export class People {
   showAllParticipants = false;
   totalCount = 0;
   hasInitialCount = false;
+  /** Whether the server has members who are only counted here. */
+  hasUnlisted = false;
   private sampled: Participant[] = [];
 
   constructor(private readonly current: CurrentEvent) {
@@ -79,6 +81,7 @@ export class People {
     this.participants.clear();
     this.totalCount = 0;
     this.hasInitialCount = false;
+    this.hasUnlisted = false;
   }
 
   /** Marks everyone as silent, including the user. Without a connection, nobody can be heard. */
@@ -110,6 +113,11 @@ export class People {
   }
   get activeParticipantsCount() {
     return this.allParticipantsForMember.length;
+  }
+  /** Whether "Load More" would list more people. */
+  get hasMore() {
+    const isSampled = !this.showAllParticipants && this.activeListeners.length > MAX_SAMPLED;
+    return isSampled || this.hasUnlisted || this.activeParticipantsCount >= MAX_LISTED;
   }
   get sampleListeners() {
     this.sampled = sample(this.activeListeners, this.sampled);
@@ -154,7 +162,9 @@ export class People {
   onMemberJoined(member: EventMember) {
     this.totalCount += 1;
     const isListener = member.role !== 'host' && member.role !== 'speaker';
-    if (!isListener || this.activeParticipantsCount < MAX_LISTED) this.merge(member, false);
+    const isKnown = this.participants.has(member.user?._id ?? '');
+    if (!isListener || isKnown || this.activeParticipantsCount < MAX_LISTED) this.merge(member, false);
+    else this.hasUnlisted = true;
   }
 
   onMemberLeft(member: EventMember) {
@@ -171,6 +181,7 @@ export class People {
       for (const { uid } of removedParticipants) this.setRemoved(this.participantUIDMap.get(uid), true);
       return;
     }
+    if (metadata) this.hasUnlisted = members.length >= MAX_LISTED; // pages have this size
     const total = metadata?.total ?? 0;
     if (total > this.totalCount && !this.hasInitialCount) {
       this.hasInitialCount = true;

@@ -4,13 +4,12 @@ import { useStores } from '@/features/stores/StoreContext';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { MAX_LISTED } from '../../store/People';
 
 /** Switches from a sample of the listeners to the full list, and loads its next page. */
 export const LoadMore = observer(function LoadMore() {
   const { people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  if (people.activeParticipantsCount < MAX_LISTED) return null;
+  if (!people.hasMore) return null;
   return (
     <TouchableButton style={styles.more} onPress={people.loadMoreParticipants}>
       <Text style={[TextStyles.regular, styles.text]}>Load More</Text>
