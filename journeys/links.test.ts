@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
 import type { World } from '../server/data/World';
-import { visibleTo } from '../server/records/visible';
 import { userId } from '../server/seed/people';
 import { TEST_PASSWORD } from '../server/start';
-import { quizzesOf } from '../server/today/quizzes';
+import { quizIdsOf } from '../server/today/quizzes';
 import { calls, comesTo, deliver, type InPage } from './support/device';
 import { fillIn, open } from './support/open';
 import { setUpBegins } from './support/setUp';
@@ -94,7 +93,7 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
 
 /** Adds links to existing records, because some pages close or show an alert if the record is missing. */
 function linksIn(world: World): typeof LINKS {
-  const [quiz] = quizzesOf(visibleTo(world, null), 'Books');
+  const [quiz] = quizIdsOf('Books');
   const [club] = world.clubs.where(({ isPrivate }) => !isPrivate);
   const [post] = world.items.where(({ latestInsight }) => !!latestInsight);
   const [list] = world.lists.where(({ isPrivate, club }) => !isPrivate && !club);
@@ -105,7 +104,7 @@ function linksIn(world: World): typeof LINKS {
     [`group/${club!._id}`, 'GroupDetail'],
     [`club/all/${club!._id}`, 'ClubDetail'],
     [`replies/d1/${comment!._id}`, 'ClubDiscussion'],
-    [`quiz/${quiz!._id}`, 'QuizSelection'],
+    [`quiz/${quiz}`, 'QuizSelection'],
     [`item/${post!._id}`, 'SingleFeedItemView'],
     [`list/${list!._id}`, 'SingleFeedListView'],
   ];

@@ -29,22 +29,25 @@ function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'r
  * of people that would be empty.
  */
 export function betweenFriends(world: VisibleWorld, user: UserRecord, page: number) {
-  const people = suggestedPeople(world, user, 2 * MAX_PER_ROW);
+  const people = (from: number, to: number) => suggestedPeople(world, user, to).slice(from);
   const alike = { title: 'People with your taste', subtitle: 'They like what you like' };
   const more = { title: 'More people to follow', subtitle: 'They rated what you rated' };
-  const alikeUsers = people.slice(MAX_PER_ROW, MAX_PER_ROW + 4).filter(sharing(world, user, 'recommended'));
-  const moreUsers = people.slice(MAX_PER_ROW + 4).filter(sharing(world, user, 'rating'));
-  const rows: [page: number, at: number, entry: PlacedEntry][] = [
-    [1, 0, { type: 'feedTitle' }],
-    [1, 4, { type: 'highlightedSimilarUser', source: { users: people.slice(0, MAX_PER_ROW) } }],
-    [2, 3, { type: 'similarUsers', source: { ...alike, users: alikeUsers } }],
-    [2, 8, { type: 'contactContacts' }],
-    [3, 3, { type: 'featuredHost', source: { users: hosts(world, user) } }],
-    [4, 3, { type: 'similarUsersByItems', source: { ...more, users: moreUsers } }],
-    [5, 3, { type: 'contactEmail' }],
+  const alikeUsers = () => people(MAX_PER_ROW, MAX_PER_ROW + 4).filter(sharing(world, user, 'recommended'));
+  const moreUsers = () => people(MAX_PER_ROW + 4, 2 * MAX_PER_ROW).filter(sharing(world, user, 'rating'));
+  // Functions, because finding people is slow, and each page has only one row of them.
+  const rows: [page: number, at: number, make: () => PlacedEntry][] = [
+    [1, 0, () => ({ type: 'feedTitle' })],
+    [1, 4, () => ({ type: 'highlightedSimilarUser', source: { users: people(0, MAX_PER_ROW) } })],
+    [2, 3, () => ({ type: 'similarUsers', source: { ...alike, users: alikeUsers() } })],
+    [2, 8, () => ({ type: 'contactContacts' })],
+    [3, 3, () => ({ type: 'featuredHost', source: { users: hosts(world, user) } })],
+    [4, 3, () => ({ type: 'similarUsersByItems', source: { ...more, users: moreUsers() } })],
+    [5, 3, () => ({ type: 'contactEmail' })],
   ];
-  if (!user.streamingServices?.length) rows.push([3, 8, { type: 'setStreamingService' }]);
+  if (!user.streamingServices?.length) rows.push([3, 8, () => ({ type: 'setStreamingService' })]);
   return rows
-    .filter(([on, , { source }]) => on === page && (!source || source.users.length > 0))
-    .map(([, at, entry]) => ({ at, entry: { ...entry, _id: `${entry.type}-${page}` } }));
+    .filter(([on]) => on === page)
+    .map(([, at, make]) => ({ at, entry: make() }))
+    .filter(({ entry: { source } }) => !source || source.users.length > 0)
+    .map(({ at, entry }) => ({ at, entry: { ...entry, _id: `${entry.type}-${page}` } }));
 }

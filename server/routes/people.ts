@@ -34,7 +34,8 @@ const similar = (call: Call) => {
 /** Returns people who are followed by people whom the user follows. */
 const network = (call: Call) => {
   const user = me(call);
-  const near = strangers(call.visible, user).filter((other) => followersAmongFriends(user, other).length);
+  const followed = new Set(user.following.flatMap((id) => call.visible.users.get(id)?.following ?? []));
+  const near = strangers(call.visible, user).filter((other) => followed.has(other._id) && mayLook(user, other));
   const users = near.slice(0, MAX_SUGGESTED).map((other): SuggestedUser => {
     const reasonUsers = cards(call.visible, followersAmongFriends(user, other));
     return { ...suggestedPerson(call.visible, user, other), type: 'network', reasonUsers };

@@ -2,9 +2,8 @@ import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { openFamilies, signedInFamilies } from '.';
 import { catalog } from '../catalog/catalog';
 import type { World } from '../data/World';
-import { visibleTo } from '../records/visible';
 import { as, start, stopAll, type TestClient } from '../testClient';
-import { quizzesOf } from '../today/quizzes';
+import { quizIdsOf } from '../today/quizzes';
 
 afterEach(stopAll);
 
@@ -36,7 +35,7 @@ function valuesFor({ id, service: { world } }: TestClient): Record<string, strin
     groupId: world.groups.first(({ owner }) => owner === id)?._id ?? '',
     discussionId: world.discussions.first(({ owner }) => owner === id)!._id,
     commentId: world.comments.first(({ author }) => author === id)!._id,
-    quizId: quizzesOf(visibleTo(world, null), 'Movies')[0]!._id,
+    quizId: quizIdsOf('Movies')[0]!,
     userUnFollowingAll: id,
     blockedByUserId: id,
     unblockedByUserId: id,

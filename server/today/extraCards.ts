@@ -8,7 +8,7 @@ import type { VisibleWorld } from '../records/visible';
 import { ofTheDay } from './curatedCards';
 import type { TodayCard } from './itemCards';
 import { FULL_CARD } from './postCards';
-import { quizzesOf } from './quizzes';
+import { findQuiz, quizIdsOf } from './quizzes';
 import type { Taste } from './taste';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
@@ -19,9 +19,8 @@ const quizCards: Make = (world, user, category) => {
     belongs(Object.keys(user.interestProfile ?? {}), name),
   );
   if (user.todaySettings?.showQuiz === false || category !== own[0]) return [];
-  const quizzes = own.flatMap((name) => quizzesOf(world, name));
-  return ofTheDay(quizzes, user).map((quiz): TodayCard => ({
-    ...quiz,
+  return ofTheDay(own.flatMap(quizIdsOf), user).map((id): TodayCard => ({
+    ...findQuiz(world, id),
     type: 'quiz',
     reasonType: 'quiz',
     reasonText: 'A question of **taste**',

@@ -76,5 +76,5 @@ export function findQuiz(world: VisibleWorld, id: string) {
   return quiz(world, row as QuizRow);
 }
 
-export const quizzesOf = (world: VisibleWorld, category: string) =>
-  rows.filter((row) => (row as QuizRow).category === groupName(category)).map((row) => quiz(world, row as QuizRow));
+export const quizIdsOf = (category: string) =>
+  rows.flatMap((row) => ((row as QuizRow).category === groupName(category) ? row._id : []));
