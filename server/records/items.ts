@@ -42,7 +42,6 @@ const MARKS = [
   'recommended',
   'disliked',
   'rating',
-  'latestInsight',
   'likes',
   'archived',
   'suggestionBased',
@@ -56,6 +55,7 @@ export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>
     : {
         ...titleOf(record),
         ...chosen(record, MARKS),
+        latestInsight: hasReview(record) ? record.latestInsight : null,
         belongsToLists: record.belongsToLists.filter((id) => world.lists.has(id)),
       };
 

@@ -61,7 +61,6 @@ export function copyReviewToItem(
   if (shown && shown.commentId !== _id && shown.createDate > createDate) return;
   // Friends see a new review as news, but not an edit.
   if (shown?.commentId !== _id) item.actionDate = createDate;
-  const content = archived ? { comment: '', mentions: [], imageURLs: [] } : { comment, mentions, imageURLs };
-  item.latestInsight = { _id, commentId: _id, ...content, archived, createDate };
+  item.latestInsight = { _id, commentId: _id, comment, mentions, imageURLs, archived, createDate };
   item.lastUpdateDate = new Date().toISOString();
 }

@@ -119,9 +119,10 @@ test('distinguishes custom items', async () => {
 
 test('updates the review in an item after it was edited or deleted', async () => {
   const ann = await as('ann');
+  const ben = await as('ben', ann.service);
   const { item } = await save(ann, { doneIt: true });
   const { comment } = await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Too much whale' } });
-  const insight = async () => (await ann.get(`/api/items/${item._id}`)).item.latestInsight;
+  const insight = async () => (await ben.get(`/api/items/${item._id}`)).item.latestInsight;
   expect(await insight()).toMatchObject({ commentId: comment._id, comment: 'Too much whale', archived: false });
   await ann.put('/api/comments', {
     commentId: comment._id,
@@ -129,7 +130,7 @@ test('updates the review in an item after it was edited or deleted', async () =>
   });
   expect(await insight()).toMatchObject({ comment: 'Just enough, @ann', mentions: [ann.id] });
   await ann.put(`/api/items/clear/latest-insight/${item._id}`);
-  expect(await insight()).toMatchObject({ comment: '', archived: true });
+  expect(await insight()).toBeNull();
 });
 
 test("changes nothing when a device that doesn't know a title creates it again", async () => {
