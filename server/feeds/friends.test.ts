@@ -71,7 +71,8 @@ test("shows a reply to a group's review together with the review", async () => {
 test('leaves out what friends did with a post that has since been deleted', async () => {
   const ann = await as('ann');
   const [ben, maya] = [await as('ben', ann.service), await as('maya', ann.service)];
-  const { item } = await ben.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), rating: 5 } });
+  const rate = () => ben.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), rating: 5 } });
+  const { item } = await rate();
   await maya.put(`/api/items/like/${item._id}`);
   await maya.post(`/api/comments/${item._id}`, { comment: { comment: 'And the worms?' } });
   const about = async () => {
@@ -82,6 +83,7 @@ test('leaves out what friends did with a post that has since been deleted', asyn
   await ben.put(`/api/items/clear/rating-and-comment/${item._id}`);
   expect(await about()).toEqual([]);
   expect(JSON.stringify(await ben.get(`/api/feed/inbox/${ben.id}`))).not.toContain('item.LIKE_ITEM');
+  expect((await rate()).item.likes).toEqual([]);
 });
 
 test('suggests each host once, and nobody who has blocked the user', async () => {

@@ -87,6 +87,7 @@ export const itemWrites = family({
     for (const post of world.postsByItem.get(item._id)) post.archived = true;
     for (const from of item.likes)
       withdraw(world, { from, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
+    item.likes = [];
     return clear(true, true)(call);
   },
   'PUT clearItemRatingPath': clear(true, false),
