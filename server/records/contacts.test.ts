@@ -29,6 +29,15 @@ test('finds friends in an address book, revealing only the email addresses and p
     ['ben', 'ben@korvanta.example', undefined],
     ['dov', undefined, '+1 (503) 555-0103'],
   ]);
+
+  const [ben, dov] = [await as('ben', ann.service), await as('dov', ann.service)];
+  await ben.post(`/api/users/update/email/${ben.id}`, { email: 'ben.new@korvanta.example' });
+  await dov.put(`/api/users/${dov.id}`, { user: { phoneNumber: '+1 (503) 555-0199' } });
+  const later = await ann.get(`/api/users/contacts/friends/${ann.id}`);
+  expect(later.users.map(({ email, phoneNumber }: User) => [email, phoneNumber])).toEqual([
+    [undefined, undefined],
+    [undefined, undefined],
+  ]);
 });
 
 test('makes two people follow each other after a personal invitation, but not after opening an invitation link', async () => {

@@ -71,6 +71,15 @@ export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: u
 }
 
 /**
+ * Call before a user's email address or phone number changes. Otherwise `contactsOf` would reveal the new one to people
+ * who only have the old one.
+ */
+export function leaveAddressBooks(world: World, { _id }: UserRecord, field: 'contactsByEmail' | 'contactsByPhone') {
+  for (const other of world.users.values())
+    if (other[field]?.includes(_id)) other[field] = other[field].filter((id) => id !== _id);
+}
+
+/**
  * Returns the people from the user's address book who have an account. Their email address and phone number are included
  * only if the address book has them.
  */

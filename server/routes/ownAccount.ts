@@ -6,6 +6,7 @@ import { me, self } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
+import { leaveAddressBooks } from '../records/contacts';
 import { ownUser } from '../records/users';
 
 export const ownAccount = family({
@@ -27,6 +28,7 @@ export const ownAccount = family({
     const user = self(call);
     const email = text(call.body.email).trim();
     checkEmail(call.service.world, email, user, 1030);
+    if (email !== user.email) leaveAddressBooks(call.service.world, user, 'contactsByEmail');
     user.email = email;
     return { user: ownUser(user) };
   },

@@ -11,6 +11,7 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
+import { leaveAddressBooks } from '../records/contacts';
 import { itemsOf, itemView } from '../records/items';
 import { namedIn } from '../records/mentioned';
 import { notifyAll, type News } from '../records/messages';
@@ -104,6 +105,8 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   if (changes.firstName !== undefined && !changes.firstName.trim()) throw new Problem('A first name is missing.');
   checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
   if (changes.referrer === user._id) delete changes.referrer;
+  if (changes.phoneNumber !== undefined && changes.phoneNumber !== user.phoneNumber)
+    leaveAddressBooks(world, user, 'contactsByPhone');
   const before = namedIn(world, user.description);
   assign(user, { ...changes, ...linked });
   const news: News = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
