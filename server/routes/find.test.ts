@@ -26,6 +26,20 @@ test.each(['#outer_space', 'Outer Space '])('finds the tag "%s"', async (searchT
   ]);
 });
 
+test('finds hashtags of genres, and those that users have written', async () => {
+  const ann = await as('ann');
+  const lists = { title: 'Slow trains #railday', description: '', categories: ['Books'], items: [] };
+  await ann.post('/api/lists', { list: lists });
+  const film = { thirdPartyId: catalog.in('Movies')[0]!.thirdPartyId, categories: ['Movies'] };
+  const { item } = await ann.post('/api/items/create/v2', { item: { ...film, doneIt: true } });
+  await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Bring tea. #railtea', isInsight: true } });
+  const offered = async (q: string) =>
+    (await ann.get(`/api/hashtags/autocomplete/?q=${q}`)).results.map(({ name }: { name: string }) => name);
+  expect([await offered('horr'), await offered('%23rail')]).toEqual([['horror'], ['railday', 'railtea']]);
+  const { items } = await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } });
+  expect(items.map(({ title }: CatalogItem) => title)).toEqual([catalog.in('Movies')[0]!.title]);
+});
+
 test('returns titles of all selected types, and all titles that match a text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };

@@ -63,12 +63,18 @@ const namesTag =
 /** Returns the typed tag with its titles, lists and asks. Returns all tags if nothing was typed. */
 function underTag(call: Call, typed: string): Partial<Finds> {
   const name = typedTag(typed);
-  const hashtags = allTags(name);
+  const hashtags = allTags(call, name);
   if (!name) return { hashtags };
   const names = namesTag(name);
+  const reviewed = call.visible.comments
+    .where(({ isInsight, comment }) => isInsight && names(comment))
+    .flatMap(({ on }) => {
+      const { categories = [], thirdPartyId = '' } = call.visible.items.get(on) ?? {};
+      return catalog.find(categories[0] ?? '', thirdPartyId)?.item ?? [];
+    });
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
-    items: tagged(catalog.in(), name),
+    items: [...new Set([...tagged(catalog.in(), name), ...reviewed])],
     lists: foundLists(call, (list) => names(list.title, list.description)),
     asks: openAsks(call, undefined, MAX_RESULTS, (ask) => names(ask.askText)),
   };
@@ -155,7 +161,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
     lists: foundLists(call, (list) => belongs(list.categories, category) && mentions(list.title, list.description)),
     asks: openAsks(call, category, MAX_RESULTS, (ask) => mentions(ask.askText)),
-    hashtags: allTags(typed).slice(0, 3),
+    hashtags: allTags(call, typed).slice(0, 3),
   };
 }
 

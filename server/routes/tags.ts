@@ -1,10 +1,11 @@
 import { catalog } from '../catalog/catalog';
 import { idFor } from '../data/ids';
 import { withMember } from '../data/withMember';
-import { me } from '../http/Call';
-import type { Routes } from '../http/Call';
+import { type Call, me, type Routes } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
+import { hashtagsIn } from '../http/read';
+import { isListedFor } from '../records/lists';
 
 const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
 
@@ -16,15 +17,35 @@ export const asTag = (genre: string) =>
     .replace(/ (&|and) | /g, '_');
 
 const names = () =>
-  [...new Set(catalog.in().flatMap((item) => item.tags.map(asTag)))].filter((name) => /^\w{1,25}$/.test(name)).sort();
+  [...new Set(catalog.in().flatMap((item) => [...item.subcategories, ...item.tags].map(asTag)))]
+    .filter((name) => /^\w{1,25}$/.test(name))
+    .sort();
+
+/** Returns the hashtags in lists, asks and reviews that start with this text. */
+function writtenTags({ visible }: Call, start: string) {
+  const fits = (name: string) => name.toLowerCase().startsWith(start);
+  const hasOne = ({ hashtags }: { hashtags: string[] }) => hashtags.some(fits);
+  const reviews = visible.comments.where(
+    ({ isInsight, comment }) => isInsight && comment.toLowerCase().includes(`#${start}`),
+  );
+  return [
+    ...visible.lists.where((list) => hasOne(list) && isListedFor(visible, list)),
+    ...visible.openAsks(undefined, hasOne),
+    ...reviews.map(({ comment }) => ({ hashtags: hashtagsIn(comment) })),
+  ].flatMap(({ hashtags }) => hashtags.filter(fits).map((name) => name.toLowerCase()));
+}
 
 /** Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim());
 
-export const allTags = (typed = '') =>
-  names()
-    .filter((name) => name.startsWith(typedTag(typed)))
+/** Returns the hashtags that start with the typed text. The one that is equal to it comes first. */
+export function allTags(call: Call, typed = '') {
+  const start = typedTag(typed);
+  const known = names().filter((name) => name.startsWith(start));
+  return [...new Set([...known, ...(start ? writtenTags(call, start) : [])])]
+    .sort((one, other) => Number(other === start) - Number(one === start))
     .map(tagOf);
+}
 
 const follow =
   (on: boolean): NonNullable<Routes['POST followHashtagPath']> =>
@@ -39,10 +60,10 @@ const follow =
 const TRENDING = ['science_fiction', 'whodunit', 'anime', 'true_crime', 'romantic_comedy', 'memoirs', 'tearjerkers'];
 
 export const tags = family({
-  'GET searchHashtagsPath': ({ query }) => ({ results: allTags(query.q) }),
+  'GET searchHashtagsPath': (call) => ({ results: allTags(call, call.query.q) }),
   // The app sends two quotation marks to get trending tags.
-  'GET autocompleteHashtagPath': ({ query }) => ({
-    results: query.q === '""' ? TRENDING.map(tagOf) : allTags(query.q).slice(0, 10),
+  'GET autocompleteHashtagPath': (call) => ({
+    results: call.query.q === '""' ? TRENDING.map(tagOf) : allTags(call, call.query.q).slice(0, 10),
   }),
   'POST followHashtagPath': follow(true),
   'POST unfollowHashtagPath': follow(false),
