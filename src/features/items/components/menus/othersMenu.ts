@@ -1,6 +1,6 @@
 import type { ReplyCallback } from '@/api/CoreService';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
-import { nameOf } from '@/core/nameOf';
+import { getShortName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { buttons } from './buttons';
 import { createReport, hasContent, type Content } from './createReport';
@@ -14,6 +14,7 @@ interface OthersMenu extends Pick<Content, 'item' | 'list' | 'post'> {
   callback?: ReplyCallback;
 }
 
+const nameOf = (user?: User | null) => getShortName(user ?? {}, 'this person');
 const SETTINGS_NOTE = "Korvanta won't let them know you muted them.";
 
 const hide = (report: FeedbackReport, callback?: ReplyCallback) =>
@@ -26,7 +27,7 @@ const hide = (report: FeedbackReport, callback?: ReplyCallback) =>
 
 const mute = (report: FeedbackReport, callback?: ReplyCallback) =>
   confirm({
-    title: `Mute ${nameOf(report.user, 'this person')}?`,
+    title: `Mute ${nameOf(report.user)}?`,
     message: `You can unmute them from your profile settings. ${SETTINGS_NOTE}`,
     yes: 'Mute',
     onYes: () => muting.muteUser(report, callback),
@@ -35,7 +36,7 @@ const mute = (report: FeedbackReport, callback?: ReplyCallback) =>
 function muteCategory(report: FeedbackReport, callback?: ReplyCallback) {
   const category = report.reportedCategory === 'Misc' ? 'Other' : report.reportedCategory;
   confirm({
-    title: `Mute ${category} posts from ${nameOf(report.user, 'this person')}?`,
+    title: `Mute ${category} posts from ${nameOf(report.user)}?`,
     message: `You can unmute this category from them in your profile settings. ${SETTINGS_NOTE}`,
     yes: 'Mute',
     onYes: () => muting.muteCategoryForUser(report, callback),
@@ -52,7 +53,7 @@ export function showFeedbackOptions({ category, user, list, item, post, callback
   const possible = [canHide, canMute, canMute, true, true];
 
   const rows = buttons
-    .getFeedButtons(nameOf(user, ''), category)
+    .getFeedButtons(nameOf(user), category)
     .map((title, index) => ({ title, act: ACTIONS[index] }))
     .filter((_, index) => possible[index]);
   showMenu(
