@@ -77,7 +77,10 @@ export class Storage {
     return (this.next ?? this.writing)?.saved;
   }
 
-  /** Runs `work`. If it throws, undoes its changes, except those made after an `await`. */
+  /**
+   * Runs `work`, and undoes its changes if it throws. Changes of an async function stay, because it rejects instead of
+   * throwing.
+   */
   orUndo<T>(work: () => T): T {
     if (this.current) return work();
     const transaction: Transaction = { changes: new Map(), callbacks: [] };

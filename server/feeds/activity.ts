@@ -9,7 +9,7 @@ import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 
-/** Feed entries of every kind. `show` builds the displayed record, only for entries on the requested page. */
+/** `show` builds the displayed record. It is called only for entries on the requested page. */
 type Kind<E = Exclude<FeedEntry, PlacedEntry>> = E extends {
   type: infer Type;
   subType?: infer SubType;

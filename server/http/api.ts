@@ -115,7 +115,7 @@ async function answerOf(
     const call: Call = { service, params, query, body, raw, headers, sender, token, user, visible };
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
-    const work = () => service.storage.orUndo(() => handle(call)); // a rejected request changes nothing
+    const work = () => service.storage.orUndo(() => handle(call));
     const { changeCount } = service.storage;
     let answer: object;
     try {

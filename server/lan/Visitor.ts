@@ -9,7 +9,9 @@ const MAX_CONNECTIONS = 8;
 const MAX_FOUND = 200;
 const CONNECT_MS = 10_000;
 const REQUEST_MS = 5000;
-/** Maximum amount of data that the page hasn't received yet. Beyond it, the device that sends more is disconnected. */
+/**
+ * Maximum amount of data that is waiting to be sent to the page. Above it, a device that sends more is disconnected.
+ */
 const MAX_BUFFERED_BYTES = 2_000_000;
 const MAX_REPLY_LENGTH = 1_000_000;
 

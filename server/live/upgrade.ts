@@ -22,7 +22,7 @@ export function openSockets(server: Server, hub: Hub, lan: LanDoor) {
     const [path = '', query] = (request.url ?? '').split('?');
     if (path.startsWith(CHAT_PATH)) return;
     if (!isOwnPage(request)) refuse(socket, '403 Forbidden');
-    // Phones send the ticket in a header, browsers can't.
+    // Phones send the ticket in a header, but browsers can't.
     else if (/^\/hub(\/|$)/.test(path))
       hub.open(request, socket, head, bearer(request) ?? new URLSearchParams(query).get('access_token'));
     else if (path === '/lan') lan.open(request, socket, head);

@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from '
 import { dirname, join } from 'node:path';
 import { inflateSync } from 'node:zlib';
 
-/** Converts a WOFF file to TrueType, the only format that the drawing library reads. */
+/** Converts a WOFF file to TrueType, because the drawing library doesn't read WOFF. */
 function unpack(woff: Buffer) {
   const count = woff.readUInt16BE(12);
   const head = Buffer.alloc(12 + count * 16);

@@ -15,7 +15,10 @@ const codeOf = (emoji: string) =>
 
 let drawings: Map<string, string> | undefined;
 
-/** Returns the drawing of an emoji on a canvas of 32 by 32. Loaded at first use, so that the service starts faster. */
+/**
+ * Returns the drawing of an emoji on a canvas of 32 by 32. Loads all drawings on the first call, so that the service
+ * starts faster.
+ */
 export function drawingOf(emoji: string) {
   if (!drawings) {
     const { icons } = read('icons') as { icons: Record<string, { body: string }> };

@@ -13,8 +13,8 @@ const NONE: Preferences = {
 export const preferencesOf = (user: UserRecord) => user.contentPreferences ?? NONE;
 
 /**
- * Whether the user wants to see a record. False if they have hidden it, muted its category, or muted or blocked its
- * owner.
+ * Whether the user wants to see a record. Always true for their own. Otherwise false if they have hidden it, if they
+ * have muted its category or owner, or if one of the two users has blocked the other.
  */
 export function wants(
   world: VisibleWorld,

@@ -11,7 +11,7 @@ const MAX_GENRES = 3;
 const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>) =>
   Object.values(interestProfile).flatMap((genres) => (Array.isArray(genres) ? genres.map(String) : []));
 
-/** Returns the person's followers whom the user follows. Empty for private profiles. */
+/** Returns the person's followers whom the user follows. Empty if the user can't see the person's activity. */
 export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
   mayLook(user, other) ? other.followers.filter((id) => user.following.includes(id)) : [];
 

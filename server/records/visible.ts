@@ -99,9 +99,9 @@ class VisibleTable<T extends { _id: string }> {
 export type VisibleWorld = ReturnType<typeof visibleTo>;
 
 /**
- * Returns the world as one user sees it. All access rules are here: build responses from these tables, never from the
- * world itself. With `group`, the viewer counts as a member of that group, for data that is pushed to all its members
- * at once.
+ * Returns the world as one user sees it. It contains the rules for who may see what, so build responses from these
+ * tables, not from the world itself. With `group`, the viewer counts as a member of that group, for data that is pushed
+ * to all its members at once.
  */
 export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const me = viewer?._id;
@@ -127,7 +127,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     return !!club?.isPrivate && !isIn(club);
   };
   /**
-   * All members see the posts in a private group. In a public group, posts by private profiles are for followers only.
+   * Members of a private group see each other's posts even if their profiles are private. In a public group, posts by
+   * private profiles are for followers only.
    */
   const maySeePost = ({ club: clubId, owner }: { club?: string; owner: string }, isSaved = false) => {
     if (!clubId) return mayLookAt(owner);

@@ -51,7 +51,10 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
   return signedIn(call, made);
 }
 
-/** Checks a code from an email. Each email contains a new code, so failed attempts are counted per user. */
+/**
+ * Checks a code from an email. Counts failed attempts per sender and user, not per code, because a new code can be
+ * requested at any time.
+ */
 async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'POST updatePasswordWithCodePath'>) {
   const { world, signInTries } = call.service;
   const _id = text(call.params.userId);
@@ -85,7 +88,7 @@ const fromProvider = (provider: Provider) => (call: Call & { body: { [Field in `
     const user = findByProvider(call, provider, id);
     return user && call.visible.users.has(user._id) && !isBlocked(user, call.user) ? user : [];
   });
-  // Without signing in, clients learn only that the account exists.
+  // Without signing in, clients learn only the account's id.
   const known = ({ _id, createDate }: UserRecord): User => ({ ...card(call.visible, _id), createDate });
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
 };

@@ -98,7 +98,7 @@ const likeOf = ({ _id }: SuggestionRecord) =>
     about: `suggestion/${_id}`,
   }) as const;
 
-/** Suggests a title. If it has been suggested before, adds a vote instead, even after the ask was closed. */
+/** Suggests a title. If it has been suggested before, adds a vote instead, even if the ask is closed. */
 function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const { world } = call.service;
   const ask = found(call);

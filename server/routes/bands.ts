@@ -27,7 +27,7 @@ const VOICES: Record<string, string> = {
 
 const shown = (call: Call, lists: ListRecord[]) => lists.map((list) => listView(call.visible, list));
 
-/** Returns the `given` lists, or all that the user may see, most saved first. */
+/** Returns the most saved of the `given` lists, or of all that the user may see. */
 export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MAX_ENTRIES) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
@@ -53,7 +53,7 @@ const newest = () =>
     .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
     .slice(0, MAX_ENTRIES);
 
-/** Alternates between entries for films and shows, books and podcasts. */
+/** Alternates between films and shows, books, and podcasts. */
 const mixed = <T>(rows: (category: string) => T[]) => {
   const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
   return films

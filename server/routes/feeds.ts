@@ -57,7 +57,7 @@ function feedPage(call: Call, entries: Iterable<Entry>, size: unknown, usual = 1
   return { feed: rows.map(shown), next };
 }
 
-/** Returns the user whose profile is requested. Throws if the profile is private. */
+/** Returns the owner of the requested profile. Throws if the signed-in user can't see their activity. */
 function owner(call: Call) {
   const found = findUser(call.visible, call.params.userId ?? '');
   checkLook(me(call), found);

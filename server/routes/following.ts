@@ -44,7 +44,7 @@ export const following = family({
   'POST approveFollowRequestPath': (call) => {
     const user = self(call);
     const follower = requester(call);
-    // The request was already accepted on another device.
+    // The request may have been accepted on another device.
     if (user.followers.includes(follower._id)) return answer(call);
     if (!user.followRequestsReceived.includes(follower._id)) throw new Problem('There is no request from this person.');
     link(follower, user);

@@ -66,8 +66,8 @@ const CLEARABLE = [
 const ONCE = ['mediaSource', 'referrer'] as const;
 
 /**
- * Returns the number of unread messages. Doesn't count those whose subject was deleted, because the inbox doesn't show
- * them.
+ * Returns the number of unread messages, without those that the inbox hides, for example because their subject was
+ * deleted.
  */
 const unreadCount = ({ messagesByReader }: VisibleWorld, { _id, notificationCounter }: UserRecord) =>
   notificationCounter && Math.min(notificationCounter, messagesByReader.get(_id, ({ unread }) => unread).length);
