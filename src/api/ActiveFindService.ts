@@ -67,7 +67,6 @@ export const ActiveFindService = {
     request.get(route('itemsByImdbDirectorPath', { imdbId }), done);
   },
 
-  /** People are searched by handle, with `MentionService`. */
   getAutocompleteSuggestions(category: string, searchValue: string, done: Done<AutocompleteResult[]>) {
     if (category === 'People') return done(null, []);
     const values = { category: CategoryHelper.format(category), searchValue };

@@ -6,7 +6,6 @@ import { field, oneComment, storedField, wholeReply } from './callbacks';
 import { request, type Reply } from './CoreService';
 import { route } from './route';
 
-/** Discussions: posts that consist of text. */
 export const DiscussionService = {
   create(discussion: NewDiscussion, done: Done<Reply<{ discussion: Discussion }>>) {
     const owned = Object.assign(discussion, { owner: session.userId });

@@ -18,7 +18,7 @@ export const QuizService = {
     request.get(route('getQuizRecommendations', { quizId }), field('items', done));
   },
 
-  /** Loads users with the same quiz result. `title` is that of the result. */
+  /** Loads users with the same quiz result. `title` is the result's title. */
   getRecommendedQuizUsers(title: string, done: Done<User[]>) {
     request.get(route('getQuizRecommendedUsers', { title }), field('users', done));
   },

@@ -2,7 +2,7 @@ import type { Item } from '@/core/types';
 
 /** Callbacks into features, which the services can't import. Set at start-up, in `app/start/connect.ts`. */
 export const serviceHooks = {
-  /** May ask a user who recommends a show that is still running to turn on notifications. */
+  /** May suggest turning on notifications when the user recommends a show that is still running. */
   offerNotifications: (_item: Item): void => {},
   /** Schedules a reminder in case the user leaves before seeing the first cards of this category. */
   remindOfRecommendations: (_category: string): void => {},

@@ -126,7 +126,7 @@ export type ShownCard =
   | QuizCard
   | LoadingCard;
 
-/** Also includes cards that the server sends but the app doesn't display. */
+/** Also includes cards that the app doesn't display. */
 export type TodayCard =
   | ShownCard
   | Card<'end', { unlockCategory?: string }>

@@ -78,7 +78,7 @@ export interface Club {
   archived?: boolean;
 }
 
-/** A member's review of an item in a group, with the item's own fields. */
+/** An item that a member has shared with a group, with the item's own fields. */
 export interface GroupPost extends Omit<ShownItem, 'comments'> {
   _id: string;
   id?: string;
@@ -135,7 +135,7 @@ export interface EventData {
   shareImageItemInfoId?: string | null;
 }
 
-/** A text post. */
+/** A post that consists of a text, with an optional attachment. */
 export interface Discussion {
   _id: string;
   id?: string;

@@ -24,7 +24,7 @@ export function openInSetUp(link: string) {
   return true;
 }
 
-/** Forms that lose their content when they close. All others keep a draft. */
+/** Forms that lose their content when they close. */
 const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
 
 /** Whether a form without a draft is open, possibly below other screens. */

@@ -517,7 +517,7 @@ export interface RouteParams {
   ListOfClubs: { bandkey?: string; category?: string; title?: string; origin?: string };
   ListOfDiscussions: { category?: string; title?: string; data?: Discussion[]; key?: string; origin?: string };
   ListOfEvents: {};
-  /** `bandKey` and `category` are only used in the address. */
+  /** `bandKey` and `category` are only used in the page's URL. */
   ListOfLists: { title?: string; data?: List[]; bandKey?: string; category?: string };
   LiveEventDetail: {
     clubEvent?: ClubEvent;

@@ -23,7 +23,7 @@ export interface WebPageProps {
 }
 
 /**
- * Accepts all URLs here, because the library would pass all others to the system, which may open any app.
+ * Accepts all URLs, because the library passes those that it rejects to the system, which may open any app.
  * `onShouldStartLoadWithRequest` decides instead.
  */
 const ANY_URL = ['*'];

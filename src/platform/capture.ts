@@ -7,7 +7,10 @@ import { within } from './settle';
 export interface Capture {
   /** Renders a view to a PNG of this width. Returns a URL for `formFile`, image views and `shareImage`. */
   png(view: Component | null, width: number): Promise<string>;
-  /** Opens the system's share sheet with an image. Returns whether that was possible. */
+  /**
+   * Opens the system's share sheet with an image. Returns false if that isn't possible or, in browsers, if the user
+   * closes the sheet.
+   */
   shareImage(address: string, title?: string): Promise<boolean>;
 }
 

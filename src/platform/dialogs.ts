@@ -4,7 +4,9 @@ import { buttonsOf, closeWith, dialogAnswers, showSheet, type DialogButton, type
 export interface AlertOptions {
   /** Whether Back, Escape or a tap outside closes the alert. */
   cancelable?: boolean;
-  /** Called when the alert is closed that way, unless this presses its cancel button or only button. */
+  /**
+   * Called when Back, Escape or a tap outside closes the alert, unless that presses its cancel button or only button.
+   */
   onDismiss?(): void;
 }
 

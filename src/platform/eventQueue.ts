@@ -158,7 +158,7 @@ async function keep() {
   await keyValueStore.setItem(KEPT_KEY, JSON.stringify([...others, ...own]));
 }
 
-/** Adds events that an earlier run couldn't send, in front of the others. */
+/** Adds events that couldn't be sent before the app was closed, in front of the others. */
 async function takeKept() {
   const kept = await readKept();
   // Store an empty list. If the key were missing, browsers would search their database for it, and a closing page has

@@ -1,6 +1,6 @@
 import { fromBase64 } from './compression';
 
-/** A user who signed in with a provider. The server only trusts the token, not the other fields. */
+/** A user who signed in with a provider. The server verifies the id with the token. */
 export interface Person {
   id: string;
   idToken: string;

@@ -5,7 +5,7 @@ interface Options {
   count?: number;
   /** Excludes white and nearly white pixels, the background of many covers. */
   noWhite?: boolean;
-  /** Disables the timeout, for slow connections. */
+  /** Waits longer than `COLORS_TIMEOUT_MS`, for slow connections. */
   isPatient?: boolean;
 }
 

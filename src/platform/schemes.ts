@@ -1,4 +1,4 @@
-/** The app's own schemes: of store builds and test builds. */
+/** The app's own schemes, for store builds and for test builds. */
 const OWN_SCHEMES = ['korvanta:', 'vorlin:'];
 
 export const isOwnLink = (url: string) => OWN_SCHEMES.some((scheme) => url.toLowerCase().startsWith(scheme));

@@ -17,14 +17,15 @@ export interface Shell {
    */
   onBack(handler: (source: BackSource) => boolean): () => void;
   /**
-   * Called when the browser closes or leaves the page. Never called on phones, where the app keeps running in the
+   * Calls the listener when the browser closes or leaves the page. Never on phones, where the app keeps running in the
    * background.
    */
   onPageHide(listener: () => void): void;
   /** Makes the browser ask before it reloads or closes the page, until the returned function is called. */
   holdPage(): () => void;
   /**
-   * Calls the listener with the covered height when the keyboard opens or closes. On phones also at once if it is open.
+   * Calls the listener with the covered height when the keyboard opens or closes. On phones, also calls it immediately
+   * if the keyboard is open.
    */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   wrapRoot: typeof wrapRoot;

@@ -42,7 +42,7 @@ const isSame = (one: unknown, other: unknown) =>
  * observable and never changes identity.
  *
  * All fields share one MobX atom, created on first observation. With one observable per field, 10,000 items took 180
- * MB; this way they take 10 MB.
+ * MB. With one atom per record, they take 10 MB.
  */
 export class Entry<R extends object> implements ProxyHandler<R> {
   /** Counts settled changes across all entries. */

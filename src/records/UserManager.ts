@@ -33,7 +33,7 @@ interface FollowedTags {
 }
 const tagsEntry = () => new Entry<FollowedTags>('tags', { tags: [] });
 
-/** Compares ids or names, because the genre tags in the onboarding have no server id. */
+/** Compares ids or names, because the genre tags in onboarding have no server id. */
 const isSameTag = (one: Hashtag, other: Hashtag) => one._id === other._id || (!!one.name && one.name === other.name);
 
 const withTag = (tag: Hashtag, isIn: boolean) => (known: FollowedTags) => {

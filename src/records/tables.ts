@@ -26,14 +26,14 @@ export const lists = new Table<List>({ keyOf, merge: listFieldsToMerge });
 export const asks = new Table<Ask>({ keyOf, merge: askFieldsToMerge });
 /** Other people's posts of items, with their likes and comments. */
 export const posts = new Table<ShownItem>({ keyOf });
-/** Reviews shared with a group. */
+/** Items that members have shared with a group. */
 export const groupPosts = new Table<GroupPost>({ keyOf });
 export const suggestions = new Table<Suggestion>({ keyOf });
 export const comments = new Table<Comment>({ keyOf });
 export const discussions = new Table<Discussion>({ keyOf });
 export const clubs = new Table<Club>({ keyOf });
 export const events = new Table<ClubEvent>({ keyOf });
-/** Everyone except the signed-in user, who is `session.user`. */
+/** For the signed-in user, use `session.user`. */
 export const people = new Table<User>({ keyOf });
 
 export const resetRecords = () =>

@@ -72,8 +72,8 @@ class Drafts {
   }
 
   /**
-   * Loads the drafts of the previous run, or the changes of other browser tabs. Changes that aren't stored yet take
-   * precedence.
+   * Loads the drafts that were stored before the app started, or the changes of other browser tabs. Changes that aren't
+   * stored yet take precedence.
    */
   async restore() {
     const isSameSession = session.createCheck();

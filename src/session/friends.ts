@@ -3,7 +3,7 @@ import { identity } from '@/platform/identity';
 import type { FacebookProfile } from './providerProfiles';
 import { session } from './session';
 
-/** Only the first page of friends is read, so request more than anyone has. */
+/** Only the first page of friends is read, so request as many as anyone can have. */
 const LIMIT = '5000';
 
 async function requestFriends(fields: string, callback: Done<FacebookProfile[]>) {

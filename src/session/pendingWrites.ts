@@ -114,8 +114,8 @@ export const pendingWrites = {
   },
 
   /**
-   * The user's unanswered writes from earlier runs and sessions, oldest first. Deletes outdated ones and those of other
-   * users.
+   * Returns the user's unanswered writes from before the app started and from earlier sessions, oldest first. Deletes
+   * outdated ones and those of other users.
    */
   async leftovers(): Promise<PendingWrite[]> {
     const keys = (await deviceStore.keys()).filter((key) => key.startsWith(KEY));

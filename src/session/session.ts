@@ -26,8 +26,8 @@ class Session {
   }
 
   /**
-   * Returns a function that tells whether the session is still the same. For code after an `await`, except of a request:
-   * those don't call back once the session has ended.
+   * Returns a function that tells whether the session is still the same. Call it before awaiting anything but a
+   * request, because requests don't call back once the session has ended.
    */
   createCheck() {
     const { epoch } = this;

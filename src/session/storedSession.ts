@@ -44,8 +44,8 @@ export const storedSession = {
   read: () => (reading ??= Promise.all([readToken(), readConfig()])),
 
   /**
-   * Restores the signed-in user at start-up. Not after a sign-out, when the store may still contain the previous user,
-   * and not without a token, which every request needs.
+   * Restores the signed-in user at start-up, but not after a sign-out, when the device may still contain the previous
+   * user's data, and not without a token.
    */
   async restoreUser(): Promise<User> {
     if (session.signedIn || !isFirstSession()) return session.user;

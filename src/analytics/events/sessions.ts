@@ -41,7 +41,7 @@ export const sessionEvents = members({
     last.name = '';
     ended(about);
   },
-  /** Reports how many times the app was started on this device. */
+  /** Reports the number of app starts since the user signed in on this device. */
   trackFeedSession() {
     facebookEvents._fbTrackFeedSession(processState.feedSessionNumber);
     marketingEvents._lpTrackFeedSession(processState.feedSessionNumber);

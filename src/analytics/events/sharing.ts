@@ -10,7 +10,7 @@ import { itemEvents } from './items';
 import { listEvents } from './lists';
 import { marketingEvents } from './marketing';
 
-/** What the user shares. One of these fields is set. */
+/** What the user shares: an ask, list, item, group or game. */
 interface Share extends From {
   ask?: TrackedAsk | null;
   list?: (TrackedList & { type?: string }) | null;

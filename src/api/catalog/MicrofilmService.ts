@@ -12,7 +12,7 @@ import type { Endpoints } from '../routes/sharedRoutes';
 const urlOf = <Name extends keyof Endpoints>(path: string, query?: { [Value in QueryOf<Endpoints[Name]>]?: string }) =>
   withQuery((Config.host + path) as Url<{ GET: Endpoints[Name] }>, query);
 
-/** Shared requests of the movie and show catalogs. Takes the path of the endpoint. */
+/** Requests that the movie and show catalogs share. Each function takes the path of its endpoint. */
 export const MicrofilmService = {
   search: (path: string, text: string, done: Done<Item[]>) =>
     request.get(urlOf<'GET moviesSearchPath'>(path, { q: text }), field('results', done)),

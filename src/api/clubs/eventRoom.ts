@@ -8,7 +8,7 @@ import { route } from '../route';
 import type { EventMember } from '../routes/clubs';
 import type { EventAction } from '../routes/liveEvents';
 
-/** The fields that others in the room see when the user asks to speak. */
+/** Fields of the user's record that are sent when they ask to speak. */
 const SPEAKER_FIELDS = [
   '_id',
   'firstName',

@@ -53,12 +53,14 @@ export const membership = {
     });
   },
 
-  /** Reports that the user has followed a member's link into a private group, and passes the group if they may join. */
+  /**
+   * Reports that the user has opened a member's link to a private group. Calls back with the group if they may join.
+   */
   openInvitation(clubId: string, body: { invitedBy: string; invitation: string }, done: Done<Club>) {
     request.put(route('clubsInvitationPath', { clubId }), body, field('clubs', done));
   },
 
-  /** Checks on the server whether the user is a member. Errors count as no. */
+  /** Checks on the server whether the user is a member. Calls back with false if that fails. */
   verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null) => void) {
     membership.getById(idOf(group), (error, club) => {
       // Refetch the user's record too, because open pages of the group close once it no longer lists the group.

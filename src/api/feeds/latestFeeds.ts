@@ -99,7 +99,7 @@ export const latestFeeds = {
     request.get(route('discoveryFeeds', { userId }, query), feedPage(done));
   },
 
-  /** Checks once a day for new entries and shows a dot on the Following tab if there are any. */
+  /** Shows a dot on the Following tab if there are new entries, at most once a day. */
   async silentlyGetLatestFeedForCurrentUser() {
     const isSameSession = session.createCheck();
     if (await CacheManager.getItemWithPromise(DISCOVER_FEED_PIP)) return;

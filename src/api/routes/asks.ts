@@ -32,7 +32,7 @@ export interface NewAsk {
   networkType: string;
   networkUsers?: string[];
   mentions?: string[];
-  /** Lets the companion add a suggestion. */
+  /** Lets the companion suggest items. */
   veskItUp?: boolean;
   geoLocation?: Item['geoLocation'] | null;
   displayLocation?: string;

@@ -67,7 +67,6 @@ export interface MemberUpdate {
   isBlocked?: boolean;
 }
 
-/** Settings that the owner of a group can change later. */
 export interface ClubSettings {
   name?: string;
   description?: string | null;

@@ -87,7 +87,7 @@ export interface Ticket {
 interface EventConnection {
   connectionInfo: Ticket;
   config: object;
-  /** Empty if nobody has written yet. */
+  /** Empty if the event has no chat thread yet. */
   chattyThread: { _id?: string };
   clubEvent: ClubEvent;
 }

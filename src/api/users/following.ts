@@ -26,7 +26,7 @@ function emitFollowed(userId: string) {
 
 type Standing = NonNullable<User['standing']>;
 
-/** Follows or unfollows users optimistically, until their ids are in the user's own record. */
+/** Follows or unfollows users optimistically, until the user's own record contains the change. */
 function changeStanding(
   ids: string[],
   standing: Standing,

@@ -56,7 +56,7 @@ export const invitations = {
     return { success };
   },
 
-  /** Makes the user and their inviter follow each other. */
+  /** Follows the person who invited the user. They follow back if the server has stored their invitation. */
   autoFollowFromPersonalInvite(followId: string, done: ReplyCallback<{ user: User }>) {
     request.post(route('autofollowFromPersonalInvitePath'), { followId }, done);
   },

@@ -20,7 +20,7 @@ const DEFAULT_FIELDS =
   'followRequestsSent,ignoredSuggestedUsers,badges,badgeMetrics,' +
   `${Constants.LISTS.DEFAULT_ALL},streamingServices,referralSignups,todaySettings,quizVariantForToday,` +
   'userSelectedGenre,clubs,emailOptIn';
-/** Private fields, returned only to their owner. They may have changed on another device. */
+/** Additional fields of the user's own record, which may have changed on another device. */
 const PRIVATE_FIELDS =
   'birthYear,gender,phoneNumber,mentions,handleLocked,blockedUsers,settings,disabledClubNotifications,' +
   'streamingDevices,tvConnected,userSelectedSubGenre';
@@ -63,7 +63,7 @@ export const profiles = {
     request.delete(route('deleteUserPath', { userId: session.userId }), field('result', done));
   },
 
-  /** Passes false if the handle is taken or invalid. */
+  /** Passes false if the handle is taken or invalid, or if the request fails. */
   isHandleAvailable(handle: string, done: (available: object | false) => void) {
     request.get(route('handleAvailabilityPath', { handleName: handle }), (reply) => done(reply.error ? false : reply));
   },

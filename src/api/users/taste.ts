@@ -16,7 +16,7 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
   request.get(url, ({ error, tasteProfile }) => (tasteProfile ? done(null, tasteProfile) : done(error, null)));
 }
 
-/** Categories whose subgenres were sent in this run. */
+/** Categories for which subgenres have been sent since the app started. */
 const withSubgenres = new Set<string>();
 
 /**

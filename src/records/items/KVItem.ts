@@ -6,7 +6,7 @@ const present = Boolean;
 const stated = (value: unknown) => value !== null && value !== undefined;
 const filled = (value: unknown) => Array.isArray(value) && value.length > 0;
 
-/** Decides per field whether to send it. Fields not listed here are never sent. */
+/** Decides for each field whether to send it. Other fields are omitted, except for `sourceUser`. */
 const rules = {
   address: present,
   title: present,

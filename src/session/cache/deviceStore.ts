@@ -6,7 +6,7 @@ import { secretStore } from '@/platform/secretStore';
 const SECRETS = new Set<string>([STORAGE_KEYS.AUTH_TOKEN, STORAGE_KEYS.USER]);
 
 /**
- * Placeholder in the plain store for a value in the keychain. The keychain survives uninstalling the app, the
+ * Placeholder in the plain store for a value in the keychain. The keychain survives uninstalling the app, but the
  * placeholder doesn't, so a reinstalled app starts signed out.
  */
 const IN_KEYCHAIN = 'kept apart';
