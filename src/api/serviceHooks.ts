@@ -1,6 +1,9 @@
 import type { Item } from '@/core/types';
 
-/** Callbacks into features, which the services can't import. Set at start-up, in `app/start/connect.ts`. */
+/**
+ * Callbacks into features, which the services can't import. Set at start-up, in `app/start/connect.ts` and
+ * `connectRest.ts`.
+ */
 export const serviceHooks = {
   /** May suggest turning on notifications when the user recommends a show that is still running. */
   offerNotifications: (_item: Item): void => {},
