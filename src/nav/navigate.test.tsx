@@ -105,6 +105,11 @@ test('closes only the calling screen, and only once', () => {
   expect(stack()).toEqual(['MainTabsScreen', 'About']);
 });
 
+test('opens one page for a double tap, and another for the next subject', () => {
+  for (const id of ['a', 'a', 'b']) act(() => push('ListDetail', list(id)));
+  expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a', 'ListDetail b']);
+});
+
 test('ignores a second tap on a back arrow', () => {
   act(() => push('ListDetail', list('a')));
   act(() => push('About'));

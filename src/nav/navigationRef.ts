@@ -10,6 +10,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { phase } from '@/session/phase';
 import { navigateAction } from './navigateAction';
 import type { RouteName, RouteParams } from './params';
+import { subjectOf } from './subjects';
 
 const SET_UP_NOTICE = {
   position: 'flex-start',
@@ -38,11 +39,25 @@ const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() 
 /** Whether the route is mounted. Signed-in and signed-out users have different routes. */
 export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(name);
 
-/** Opens a new screen, even if one of the same name is open. Use it for modals. */
+/** Phones accept a second tap on a button until the new screen covers it. */
+const DOUBLE_TAP_MS = 500;
+let pushedAt = -Infinity;
+
+function isDoubleTap(name: RouteName, params?: object) {
+  const top = rootState()?.routes.at(-1);
+  const isOpen = top?.name === name && subjectOf(name, top.params) === subjectOf(name, params);
+  return isOpen && performance.now() - pushedAt < DOUBLE_TAP_MS;
+}
+
+/** Opens a new screen, even if one of the same name is open. Ignores double taps. */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
-  if (canOpen(name)) return send(StackActions.push(name, params));
-  // Few screens are mounted during the setup, but profiles link to others.
-  if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, SET_UP_NOTICE);
+  if (!canOpen(name)) {
+    // Few screens are mounted during the setup, but profiles link to others.
+    if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, SET_UP_NOTICE);
+  } else if (!isDoubleTap(name, params)) {
+    pushedAt = performance.now();
+    send(StackActions.push(name, params));
+  }
 };
 
 /** Returns to the open page with the same subject, or opens a new one. Also switches tabs. */
