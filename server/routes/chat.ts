@@ -33,10 +33,16 @@ const isReachable = (call: Call) => (id: string) => {
 };
 
 /** Pushes a message to all members, including its author. */
-function announce({ service }: Call, thread: ThreadRecord, message: ReturnType<typeof chatView>) {
+function announce(call: Call, thread: ThreadRecord, message: ReturnType<typeof chatView>) {
+  const { service } = call;
   const event = service.world.events.get(thread.belongsTo ?? '');
-  if (event) service.hub.push(roomOf(event), 'newMessage', { message });
-  else service.chat.push(thread.members, 'message.new', { message });
+  if (event) {
+    const present = service.hub.present(roomOf(event));
+    const readers = present.filter((id) => !isBlocked(service.world.users.get(id) ?? null, me(call)));
+    // The hub can batch messages only if they go to the whole room.
+    const to = readers.length < present.length ? readers : undefined;
+    service.hub.push(roomOf(event), 'newMessage', { message }, to);
+  } else service.chat.push(thread.members, 'message.new', { message });
 }
 
 function write(call: Call, thread: ThreadRecord, sent: Fields) {
@@ -79,7 +85,10 @@ function joinByEvent(call: Call) {
   const known = world.threadsByEvent.get(event._id)[0];
   const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };
   const { thread } = answer(call, known ?? makeThread(world, event.owner, about));
-  return { thread: { ...thread, messages: thread.messages.slice(-MAX_EARLIER_MESSAGES) } };
+  const messages = thread.messages.filter(
+    ({ author }) => !isBlocked(world.users.get(author?._id ?? '') ?? null, me(call)),
+  );
+  return { thread: { ...thread, messages: messages.slice(-MAX_EARLIER_MESSAGES) } };
 }
 
 function begin(call: CallToAny<'POST createChatThreadV2Path' | 'POST createChatThreadPath'>) {

@@ -76,6 +76,24 @@ test('lets members plan, join and end a live event, and notifies everyone', asyn
   expect((await ben.put(`${room}/me/join`)).error?.code).toBe(4013);
 });
 
+test('keeps the messages of blocked people out of the chat of an event', async () => {
+  const [hugo, ann, ben] = (await people('hugo', 'ann', 'ben')) as People;
+  const event = hugo.service.world.events.first(({ name }) => name === 'What did you begin this week?')!;
+  const chat = `/api/v2/chat/thread/join/belongsTo/${event._id}`;
+  const write = async (one: TestClient, text: string) =>
+    one.post(`/api/v2/chat/thread/${(await one.put(chat)).thread._id}/messages`, { message: { text } });
+  for (const one of [hugo, ann, ben]) await one.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
+  await ann.get(`/api/users/block/${ben.id}/by/${ann.id}`);
+  const { connectionInfo } = await ann.put(`/api/chatty/clubs/events/${event._id}/connect`);
+  const next = await listen(connectionInfo);
+  await write(ben, 'You again?');
+  await write(hugo, 'Welcome!');
+  expect(await next('newMessage')).toMatchObject({ message: { text: 'Welcome!' } });
+  const textsFor = async (one: TestClient) =>
+    (await one.put(chat)).thread.messages.map(({ text }: { text: string }) => text);
+  expect([await textsFor(ann), await textsFor(hugo)]).toEqual([['Welcome!'], ['You again?', 'Welcome!']]);
+});
+
 test('lists all speakers of a full event, and continues after a member who has left', async () => {
   const [ann] = (await people('ann')) as People;
   const event = ann.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { ChatService } from '@/api/ChatService';
 import type { ChatThread, ThreadMessage } from '@/api/routes/liveEvents';
+import { UserManager } from '@/records/UserManager';
 import { ProfanityUtil } from '../room/chat/ProfanityUtil';
 import { TABS, type Tab } from '../rtc/ClubEventConstants';
 import type { CurrentEvent } from './CurrentEvent';
@@ -25,6 +26,11 @@ export class Chat {
     this.activeTab = TABS.CHAT;
     this.showPip = false;
     this.newAttachmentIds = [];
+  }
+
+  /** Leaves out messages of people whom the user has blocked since. */
+  get shownMessages() {
+    return this.chatInfo.messages.filter(({ author }) => !UserManager.hasBlocked(author?._id ?? ''));
   }
 
   /** Displays the server's latest messages, and those that have arrived since the server sent them. */

@@ -64,7 +64,7 @@ const Messages = observer(function Messages() {
       inverted
       role="log"
       aria-label="Chat"
-      data={chat.chatInfo.messages}
+      data={chat.shownMessages}
       keyExtractor={({ _id }) => _id}
       renderItem={renderMessage}
       ItemSeparatorComponent={Separator}
