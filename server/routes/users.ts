@@ -97,10 +97,11 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   const linked = await links(call, sent);
   const changes = checked(sent, WRITABLE);
   for (const field of ONCE) if (user[field]) delete changes[field];
-  if (changes.handle !== undefined && changes.handle !== user.handle) {
+  const { handle } = changes;
+  const isRenamed = handle !== undefined && handle !== user.handle;
+  if (isRenamed) {
     if (user.handleLocked) throw new Problem('Your handle can be changed only once.');
-    checkHandle(world, changes.handle, user);
-    user.formerHandle = user.handle;
+    checkHandle(world, handle, user);
   }
   if (changes.firstName !== undefined && !changes.firstName.trim()) throw new Problem('A first name is missing.');
   checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
@@ -108,7 +109,7 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   if (changes.phoneNumber !== undefined && changes.phoneNumber !== user.phoneNumber)
     leaveAddressBooks(world, user, 'contactsByPhone');
   const before = namedIn(world, user.description);
-  assign(user, { ...changes, ...linked });
+  assign(user, { ...changes, ...linked, ...(isRenamed && { formerHandle: user.handle }) });
   const news: News = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
   const named = namedIn(world, user.description).filter((id) => !before.includes(id));
   const mayRead = (id: string) => mayLook(world.users.get(id) ?? null, user);
