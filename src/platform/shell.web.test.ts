@@ -48,3 +48,18 @@ test('closes overlays on the browser’s Back without changing the screen', asyn
   stop();
   window.removeEventListener('popstate', navigator);
 });
+
+test('tells a keyboard from a page that is zoomed in, also to new listeners', () => {
+  const viewport = Object.assign(new EventTarget(), { height: innerHeight / 2, scale: 2 });
+  Object.defineProperty(window, 'visualViewport', { configurable: true, value: viewport });
+  const listener = jest.fn();
+  shell.onKeyboard(listener);
+  expect(listener).not.toHaveBeenCalled();
+
+  viewport.height = 0.6 * (innerHeight / 2);
+  viewport.dispatchEvent(new Event('resize'));
+  const later = jest.fn();
+  shell.onKeyboard(later);
+  for (const one of [listener, later]) expect(one).toHaveBeenCalledWith(true, Math.round(0.4 * innerHeight));
+  Reflect.deleteProperty(window, 'visualViewport');
+});

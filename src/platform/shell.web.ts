@@ -74,9 +74,12 @@ export const shell: Shell = {
       listener(height > 0, height);
     };
     const measure = () => {
-      const covered = window.innerHeight - (window.visualViewport?.height ?? window.innerHeight);
+      // Zooming in with two fingers shrinks the visual viewport, too.
+      const { height, scale } = window.visualViewport ?? { height: window.innerHeight, scale: 1 };
+      const covered = window.innerHeight - height * scale;
       tell(covered > MIN_KEYBOARD_HEIGHT ? Math.round(covered) : 0);
     };
+    measure();
     window.visualViewport?.addEventListener('resize', measure);
     const stop = onInjected<number>('keyboard', tell);
     return () => {
