@@ -23,10 +23,7 @@ export interface Shell {
   onPageHide(listener: () => void): void;
   /** Makes the browser ask before it reloads or closes the page, until the returned function is called. */
   holdPage(): () => void;
-  /**
-   * Calls the listener with the covered height when the keyboard opens or closes. On phones, also calls it immediately
-   * if the keyboard is open.
-   */
+  /** Calls the listener with the covered height when the keyboard opens or closes, and immediately if it is open. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   wrapRoot: typeof wrapRoot;
   /** Returns the id of the running update, or null if there is none. */
@@ -35,6 +32,26 @@ export interface Shell {
 }
 
 const lock = (to: ScreenOrientation.OrientationLock) => void settle(() => ScreenOrientation.lockAsync(to), undefined);
+
+const keyboardListeners = new Set<Parameters<Shell['onKeyboard']>[0]>();
+/** Height that the keyboard covers. Undefined until the first listener subscribes. */
+let covered: number | undefined;
+
+/** Not with `Keyboard.metrics()`: on iOS it still returns the size of a keyboard that is closing. */
+function followKeyboard() {
+  if (covered !== undefined) return;
+  const change = (height: number) => {
+    covered = height;
+    for (const listener of Array.from(keyboardListeners)) listener(height > 0, height);
+  };
+  const isIOS = Platform.OS === 'ios';
+  change(0);
+  Keyboard.addListener(isIOS ? 'keyboardWillShow' : 'keyboardDidShow', ({ endCoordinates: { height } }) =>
+    // Android excludes the navigation bar, but the app also renders below it.
+    change(height + (isIOS ? 0 : windowEdges.bottom)),
+  );
+  Keyboard.addListener(isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => change(0));
+}
 
 export const shell: Shell = {
   lockPortrait: () => lock(ScreenOrientation.OrientationLock.PORTRAIT_UP),
@@ -46,19 +63,10 @@ export const shell: Shell = {
   onPageHide() {},
   holdPage: () => () => {},
   onKeyboard(listener) {
-    const [show, hide] =
-      Platform.OS === 'ios'
-        ? (['keyboardWillShow', 'keyboardWillHide'] as const)
-        : (['keyboardDidShow', 'keyboardDidHide'] as const);
-    // Android excludes the navigation bar, but the app also renders below it.
-    const coveredHeight = (height: number) => height + (Platform.OS === 'ios' ? 0 : windowEdges.bottom);
-    const now = Keyboard.metrics();
-    if (now) listener(true, coveredHeight(now.height));
-    const subscriptions = [
-      Keyboard.addListener(show, ({ endCoordinates }) => listener(true, coveredHeight(endCoordinates.height))),
-      Keyboard.addListener(hide, () => listener(false, 0)),
-    ];
-    return () => subscriptions.forEach((subscription) => subscription.remove());
+    followKeyboard();
+    keyboardListeners.add(listener);
+    if (covered) listener(true, covered);
+    return () => void keyboardListeners.delete(listener);
   },
   wrapRoot,
   updateLabel: async () => (Updates.isEmbeddedLaunch ? null : (Updates.updateId ?? null)),

@@ -1,0 +1,18 @@
+import { DeviceEventEmitter } from 'react-native';
+import { shell } from './shell';
+
+test('tells new listeners of an open keyboard, but not of one that is closing', () => {
+  const onKeyboard = () => {
+    const listener = jest.fn();
+    shell.onKeyboard(listener);
+    return listener;
+  };
+  const first = onKeyboard();
+  const size = { endCoordinates: { height: 300 } };
+  for (const name of ['keyboardWillShow', 'keyboardDidShow']) DeviceEventEmitter.emit(name, size);
+  expect(onKeyboard()).toHaveBeenLastCalledWith(true, 300);
+
+  DeviceEventEmitter.emit('keyboardWillHide', size);
+  expect(onKeyboard()).not.toHaveBeenCalled();
+  expect(first).toHaveBeenLastCalledWith(false, 0);
+});
