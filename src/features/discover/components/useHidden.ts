@@ -5,6 +5,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 import { isPrivateTo } from '@/records/followGroups';
 import { isHidden, type Content } from '@/records/isHidden';
+import { session } from '@/session/session';
 
 type Drop = (isGone: (content: Content) => boolean) => void;
 
@@ -29,15 +30,24 @@ export function hearHidden(drop: Drop, actions?: string[]) {
 /** Same as `hearHidden`, but ignores mutes: a muted user's posts stay visible on their profile. */
 export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POST]);
 
+/** Users often unmute several people in a row, and each reload takes many requests. */
+const SETTLE_MS = 1000;
+
 /**
  * Calls `reload` when the user has unmuted or unblocked somebody, or unmuted a category. Returns a function that
  * unsubscribes.
  */
 export function hearUnmuted(reload: () => void) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
   const subscription = EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) => {
-    if (!news) reload();
+    if (news) return;
+    clearTimeout(timer);
+    timer = setTimeout(session.unlessEnded(reload), SETTLE_MS);
   });
-  return () => subscription.remove();
+  return () => {
+    clearTimeout(timer);
+    subscription.remove();
+  };
 }
 
 /** Removes hidden rows from a feed immediately, and reloads the feed after an unmute. */
