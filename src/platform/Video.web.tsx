@@ -23,6 +23,16 @@ export function Video(props: VideoProps) {
     // oxlint-disable-next-line react/exhaustive-deps -- `play` only reports with the newest properties
   }, [paused, source]);
 
+  // Like on phones, clips pause while the app is in the background.
+  useEffect(() => {
+    const follow = () => {
+      if (document.visibilityState !== 'visible') element.current?.pause();
+      else if (!paused && !element.current?.ended) void play();
+    };
+    document.addEventListener('visibilitychange', follow);
+    return () => document.removeEventListener('visibilitychange', follow);
+  });
+
   // A cached clip may have loaded before React attached its listeners.
   useEffect(() => {
     const video = element.current;
