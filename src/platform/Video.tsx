@@ -1,6 +1,6 @@
 import { useVideoPlayer, VideoView, type VideoSource } from 'expo-video';
 import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { AppState, type StyleProp, type ViewStyle } from 'react-native';
 
 export interface VideoProgress {
   currentTime: number;
@@ -76,6 +76,15 @@ export function Video(props: VideoProps) {
       ),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [player]);
+
+  // iOS pauses clips when the app leaves the foreground, but doesn't resume them.
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      const { paused: isPaused, loop: isLooping } = newest.current;
+      if (state === 'active' && !isPaused && (isLooping || player.currentTime < player.duration)) player.play();
+    });
+    return () => subscription.remove();
   }, [player]);
 
   useImperativeHandle(ref, () => ({
