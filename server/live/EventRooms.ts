@@ -31,8 +31,9 @@ export function sendOut(service: Service, event: EventRecord, userId: string, is
 
 export function endEvent(service: Service, event: EventRecord) {
   const members = event.members.map((member) => ({ ...member, isJoined: false }));
+  // An event that was only planned has no titles to remember.
+  if (event.live) storeEventList(service.world, event);
   assign(event, { live: false, ended: true, members });
-  storeEventList(service.world, event);
   service.hub.push(roomOf(event), 'eventState', {
     isLive: false,
     clubEvent: eventView(visibleTo(service.world, null, event.club), event),

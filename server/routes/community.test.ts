@@ -110,6 +110,25 @@ test('lists all speakers of a full event, and continues after a member who has l
   expect(await load('&after=m2')).toEqual(['m3', 'm4', 'm5']);
 });
 
+test("keeps the titles of an event as its host's list, but not those of a planned event whose group was deleted", async () => {
+  const [ann] = (await people('ann')) as People;
+  const { club } = await ann.post('/api/clubs/v2/create', { club: { name: 'Second shelf', category: 'Books' } });
+  const eventData = {
+    club: club._id,
+    startTime: new Date().toISOString(),
+    endTime: new Date(Date.now() + 3_600_000).toISOString(),
+    attachments: [catalog.named('Books', 'Dune')._id],
+  };
+  const plan = async (name: string) =>
+    (await ann.post('/api/clubs/events/create', { eventData: { ...eventData, name } })).event._id as string;
+  const [held, planned] = [await plan('Held'), await plan('Planned')];
+  await ann.put(`/api/clubs/${club._id}/events/${held}/members/me/join`);
+  await ann.call('DELETE', `/api/clubs/archive/${club._id}`);
+  const { lists } = await ann.get('/api/users/lists/all/Books?limit=100');
+  const ids = lists.map(({ _id }: { _id: string }) => _id);
+  expect([ids.includes(held), ids.includes(planned)]).toEqual([true, false]);
+});
+
 test('ends an event after its end time, even if its host has left without ending it', async () => {
   const [esme] = (await people('esme')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
