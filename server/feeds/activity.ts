@@ -4,7 +4,7 @@ import { askView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { threadOf } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { isActedOn, itemsOf, postView } from '../records/items';
+import { hasReview, isActedOn, itemsOf, postView } from '../records/items';
 import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
@@ -84,8 +84,7 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
 /**
  * Whether the user has recommended or reviewed the item. Titles that were only picked during onboarding don't count.
  */
-const isTold = (item: ItemRecord) =>
-  isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight));
+const isTold = (item: ItemRecord) => isActedOn(item) && (Boolean(item.recommended && item.doneIt) || hasReview(item));
 
 /** Whether an item is a feed entry of its own. It isn't if it was also posted in a public group. */
 export const isPost = (world: VisibleWorld, item: ItemRecord) =>

@@ -86,6 +86,26 @@ test('leaves out what friends did with a post that has since been deleted', asyn
   expect((await rate()).item.likes).toEqual([]);
 });
 
+test('leaves out a title once its review was deleted, unless the friend recommends it', async () => {
+  const ann = await as('ann');
+  const maya = await as('maya', ann.service);
+  const own = ann.service.world.itemsByUser.get(maya.id).map(({ thirdPartyId }) => thirdPartyId);
+  const [saved, liked] = catalog.in('Books').filter(({ thirdPartyId }) => !own.includes(thirdPartyId));
+  const review = async (title: object, marks: object) => {
+    const { item } = await maya.post('/api/items/create/v2', { item: { ...title, ...marks } });
+    await maya.post(`/api/comments/${item._id}`, { comment: { comment: 'Sand', isInsight: true } });
+    return item._id as string;
+  };
+  const ids = [await review(saved!, { bookmarked: true }), await review(liked!, { doneIt: true, recommended: true })];
+  const shown = async () => {
+    const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+    return ids.map((id) => (feed as Entry[]).some(({ _id }) => _id === id));
+  };
+  expect(await shown()).toEqual([true, true]);
+  for (const id of ids) await maya.put(`/api/items/clear/latest-insight/${id}`);
+  expect(await shown()).toEqual([false, true]);
+});
+
 test('suggests each host once, and nobody who has blocked the user', async () => {
   const ben = await as('ben');
   const [maya, greta] = [await as('maya', ben.service), await as('greta', ben.service)];
