@@ -15,12 +15,16 @@ const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>)
 export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
   mayLook(user, other) ? other.followers.filter((id) => user.following.includes(id)) : [];
 
+/** Returns the first interest that both have. Private profiles don't reveal theirs. */
+export const sharedInterest = (user: UserRecord, other: UserRecord) =>
+  mayLook(user, other) ? other.interests?.find((one) => user.interests?.includes(one)) : undefined;
+
 function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const own = new Set(genresOf(user));
-  const { interestProfile, interests } = mayLook(user, other) ? other : {};
+  const { interestProfile } = mayLook(user, other) ? other : {};
   const genres = [...new Set(genresOf({ interestProfile }))].filter((genre) => own.has(genre)).slice(0, MAX_GENRES);
   const club = world.clubsByOwner.get(other._id).find(({ isPrivate, archived }) => !isPrivate && !archived);
-  const category = interests?.find((interest) => user.interests?.includes(interest));
+  const category = sharedInterest(user, other);
   const [friend, ...more] = followersAmongFriends(user, other);
   const found: Partial<SuggestedUser>[] = [];
   if (genres.length) found.push({ genres });

@@ -11,7 +11,7 @@ import { recordsBy } from '../records/items';
 import { notify } from '../records/messages';
 import { storeNote } from '../records/notes';
 import { strangers } from '../records/strangers';
-import { followersAmongFriends, suggestedPerson } from '../records/suggestedPeople';
+import { followersAmongFriends, sharedInterest, suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser, ownUser } from '../records/users';
 import { isMember, mayLook } from '../records/visible';
 
@@ -23,11 +23,11 @@ const MAX_SUGGESTED = 100;
 const similar = (call: Call) => {
   const user = me(call);
   const closest = strangers(call.visible, user).slice(0, MAX_SUGGESTED);
-  const users = closest.map((other): SuggestedUser => {
-    const interests = mayLook(user, other) ? other.interests : undefined;
-    const category = interests?.find((one) => user.interests?.includes(one));
-    return { ...suggestedPerson(call.visible, user, other), type: 'interest', category };
-  });
+  const users = closest.map((other): SuggestedUser => ({
+    ...suggestedPerson(call.visible, user, other),
+    type: 'interest',
+    category: sharedInterest(user, other),
+  }));
   return { users };
 };
 

@@ -3,8 +3,8 @@ import { catalog } from '../catalog/catalog';
 import { groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
 import { strangers } from '../records/strangers';
+import { sharedInterest } from '../records/suggestedPeople';
 import { card } from '../records/users';
-import { mayLook } from '../records/visible';
 import { curatedCards } from './curatedCards';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
@@ -52,7 +52,7 @@ const suggestedPerson: Make = (world, user, category) =>
   strangers(world, user)
     .slice(0, 1)
     .map((person) => {
-      const shared = mayLook(user, person) && person.interests?.find((one) => user.interests?.includes(one));
+      const shared = sharedInterest(user, person);
       const reasonText = shared ? `You both like **${shared.toLowerCase()}**` : '';
       const more: Partial<ProductCard> = { user: card(world, person._id), commonInterest: true, reasonText };
       return product(category, 'contact', more, person._id);
