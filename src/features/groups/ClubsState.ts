@@ -10,7 +10,10 @@ import { people } from '@/records/tables';
 
 const NOBODY: readonly User[] = [];
 
-/** State shared by the screens of groups and their events. The user's own groups are in `session/membership`. */
+/**
+ * State shared by the screens of groups and their events. The groups that the user has joined are in
+ * `session/membership`.
+ */
 export class ClubsState {
   /** Featured speakers of the event that the user is creating or editing. */
   eventFeaturedSpeakers = NOBODY;

@@ -14,7 +14,7 @@ interface Options {
 
 const { joinClub, leaveClub } = membership;
 
-/** Joins or leaves a group, but not optimistically. Shows an alert on failure. */
+/** Joins or leaves a group, without an optimistic update. Shows an alert on failure. */
 function changeMembership(group: Club, isIn: boolean, { origin, invitedBy }: Options, done?: Done<Club>) {
   const callback: Parameters<typeof ClubsService.leave>[1] = (error, reply) => {
     if (error || !reply?.club) {

@@ -32,7 +32,7 @@ import { DiscussionLike } from './likeButtons';
 
 interface Props {
   discussion: Discussion;
-  /** Set if the card is on the group's page or was opened from there. */
+  /** Set on the group's page and on the comments screen that opens from it. */
   club?: Club | null;
   origin?: string;
   /** Event that opens the page's comment field. */

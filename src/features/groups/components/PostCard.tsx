@@ -24,7 +24,7 @@ import { PostLike } from './likeButtons';
 
 interface Props {
   post: GroupPost;
-  /** Set if the card is on the group's page or was opened from there. */
+  /** Set on the group's page and on the comments screen that opens from it. */
   club?: Club | null;
   origin?: string;
   /** Event that opens the page's comment field. */

@@ -20,7 +20,7 @@ export async function createGroup({ category, name, gradientName, origin }: NewG
   if (!made) return null;
   const club = clubs.upsert(made);
   membership.joinClub(club._id);
-  // A card on the Today tab suggests inviting friends to the user's group. It uses this copy if it can't load their
+  // The "Complete Your Group" card on the Today tab opens this copy if the server returns none of the user's private
   // groups.
   CacheManager.setItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING, { ...club });
   groupEvents.trackDidUserCreateGroup({ club, origin });

@@ -35,7 +35,9 @@ interface Props<Person extends User> {
   empty: string;
   /** Returns the second line of a row, such as a handle. */
   lineOf(person: Person): string | undefined;
-  /** Sends the invitations. Must reject with `{error}`, or resolve to false to leave the selection as it is. */
+  /**
+   * Sends the invitations. Must reject with `{error}` if that fails. Resolve to false to leave the selection as it is.
+   */
   invite(people: Person[]): Promise<unknown>;
   /** Called when the user invites everyone in the list. Resolve to false to clear the selection instead. */
   confirmAll?(): Promise<boolean>;
@@ -56,7 +58,8 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const open = feed.rows.length - (marks.size - chosen.length);
   const hasAll = open > 0 && chosen.length === open;
   const [tookAll, setTookAll] = useState(false);
-  // After "Select all", the user can clear the selection even if they have deselected some people.
+  // After "Select all", the button clears the selection even if the user has deselected some people, unless
+  // `confirmAll` is set.
   const clears = hasAll || (tookAll && !confirmAll && chosen.length > 0);
   const names = known?.names;
   const familiar = useMemo(() => {

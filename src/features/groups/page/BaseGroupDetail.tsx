@@ -8,7 +8,7 @@ import { ClubDetail } from './ClubDetail';
 import { PrivateGroupDetail } from './PrivateGroupDetail';
 import { useGroup } from './useGroup';
 
-/** The screen that all links to groups open. Loads the group, then displays its public or private page. */
+/** Loads a group, then displays its public or private page. */
 export const BaseGroupDetail = observer(function BaseGroupDetail(
   props: ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'>,
 ) {

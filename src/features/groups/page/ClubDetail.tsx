@@ -75,7 +75,8 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     // `path` is set after a reload or the browser's Back button. The user may have left the group since opening the
     // link, so don't join again.
     if (props.route.path) return;
-    // Opening a link or an invitation joins the group. Cards also pass an id, but no tab, and must not join it.
+    // Join the group if a link or an invitation opened the page, but not if a card did: cards also pass an id, but no
+    // tab.
     if (!isMember && (params.tab || invitedBy)) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
     if (!invitedBy) return;
     OnboardingManager.enableAllWalkthroughs();

@@ -66,7 +66,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     if (isOwner) setPeopleProperties({ [`${isAlone ? 'Inactive' : 'Active'} Group Owner`]: club._id });
   }, [isOwner, isAlone, club._id]);
 
-  /** Displays the invitation if an invitation link opened the page. */
+  /** Displays the invitation if an invitation link opened the page and the user isn't a member yet. */
   function invitation() {
     processState.groupJoinFromDeeplink = null;
     if (!invitedBy) return;

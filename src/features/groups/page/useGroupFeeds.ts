@@ -47,7 +47,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );
-    // The server has created a list of the items from the event.
+    // The server may have created a list of the event's items.
     const ended = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([{ clubEvent }]) => {
       if (idOf(clubEvent.club) !== clubId || clubEvent.archived) return;
       for (const kind of ['global', 'lists'] as const) feeds.get(kind)?.refresh();

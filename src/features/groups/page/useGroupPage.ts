@@ -76,8 +76,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     refetchClub();
   });
   /**
-   * Refetches the group and whether the user is still a member. Closes the page if the group was deleted, or if it is
-   * private and the user was removed.
+   * Refetches the group and checks whether the user is still a member. Closes the page if the group was deleted, or if
+   * it is private and the user was removed.
    */
   const refetchClub = useStable(() => {
     const take = clubs.deferUpsert();

@@ -11,7 +11,7 @@ type Stored = readonly [item: Item, stored: Item | null];
 const store = (item: Item) =>
   new Promise<Stored>((resolve) => storeForAttaching(item, (_error, stored) => resolve([item, stored ?? null])));
 
-/** Returns an event's items. Events refer to them by catalog id, and some records contain nothing else. */
+/** Returns an event's items. Events refer to them by catalog id, and some event records contain only these ids. */
 const attachedTo = (event?: ClubEvent): Item[] =>
   ((event?.attachments ?? []) as (Item | string)[]).map((item) =>
     typeof item === 'string' ? { itemInfoId: item } : { ...item, itemInfoId: item.id ?? item.itemInfoId },

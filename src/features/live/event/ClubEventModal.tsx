@@ -27,7 +27,7 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
     act?.();
   };
   const dismiss = () => close(dismissAction);
-  // Without a list, the main button replaces the link below it.
+  // If the list couldn't be loaded, the main button takes over the label and action of the link below it.
   const [label, act] = hasFailed
     ? [dismissButton, dismiss]
     : [ctaButton, () => close(() => ctaAction?.((list ?? {}) as Parameters<typeof ctaAction>[0]))];

@@ -15,7 +15,7 @@ const ASK_AGAIN_MS = 30_000;
 
 /** The user's microphone, the sound of the room, and who may speak. */
 export class Stage {
-  /** Whether the microphone is off, as the voice engine reports it. */
+  /** Whether the user's microphone is off. */
   isMuted = true;
   /** Whether the user has asked to speak recently and can't ask again yet. */
   askedToSpeak = false;
