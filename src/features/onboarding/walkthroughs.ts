@@ -43,7 +43,7 @@ export const walkthroughs = {
     PrivateGroupSettingsWalkthrough,
   ),
   /**
-   * The caller checks whether the user has seen this one. Skipped on short screens, where the tip would cover the
+   * The caller checks whether the user has seen this tip. Skipped on short screens, where it would cover the
    * attachments.
    */
   triggerEventAttachmentsWalkthrough: offerInTurn(Device.isShortDevice, EventAttachmentsWalkthrough),

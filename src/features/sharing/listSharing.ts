@@ -23,8 +23,8 @@ interface Share {
 const isOwn = ({ owner }: List) => ownership.isOwner(idOf(owner));
 
 /**
- * Returns whether the list is hidden from others, because it is private or in a private group. If so, offers to edit
- * the list or to invite people to the group instead of sharing a dead link.
+ * Returns whether the list is hidden from others, because it is private or in a private group. If so, explains this or
+ * shares an invitation to the group instead, because a link to the list wouldn't work.
  */
 function handleHidden({ list: copy, origin }: Share) {
   const list = lists.of(copy) ?? copy;

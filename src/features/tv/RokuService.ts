@@ -43,13 +43,13 @@ async function readPlayer(asked: number) {
   });
 }
 
-/** Returns the player's channel for a streaming service, which has another name there. */
+/** Returns the player's channel for a streaming service, which may have another name there. */
 function channelFor({ provider_name: service }: Offer) {
   const provider = StreamingServiceHelper.getServices().find(({ id }) => id === service);
   return provider && channels.find(({ name }) => name === provider.rokuName)?.id;
 }
 
-/** Returns the streaming service's id of a title, taken from its URL. */
+/** Returns a title's id on Netflix or Amazon, taken from its URL. */
 function contentId({ provider_name: service, formats }: Offer) {
   const url = formats?.at(-1)?.links?.find(({ type }) => type === 'web')?.url ?? '';
   if (service === 'Netflix') return url.split('/').at(-1);

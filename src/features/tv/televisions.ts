@@ -12,7 +12,7 @@ const { STATUS_EVENTS, TYPES } = Constants.MULTIPEER;
 const LONGEST_SEARCH_MS = 15_000;
 
 /**
- * Whether the page that explains how to connect a television is open. Meanwhile, televisions that wait for a user to
+ * Whether the page that explains how to connect a television is open. While it is, televisions that wait for a user to
  * sign in are offered too, each once.
  */
 let isGuideOpen = false;
@@ -60,7 +60,7 @@ function start() {
   MultipeerManager.browse();
 }
 
-/** Searches for the user's televisions and players. Runs from the first call until sign-out. */
+/** Finds and connects the user's televisions and players. Sign-out ends all connections. */
 export const televisions = {
   openGuide() {
     isGuideOpen = true;

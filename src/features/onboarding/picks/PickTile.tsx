@@ -12,7 +12,7 @@ interface Props {
   onPress: (item: Item) => void;
 }
 
-/** Re-renders only when its own selection changes. */
+/** A separate observer, so that selecting a title re-renders only its tile. */
 export const PickTile = observer(function PickTile({ item, onPress }: Props) {
   return (
     <SelectionItem

@@ -26,7 +26,7 @@ export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean)
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });
 }
 
-/** Returns the user to where they came from. Shows a toast if the category was just unlocked. */
+/** Shows a toast if the category was just unlocked, then leaves the screen. */
 export function leavePicks(screen: Screen, isNew: boolean) {
   const { category = '', origin, selectedGenres, finishCallback, ...from } = screen.route.params ?? {};
   const picked = choices.getSelectedItemsForCategory(category);

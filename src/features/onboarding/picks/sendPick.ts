@@ -37,7 +37,10 @@ function isLikedElsewhere(item: Item) {
   return !!recommended && (!fromRecSelection || (rating ?? 0) >= LIKED_FROM_STARS);
 }
 
-/** Sends whether an item is picked. Requests for the same item are sent in order, so the last tap wins. */
+/**
+ * Sends whether an item is picked, unless the user has liked it elsewhere. Requests for the same item are sent in
+ * order, so the last tap wins.
+ */
 export function sendPick(item: Item) {
   if (!isLikedElsewhere(item)) send({ item, isPicked: choices.isItemSelected(item) });
 }

@@ -12,7 +12,6 @@ interface Props {
   expandValue?: boolean;
 }
 
-/** Masks tokens, so that screenshots of this page are safe to share. */
 const maskSecrets = (name: string, value: unknown) => (/token$/i.test(name) && value ? '***' : value);
 
 const MAX_LENGTH = 200;

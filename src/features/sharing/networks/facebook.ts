@@ -19,7 +19,7 @@ async function announcementOf(request: ShareRequest) {
 const sharer = (link: string, quote: string) =>
   `https://www.facebook.com/sharer/sharer.php?${new URLSearchParams({ u: link, ...(quote && { quote }) }).toString()}`;
 
-/** Opens Facebook's share page. If its app is installed, the phone opens that instead. */
+/** Opens Facebook's share page. Phones may open the installed app instead. */
 export const shareToFacebook = routine(async (request) => {
   const { shareUrl, subject = '' } = await announcementOf(request);
   if (!shareUrl) throw new Error('There is no link.');

@@ -40,7 +40,7 @@ export class PhoneEnd implements Transport {
   private announced = new Map<string, TvPeer>();
   private readonly found = new Map<string, TvPeer>();
   private readonly outbox = new Outbox();
-  /** Number of attempts by address since the last successful connection. */
+  /** Number of attempts since the last successful connection, by address. */
   private readonly tries = new Map<string, number>();
   /** Code of the last chosen television. When it returns, it is chosen without waiting for others. */
   private known = '';

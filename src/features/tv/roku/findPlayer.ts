@@ -18,9 +18,7 @@ function locationIn(text: string) {
   return line?.split(': ')[1]?.trim();
 }
 
-/**
- * Returns a player's URL. Returns undefined for other devices, and for a URL with another address than the sender's.
- */
+/** Returns a player's URL. Returns undefined for other devices, and for a URL whose address isn't the sender's. */
 function playerIn(text: string, sender: string) {
   const kind = /^(?:st|nt):\s*(\S+)/im.exec(text)?.[1]?.toLowerCase();
   const location = locationIn(text);
