@@ -1,6 +1,6 @@
 const { TestEnvironment } = require('jest-environment-jsdom');
 
-// Adds globals that all browsers have, but not jsdom.
+// Adds globals that all browsers have but jsdom lacks.
 module.exports = class extends TestEnvironment {
   async setup() {
     await super.setup();

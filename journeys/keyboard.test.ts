@@ -111,7 +111,7 @@ test('names a group page before it has loaded, and keeps the focused element cle
   expect(complaints).toEqual([]);
 });
 
-test('goes on to the next comment after Enter', async () => {
+test('keeps the focus in the field after sending a comment with Enter', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   await page.goto(`${service.url}/discussion/${service.world.discussions.first(() => true)!._id}`);
   const { press, isAt } = keyboard(page);
@@ -126,7 +126,7 @@ test('goes on to the next comment after Enter', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('sends a name that is typed to its end, instead of the one suggested for its first letter', async () => {
+test('sends a fully typed name instead of the one suggested for its first letter', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { users, comments } = service.world;
   await page.goto(`${service.url}/discussion/${service.world.discussions.first(() => true)!._id}`);
@@ -140,7 +140,7 @@ test('sends a name that is typed to its end, instead of the one suggested for it
   await until(() => comments.first(({ comment }) => comment === 'Ask @lee')?.mentions, [lee._id]);
 });
 
-test('names people and adds lines with the keyboard while writing an ask, and continues a draft at its end', async () => {
+test('mentions people and adds lines with the keyboard while writing an ask, and continues a draft at its end', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { press, presses, isAt } = keyboard(page);
   const question = page.getByRole('textbox', { name: 'Your question' });

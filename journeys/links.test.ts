@@ -231,7 +231,8 @@ const HARMFUL: [link: string, screen?: string][] = [
 
 /**
  * Delivers links or pushes one after another. Returns what each of them opened: a screen, a browser page or nothing.
- * Runs in the page and counts its turns, so that a busy machine doesn't affect the result.
+ * Runs in the page and waits for a number of timers instead of a fixed time, so that a busy machine doesn't affect the
+ * result.
  */
 function openedBy(given: { kind: string; all: unknown[] }) {
   const app = (globalThis as unknown as InPage).__platform;

@@ -115,7 +115,7 @@ test('keeps what another device has changed while this one edits the rest of a l
   expect(complaints).toEqual([]);
 });
 
-test('leaves a page in front that the user has opened while the list was being created', async () => {
+test('keeps a page in front that the user opened while the list was being created', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await press(page, 'Books');

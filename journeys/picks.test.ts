@@ -6,7 +6,7 @@ import { until } from './support/until';
 type Card = { type: string; reasonType?: string };
 type Service = Awaited<ReturnType<typeof open>>['service'];
 
-/** Signs in with a Today tab that contains only these cards. */
+/** Signs in a user whose Today contains only the cards that `isWanted` accepts. */
 async function openWith(name: string, isWanted: (card: Card) => boolean) {
   const opened = await open();
   await opened.page.route('**/api/feed/today/v2/**', async (route) => {

@@ -162,7 +162,7 @@ test('shows banners and alerts during the setup, and opens a push after it', asy
   await comesTo(page, 'AskDetail');
 });
 
-test('shows reminders at their time, weekly ones repeatedly, and returns to the page from them', async () => {
+test('shows reminders at their time, weekly ones repeatedly, and opens My Stuff from the book reminder', async () => {
   const { page } = await open();
   await page.clock.install();
   await page.reload();

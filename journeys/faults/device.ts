@@ -49,7 +49,7 @@ export async function hearMessages(context: BrowserContext, hear: (text: string)
   await context.addInitScript({ content });
 }
 
-/** Whether the element becomes visible within this time. */
+/** Whether the element becomes visible within `timeout` milliseconds. */
 export const comes = (what: Locator, timeout: number) =>
   what.waitFor({ timeout }).then(
     () => true,

@@ -41,7 +41,7 @@ export const calls = (page: Page, door: string, call: string) =>
 
 export const screenOf = async (page: Page) => (await calls(page, 'screens', 'screenView')).at(-1)?.[0];
 
-/** Waits until this is the current screen. */
+/** Waits until `screen` is the current screen. */
 export async function comesTo(page: Page, screen: string) {
   const isThere = (name: string) => {
     const views = (globalThis as Partial<InPage>).__platform?.log.filter((entry) => entry.call === 'screenView');

@@ -48,7 +48,10 @@ const ARGS = [
 let browser: Promise<Browser> | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
-/** Starts a server with fresh sample data and opens the app in a phone-sized page. Both end with the test file. */
+/**
+ * Starts a server with fresh sample data and opens the app in a phone-sized page. The page closes after the test, and
+ * the server stops at the end of the file.
+ */
 export async function open({ path = '/', service: serviceOptions, ...device }: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
@@ -56,7 +59,7 @@ export async function open({ path = '/', service: serviceOptions, ...device }: O
   return { service, ...(await openDevice(await browser, service.url + path, device)) };
 }
 
-/** Opens a second browser in which another user is signed in. */
+/** Opens the app on a second device and signs in the given user. */
 export const openBeside = async (
   { context, service }: Pick<Awaited<ReturnType<typeof open>>, 'context' | 'service'>,
   as: string,

@@ -27,7 +27,7 @@ test('keeps the registry and the picture files in line with the table', () => {
   ).toEqual([...new Set([...drawn.map(({ file }) => file), callout])].sort());
 });
 
-test('gives each picture a unique name on Android, which drops everything but letters and digits', () => {
+test('gives each picture a unique name on Android, which drops everything but letters, digits and underscores', () => {
   const files = new Set(drawn.map(({ file }) => file));
   const names = Array.from(files, (file) => file.toLowerCase().replace(/@\dx|[^a-z0-9_/]/g, ''));
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);

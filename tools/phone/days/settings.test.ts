@@ -32,7 +32,7 @@ step('finds a switch by its name', async (phone, { world }) => {
   expect(world.users.first(({ handle }) => handle === 'ann_lind')?.isPrivate).toBe(true);
 });
 
-step('turns the lights off', async (phone) => {
+step('switches to dark mode', async (phone) => {
   await phone.press('Dark Mode', 'Dark');
   await phone.leave();
 });

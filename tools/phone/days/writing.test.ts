@@ -14,7 +14,7 @@ step('comments above the keyboard', async (phone) => {
   await phone.sees('Good pick, Greg.');
 });
 
-step('scrolls the people to name in a comment', async (phone) => {
+step('scrolls through the people to mention in a comment', async (phone) => {
   await phone.press('Add a comment');
   await phone.press('@people', 'Invite a friend');
   await phone.sees(/Share to SMS/);
@@ -42,7 +42,7 @@ step('presses a button behind the keyboard in a long form', async (phone) => {
   await phone.leave();
 });
 
-step('sees the words and the suggested people on a small phone', async (phone) => {
+step('sees the text and the suggested people on a small phone', async (phone) => {
   const usual = DEVICES[phone.platform];
   DEVICES[phone.platform] = { ...usual, width: 360, height: 640 };
   await phone.restart();

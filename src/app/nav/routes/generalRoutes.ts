@@ -66,7 +66,7 @@ export const generalRoutes = [
   screen('FollowInterstitial'),
   screen('FollowRecommendedUsers'),
   screen('StreamingServiceSelection'),
-  // Profile
+  // Profile and settings
   screen('ProfileDetail'),
   screen('AutoFollowProfileDetail'),
   screen('PersonalInvite'),
