@@ -55,6 +55,11 @@ test('shows a friend’s new posts after a refresh, and the friend sees likes an
   await page.getByText('Hide this post').click();
   await button(page, 'Hide').click();
   await list.waitFor({ state: 'detached' });
+
+  // Deleting the list on its own page also closes the page from which it was opened.
+  await button(other, 'See 1 item').click();
+  for (const name of ['More', 'Delete', 'Yes, Delete']) await button(other, name).click();
+  await other.getByRole('main', { name: 'Home' }).waitFor();
   expect(complaints).toEqual([]);
 });
 
