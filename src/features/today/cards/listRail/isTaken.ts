@@ -10,26 +10,31 @@ export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
 
 export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reasonText || title);
 
+/** Returns whether the user has created a list with the card's items today, possibly on another device. */
+function isCreated(wanted: string, list: Collection) {
+  const count = list.items?.length ?? 0;
+  const now = new Date();
+  return globalRootStore.listStore.lists.some(
+    ({ title, categories, itemsCount, items, createDate }) =>
+      title === wanted &&
+      // Lists of different categories can have the same title.
+      CategoryHelper.format(categories) === categoryOf(list).category &&
+      (itemsCount ?? items?.length) === count &&
+      DateHelper.daysBetween(new Date(createDate ?? 0), now) === 0,
+  );
+}
+
 /** Returns whether the user already has the card's list, or all its items. */
 export function isTaken(kind: Kind, list: Collection): boolean {
   const { listStore } = globalRootStore;
   const { _id, items = [] } = list;
   switch (kind) {
     case 'spark':
-      return listStore.sparks.some(({ sparkId }) => sparkId === _id);
+      return listStore.sparks.some(({ sparkId }) => sparkId === _id) || isCreated(withoutMarks(list.title), list);
     case 'saves':
       return items.every(itemStates.hasActedOnItem);
-    case 'bundle': {
-      const now = new Date();
-      return listStore.lists.some(
-        ({ title, categories, itemsCount, items: held, createDate }) =>
-          title === titleOf(list) &&
-          // Lists of different categories can have the same title.
-          CategoryHelper.format(categories) === categoryOf(list).category &&
-          (itemsCount ?? held?.length) === items.length &&
-          DateHelper.daysBetween(new Date(createDate ?? 0), now) === 0,
-      );
-    }
+    case 'bundle':
+      return isCreated(titleOf(list), list);
     case 'regular':
       return traits.isOwn(list as List) || listStore.isSaved(list as List);
   }

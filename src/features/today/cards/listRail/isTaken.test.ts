@@ -1,0 +1,17 @@
+import type { Item } from '@/core/types';
+import { lists } from '@/records/tables';
+import { session } from '@/session/session';
+import { isTaken } from './isTaken';
+
+test('recognizes a proposed list that the user has created on another device, but not one of another day', () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const items: Item[] = ['Heat', 'Ronin'].map((title) => ({ title, categories: ['Movies'], thirdPartyId: title }));
+  const card = { _id: 'spark', title: 'My heists', categories: ['Movies'], items };
+  const create = (createDate: string) =>
+    lists.upsert({ _id: 'list', title: 'My heists', owner: 'ann', categories: ['Movies'], itemsCount: 2, createDate });
+  create('2026-01-01T00:00:00Z');
+  expect(isTaken('spark', card)).toBe(false);
+  create(new Date().toISOString());
+  expect(isTaken('spark', card)).toBe(true);
+});
