@@ -26,7 +26,12 @@ export function ReportVideoModal({ item, dismissModalCallback }: { item: Item; d
     dismissModalCallback();
   };
   return (
-    <View role="dialog" aria-label="Report Issue With Video" style={[StyleSheet.absoluteFill, styles.ground]}>
+    <View
+      role="dialog"
+      aria-modal
+      aria-label="Report Issue With Video"
+      style={[StyleSheet.absoluteFill, styles.ground]}
+    >
       <View style={styles.panel}>
         <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.title]}>
           Report Issue With Video
