@@ -43,7 +43,7 @@ test('leaves a rejected entry out of the next request for the same list', async 
 
 test('keeps a change when an older response arrives after it', async () => {
   const [record, change] = [later(), later()];
-  fakeServer(record.reply, change.reply);
+  fakeServer(record.reply, change.reply, { user: { _id: 'ann', firstName: 'Ann', isPrivate: true } });
   AuthManager.refreshCurrentUser();
   ownSettings.change({
     show: { isPrivate: true },
@@ -52,7 +52,7 @@ test('keeps a change when an older response arrives after it', async () => {
   change.come({ success: true });
   await settled();
   await settled();
-  record.come({ user: { _id: 'ann', firstName: 'Ann', isPrivate: false } });
+  record.come({ user: { _id: 'ann', isPrivate: false } });
   await settled();
   await settled();
   expect([session.user.firstName, session.user.isPrivate, ownSettings.shown.isPrivate]).toEqual(['Ann', true, true]);

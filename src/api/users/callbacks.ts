@@ -18,12 +18,6 @@ export function storedUsers(done?: Done<User[]>): ReplyCallback<{ users: User[] 
 }
 
 /**
- * Counts updates of the signed-in user's record. If it has changed since a request was sent, the response may be
- * outdated.
- */
-export const ownWrites = { count: 0 };
-
-/**
  * Returns a callback for writes that return the signed-in user. It stores the new record before it calls `done`. Pass
  * the names of cleared fields as `gone`, because the response omits them.
  */
@@ -31,7 +25,6 @@ export function storeOwnUser(done?: Done<User>, gone: string[] = []): ReplyCallb
   const filterStale = ownStaleFilter();
   return ({ error, user }) => {
     if (!error && user) {
-      ownWrites.count++;
       accountState.setCurrentUser({
         ...Object.fromEntries(gone.map((name) => [name, undefined])),
         ...filterStale(user),

@@ -213,6 +213,22 @@ test('ignores a response that arrives after the sign-out', async () => {
   expect(await auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
+test('fetches the record again if it changes during a refresh', async () => {
+  const { auth, login } = start();
+  await login('ann');
+  let answer: (reply: object) => void = () => {};
+  replies['/users/ann'] = () => new Promise<object>((done) => (answer = done));
+  auth.refreshCurrentUser();
+  await quiet();
+  auth.setCurrentUser({ clubs: ['joined'] });
+  answer({ user: { ...ann, clubs: [] } });
+  await quiet();
+  expect(auth.currentUser.clubs).toEqual(['joined']);
+  answer({ user: { ...ann, clubs: ['joined', 'joined elsewhere'] } });
+  await quiet();
+  expect(auth.currentUser.clubs).toEqual(['joined', 'joined elsewhere']);
+});
+
 test("removes the first user's data when a second one signs in, with or without a sign-out", async () => {
   for (const leave of [true, false]) {
     const { auth, cache, login, heard } = start();

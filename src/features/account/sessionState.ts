@@ -1,4 +1,3 @@
-import { ownWrites } from '@/api/users/callbacks';
 import { profiles } from '@/api/users/profiles';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -24,6 +23,25 @@ const CLEARABLE_FIELDS: Partial<User> = {
   profileImageURL: undefined,
 };
 
+/** Counts changes to the user's record, except refreshes. */
+let changeCount = 0;
+
+function merge(fields?: Partial<User> | null, callback?: (user: User) => void) {
+  const _id = idOf(fields ?? {}) ?? session.userId;
+  if (session.signedIn ? _id !== session.userId : !session.token) return callback?.(session.user);
+  const user: User = { ...session.user, ...fields, _id };
+  if (!user.defaultCoinColor) {
+    user.defaultCoinColor = getRandomCoinColor();
+    processState.avatarCoinColors[_id] = user.defaultCoinColor;
+  }
+  session.setUser(user);
+  EventEmitterManager.emit(null, Constants.EVENTS.USER_UPDATED, JSON.stringify(user));
+  sessionState.saveCurrentUser();
+  sharedCopies.write(Constants.USER_ID, _id);
+  aboveSession.checkInterests();
+  callback?.(user);
+}
+
 export const sessionState = {
   hasCurrentUser: () => session.signedIn,
   hasAuthToken: () => session.token !== null,
@@ -34,19 +52,8 @@ export const sessionState = {
    * arrive after a sign-out.
    */
   setCurrentUser(fields?: Partial<User> | null, callback?: (user: User) => void) {
-    const _id = idOf(fields ?? {}) ?? session.userId;
-    if (session.signedIn ? _id !== session.userId : !session.token) return callback?.(session.user);
-    const user: User = { ...session.user, ...fields, _id };
-    if (!user.defaultCoinColor) {
-      user.defaultCoinColor = getRandomCoinColor();
-      processState.avatarCoinColors[_id] = user.defaultCoinColor;
-    }
-    session.setUser(user);
-    EventEmitterManager.emit(null, Constants.EVENTS.USER_UPDATED, JSON.stringify(user));
-    sessionState.saveCurrentUser();
-    sharedCopies.write(Constants.USER_ID, _id);
-    aboveSession.checkInterests();
-    callback?.(user);
+    changeCount++;
+    merge(fields, callback);
   },
 
   /** Stores the user on the device, except for lists and items, which are stored separately. */
@@ -64,11 +71,12 @@ export const sessionState = {
   refreshCurrentUserFields(fields: string | null, populate: string | null, callback?: (user: User | null) => void) {
     if (!session.signedIn) return callback?.(null);
     const take = ownStaleFilter();
-    const writes = ownWrites.count;
+    const changes = changeCount;
     profiles.getUserById(session.userId, fields, populate, (error, user) => {
       if (error || !user) callback?.(null);
-      else if (writes !== ownWrites.count) sessionState.refreshCurrentUserFields(fields, populate, callback);
-      else sessionState.setCurrentUser({ ...(fields ? null : CLEARABLE_FIELDS), ...take(user) }, callback);
+      // The response may lack the change, such as a group that the user has joined in the meantime.
+      else if (changes !== changeCount) sessionState.refreshCurrentUserFields(fields, populate, callback);
+      else merge({ ...(fields ? null : CLEARABLE_FIELDS), ...take(user) }, callback);
     });
   },
 
