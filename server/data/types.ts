@@ -377,6 +377,8 @@ export const answerRecord = v.object({
   /** The user's id and the idempotency key. For sign-ups, "sign-up" and a hash. */
   _id: words(500),
   json: v.string(),
+  /** Earlier versions didn't store it. */
+  date: may(date),
 });
 
 /** Something that a user has sent, such as feedback, a report, a quiz result or an invitation. */

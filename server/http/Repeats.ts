@@ -3,13 +3,18 @@ import { openSession } from '../accounts/sessions';
 import { pack, unpack } from '../data/packed';
 import { MAX_ID_LENGTH } from '../data/shapes';
 import type { UserRecord } from '../data/types';
+import { firstOf } from '../records/pages';
 import type { Service } from '../Service';
 import { Problem } from './Problem';
 
 /** The response to a write. After a sign-in, it contains a token. */
 type Answer = { user?: UserRecord; authToken?: string };
 
-/** Maximum number of stored responses per user. Enough for a day, because the app may retry a write that much later. */
+/** How long responses are stored. The app may retry a write at its next start, up to a day later. */
+const RETRY_MS = 25 * 3_600_000;
+/** Number of expired responses that a write deletes at most, so that none takes long. */
+const MAX_EXPIRED = 10;
+/** Maximum number of stored responses per user, more than anyone writes in a day. */
 const MAX_ANSWERS = 500;
 const MAX_SIGN_INS = 1000;
 /** How long after a sign-up the app can retry it. */
@@ -69,7 +74,9 @@ export class Repeats {
     const { answers, answersByUser } = this.service().world;
     const [oldest, ...others] = answersByUser.get(name.split(' ')[0]!);
     if (oldest && others.length + 1 >= most) answers.delete(oldest._id);
-    answers.add({ _id: name, json: pack(JSON.stringify(answer)) });
+    const end = new Date(Date.now() - RETRY_MS).toISOString();
+    for (const { _id, date = '' } of firstOf(answers.values(), MAX_EXPIRED)) if (date < end) answers.delete(_id);
+    answers.add({ _id: name, json: pack(JSON.stringify(answer)), date: new Date().toISOString() });
   }
 
   /**
