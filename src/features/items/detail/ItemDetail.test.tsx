@@ -107,7 +107,9 @@ test.each([
   [['ann'], null],
   [['ann', 'ben'], '1 person'],
   [['ben', 'cleo'], '2 people'],
+  [['ben', 'blocked'], '1 person'],
 ])('counts other people’s ratings among %j: %s', async (ids, words) => {
+  session.setUser({ _id: 'ann', blockedUsers: ['blocked'] });
   await show(<RatedBy ratings={ids.map((_id) => ({ sourceUser: { _id }, rating: 4 }))} />);
   if (words) screen.getByText(`Rated by ${words} you follow`);
   else expect(screen.toJSON()).toBeNull();

@@ -1,8 +1,10 @@
+import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { FeaturedRating } from '@/core/FullItem';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { StarIcon } from '@/ui/icons/StarIcon';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -14,12 +16,13 @@ import { Section } from '../page/Section';
 const TILE_WIDTH = 90;
 const VISIBLE_TILES = 4;
 
-export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
+/** People whom the user follows, with their ratings. Leaves out those whom the user has blocked since the page loaded. */
+export const RatedBy = observer(function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const strip = useRef<ScrollView>(null);
   const others = ratings.filter(
     (rated): rated is FeaturedRating & { sourceUser: User } =>
-      !!rated.sourceUser && rated.sourceUser._id !== session.userId,
+      !!rated.sourceUser && rated.sourceUser._id !== session.userId && !UserManager.hasBlocked(rated.sourceUser._id),
   );
   if (!others.length) return null;
   return (
@@ -60,7 +63,7 @@ export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
       </ScrollView>
     </Section>
   );
-}
+});
 
 const styles = StyleSheet.create({
   section: { borderBottomWidth: 1, paddingHorizontal: 0, paddingVertical: 16 },
