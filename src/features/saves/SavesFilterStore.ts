@@ -184,7 +184,7 @@ export class SavesFilterStore {
     const dateOf = state === 'doneIt' ? order.getActionDate : state ? order.getUpdateDate : order.getCreationDate;
     const valueOf = (item: Item) => {
       if (sortByField === 'actionDate') return Date.parse(dateOf(item) ?? '') || 0;
-      // The user's own items have this number in `totalRatings`.
+      // The user's own items have their number of ratings in `totalRatings`.
       return item[sortByField] ?? (sortByField === 'totalRecommendations' ? item.totalRatings : null);
     };
     const sign = this.sortDirection === 'asc' ? 1 : -1;

@@ -13,7 +13,7 @@ import { SectionHeader } from './SectionHeader';
 export const SavesItemSection = observer(function SavesItemSection({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isUnlocked = checks.userHasUnlockedCategory(category === 'TV & Movies' ? 'screenplay' : category, session.user);
-  // An item that is recommended but unrated was picked during account setup.
+  // Items that are recommended but unrated were usually picked during account setup.
   const listsPicks = itemGroups.getItemsForCategory(category).some((item) => item.recommended && !item.rating);
   return (
     <View>

@@ -8,7 +8,9 @@ import { Chip } from '@/ui/kit/Chip';
 import { ChoiceSection, ChoiceSheet } from '@/ui/kit/modals/ChoiceSheet';
 import { SheetLayer } from './SheetLayer';
 
-/** The filter sheet. A selection takes effect only with "Apply", but is kept if the sheet is closed without it. */
+/**
+ * The filter sheet. A selection takes effect only when the user presses "Apply", but is kept if the sheet closes first.
+ */
 export const SavesFilters = observer(function SavesFilters(screen: ScreenProps<'SavesFilters'>) {
   const { category, origin } = screen.route.params ?? {};
   const { savesFilterStore: store } = useStores();
