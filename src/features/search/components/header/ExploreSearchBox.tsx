@@ -5,7 +5,7 @@ import { SearchBand } from './SearchBand';
 import { useTypeahead } from './typeahead';
 
 export interface SearchBoxProps {
-  /** Called with an empty string when the user clears the text, unless `disableSearchOnClearValue` is set. */
+  /** Also called with an empty string when the user clears the text, unless `disableSearchOnClearValue` is set. */
   onSearch(text: string): void;
   /** Called on every change, before any search for the text. */
   onSearchValueChange?(text: string): void;
