@@ -62,7 +62,7 @@ export class ListStore {
   sparks: ClaimedSpark[] = [];
   private readonly marks = new ListMarks();
   private readonly pages = new ListPages();
-  /** Edits that the server rejected, by list id. Kept until the user opens the form again. */
+  /** Edits that failed, by list id. Kept until the user opens the form again. */
   private readonly rejectedEdits = new Map<string, Partial<List>>();
   /** False after a sign-out, so that values that are still being loaded from the device are ignored. */
   private mayLoadStored = true;
@@ -198,7 +198,7 @@ export class ListStore {
     return records.of(list);
   };
 
-  /** Returns the list with edits that the server rejected, so that the form can offer them again. */
+  /** Returns the list with its failed edit, if there is one, so that the form can offer it again. */
   withRejectedEdit = (list: List): List => ({ ...list, ...this.rejectedEdits.get(list._id) });
 
   discardRejectedEdit = (list: List) => void this.rejectedEdits.delete(list._id);

@@ -37,7 +37,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann', firstName: 'Ann' });
 });
 
-/** Returns for each button with this name whether it is pressed. */
+/** Returns whether each button with this name is pressed. */
 const states = (name: string) =>
   screen
     .getAllByRole('button', { name })

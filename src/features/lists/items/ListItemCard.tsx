@@ -145,7 +145,7 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
       // The user's own record contains the review, and the list's copy tells who added the item.
       FeedbackHelper.showPersonalFeedbackOptions({ ...about, item: { ...itemStore.getItem(item), sourceUser } });
     } else {
-      // Hide and report refer to the owner's post, not to the user's own record of the same title.
+      // Hiding and reporting apply to the owner's post, not to the user's own record of the same title.
       FeedbackHelper.showFeedbackOptions({ ...about, item: { ...item } });
     }
   };
