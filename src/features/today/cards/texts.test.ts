@@ -26,7 +26,7 @@ test.each([
   [-23.99, 'ENDS IN 0D 23H'],
   [-53.5, 'ENDS IN 2D 5H'],
   [1, ''],
-])('shows the time left %d hours after the end of a live list: "%s"', (hours, pill) =>
+])('shows the time left at %d hours relative to the end of a live list: "%s"', (hours, pill) =>
   expect(endsIn(ago(hours), now)).toBe(pill),
 );
 

@@ -22,7 +22,7 @@ interface Options {
 }
 
 const NONE = { ground: false, clip: false };
-/** Number of seconds before its end from which a clip counts as finished. */
+/** A clip counts as finished this many seconds before its end. */
 const NEAR_END = 1;
 /** Minimum time between two reports that the clip has ended. */
 const ONE_END_MS = 2000;
@@ -105,8 +105,8 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       setTimeout(() => setStopped((now) => !now), TOGGLE_MS);
     },
     /**
-     * Call when the card changes to another clip, so that it starts from the beginning. `isReported` reports that the
-     * user left the previous one.
+     * Call when the card changes to another clip, so that it starts from the beginning. With `isReported`, also reports
+     * that the user left the previous one.
      */
     changeClip(isReported: boolean) {
       if (isReported && seen.current.any) view({ navigatedAway: true });

@@ -27,8 +27,7 @@ export class GenreTabs {
   isGenreActive = (category: string, genre: string) => !!this.find(idOf(category, genre));
 
   /**
-   * Opens a genre's tab after the active one, or activates it if it is already open. Closes it again if it has no
-   * titles or fails to load.
+   * Opens a genre's tab, or activates it if it is already open. Closes it again if it has no titles or fails to load.
    */
   addGenreTab = async (category: string, genre: string, props?: GenreProps) => {
     const id = idOf(category, genre);

@@ -90,8 +90,8 @@ export class StackLoading {
   }
 
   /**
-   * Shows the cards of a newly unlocked category. Also calls `done` if they fail to load, because a loader waits for
-   * it.
+   * Shows the cards of a newly unlocked category. Calls `done` even if they fail to load, because a loader is displayed
+   * until then.
    */
   addCategoryOnTodayFeed = async (category: string, done?: () => void) => {
     const isSameSession = session.createCheck();

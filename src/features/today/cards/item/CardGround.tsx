@@ -33,7 +33,9 @@ function useTint(picture?: string) {
   return tint;
 }
 
-/** The background of an item's card: its trailer, blurred, or else an animation in the color of its poster. */
+/**
+ * The background of an item's card: its trailer, blurred or darkened, or else an animation in the color of its poster.
+ */
 export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video }: Props) {
   const tint = useTint(kvTrailerUrl ? undefined : image || imageBackdrop);
   const [light] = useState(() => new Animated.Value(0));

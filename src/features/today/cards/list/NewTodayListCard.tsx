@@ -42,7 +42,6 @@ const TITLES: Record<string, string> = {
   mostSavedListCard: 'Most Saved',
 };
 
-/** `itemsPopulated: false` makes the page load all items, because the card has only some of them. */
 const pageOf = (list: Collection, origin: string) => {
   const _id = list._id ?? list.id ?? '';
   return { list: { ...list, _id }, listId: _id, itemsPopulated: false, origin };

@@ -12,7 +12,7 @@ const LEAST_WIDTH = 253;
 const NEAR_WIDE = 60;
 /** A picture that is shorter than a poster by less than this counts as tall. */
 const NEAR_TALL = 100;
-/** A picture that is shorter than the window by less than this counts as tall as the window. */
+/** A picture that is shorter than the window by less than this is treated as being as tall as the window. */
 const NEAR_SCREEN = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
 /** A picture that takes up more than this share of the window's height counts as filling the card. */
 const FULL = 0.7;

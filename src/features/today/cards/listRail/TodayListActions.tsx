@@ -33,7 +33,7 @@ export const TodayListActions = observer(function TodayListActions(props: Props)
   const { todayOrigin: origin } = useStores().todayStore;
   const [busy, setBusy] = useState(false);
   const kind: Kind = isSpark ? 'spark' : isSaves ? 'saves' : isBundle ? 'bundle' : 'regular';
-  // Count a save in progress as done. If it fails, the button offers it again.
+  // Count a save in progress as done. If it fails, the save button changes back.
   const acted = busy || isTaken(kind, list);
 
   const saveList = usePressGuard(async () => {
