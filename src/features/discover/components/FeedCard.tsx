@@ -18,7 +18,7 @@ interface CardProps {
   /** Whether the card is below another header. It then hides its own menu or author. */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
-  /** Treats the record as the user's own, regardless of its author. */
+  /** Opens the menu for the user's own content, regardless of the author. */
   isPersonal?: boolean;
   /** For an ask: the suggestion to display. */
   showSuggestion?: Suggestion;

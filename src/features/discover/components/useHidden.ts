@@ -10,8 +10,8 @@ import { session } from '@/session/session';
 type Drop = (isGone: (content: Content) => boolean) => void;
 
 /**
- * Calls `drop` when the user hides a post, mutes or blocks somebody, deletes a discussion, or leaves a private group.
- * Returns a function that unsubscribes.
+ * Calls `drop` when the user hides a post, blocks a person, mutes a person or category, deletes a discussion, or leaves
+ * a private group. Returns a function that unsubscribes.
  */
 export function hearHidden(drop: Drop, actions?: string[]) {
   const subscriptions = [
@@ -27,7 +27,7 @@ export function hearHidden(drop: Drop, actions?: string[]) {
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
-/** Same as `hearHidden`, but ignores mutes: a muted user's posts stay visible on their profile. */
+/** Same as `hearHidden`, but ignores muting and blocking: the posts of a muted user stay visible on their profile. */
 export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POST]);
 
 /** Users often unmute several people in a row, and each reload takes many requests. */

@@ -65,10 +65,10 @@ const FADE_MS = 250;
 const CARDS_AHEAD = 3;
 const INACTIVE_SCALE = 0.813;
 const INACTIVE_OPACITY = 0.6;
-/** Minimum window width for the arrows. Wide windows usually have a mouse, with which the row can't be dragged. */
+/** Minimum window width for the arrows. Wide windows usually come with a mouse, which can't drag the row. */
 const ARROWS_MIN_WIDTH = 700;
 
-/** Cards far outside the viewport aren't rendered until the user scrolls towards them. */
+/** Cards far outside the viewport aren't rendered until the user scrolls toward them. */
 export function BandRow<Entry extends object>(props: Props<Entry>) {
   const { entries, BandItem, itemWidth, margin = 16, isFocusing = false, isEmbedded, onCardsSeen } = props;
   const { Colors } = useTheme().Theme;
