@@ -53,13 +53,13 @@ interface Props extends AskPageProps {
   header: ReactElement;
   /** Replaces the header in the bar once it has collapsed. */
   title: ReactElement;
-  /** The page opens on the first tab, and Back returns to it from the second. */
+  /** By default, the page opens on the first tab. Back returns to it from the second. */
   tabs: [Tab, Tab];
   /** Index of the tab that the link opens. */
   linkedTab?: number;
   onShare(): void;
   onOptions(): void;
-  /** Hides the buttons below the comment field, unless the user can attach an item there. */
+  /** Hides the "#hashtags", "@people" and "+ Photo" buttons below the comment field. */
   hideAutoTags?: boolean;
   /** Called after a comment or suggestion has been sent from the comment field. */
   onCommentComplete?(): void;
