@@ -14,7 +14,7 @@ type Step = ['dismiss' | 'undo', at: number];
 
 test.each<[string, Step[], leaves: number | null]>([
   ['dismisses an item after five seconds', [['dismiss', 0]], 5000],
-  ['keeps an item if the user undoes that in time', [['dismiss', 0], ['undo', 3000]], null], // prettier-ignore
+  ['keeps an item if the user undoes the dismissal in time', [['dismiss', 0], ['undo', 3000]], null], // prettier-ignore
   ['restarts the delay if the item is dismissed again', [['dismiss', 0], ['dismiss', 2000]], 7000], // prettier-ignore
   ['ignores an undo that comes too late', [['dismiss', 0], ['undo', 5001]], 5000], // prettier-ignore
 ])('%s', (_, steps, leaves) => {

@@ -31,8 +31,8 @@ interface Options {
 }
 
 /**
- * Returns a function that sets or clears one mark of an item. It calls `onValueUpdate` immediately and, if the request
- * fails, again with the old value.
+ * Returns a function that sets or clears one mark of an item. It calls `onValueUpdate` immediately. If the request
+ * fails, it shows an error and then calls `onValueUpdate` again with the old value, unless `isSilent` is set.
  */
 export function useMark(item: Item, onValueUpdate: (change: ItemChange) => void = () => {}) {
   const { itemStore } = useStores();

@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   side: { width: 92 },
   right: { alignItems: 'flex-end' },
   title: { flex: 1, textAlign: 'center' },
-  // The touch area is 44 points high, although the bar is lower.
+  // The touch area is 44 points high and extends beyond the bar.
   action: { height: 44, marginVertical: -5, paddingHorizontal: 16, justifyContent: 'center' },
 });

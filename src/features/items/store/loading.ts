@@ -17,7 +17,7 @@ import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
 const ITEMS_PER_STEP = 50;
-/** How long a step may take while a screen displays only a loader and waits for all items. */
+/** How long to work between frames while the screen shows only a loader and waits for all items. */
 const AWAITED_SHARE_MS = 24;
 
 /** Makes concurrent calls share one run of `work`, unless the session has changed. */

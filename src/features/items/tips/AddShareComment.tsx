@@ -13,7 +13,7 @@ const MAX_LENGTH = 500;
 /** Lets the screen's animation finish. */
 const FOCUS_DELAY_MS = 500;
 
-/** Takes a comment on an item that the user is about to share. */
+/** Lets the user comment on an item before sharing it. */
 export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComment'>) {
   const { item = {}, origin = 'Unknown', autoFocus, callback } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;

@@ -10,7 +10,7 @@ interface Props {
   textColor?: string;
 }
 
-/** Smaller counts mean little, so they are hidden. */
+/** Counts up to this number mean little, so they are hidden. */
 const MIN_DISPLAYED_COUNT = 50;
 
 export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, dark = false, textColor }: Props) {

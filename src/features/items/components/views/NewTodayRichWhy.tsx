@@ -14,7 +14,7 @@ export const NewTodayRichWhy = observer(function NewTodayRichWhy({ item }: { ite
   const { Colors, TextStyles } = useTheme().Theme;
   const { reasonText, tab, reasonType, sourceUser, sponsored } = item;
   if (!reasonText || tab !== 'today') return null;
-  // A friend's tip is displayed beside the friend instead.
+  // A friend's tip is displayed among the reviews instead.
   if (reasonType === 'socialPersonalizedWithTip' && sourceUser) return null;
 
   const text = { ...TextStyles.regular, lineHeight: 20, color: Colors.BLACK };

@@ -271,7 +271,7 @@ const styles = StyleSheet.create({
   all: { ...StyleSheet.absoluteFill, padding: 0 },
   surface: { alignItems: 'center' },
   video: { width: '90%', height: '100%' },
-  // Above the title, also in a low window.
+  // Keeps the message above the title, even in a short window.
   failure: { alignItems: 'center', justifyContent: 'center', paddingBottom: 80, pointerEvents: 'none' },
   controls: { flex: 1, width: '100%', justifyContent: 'space-between', pointerEvents: 'box-none' },
   veil: { opacity: 0.6, pointerEvents: 'none' },

@@ -29,7 +29,7 @@ interface Options {
   onNothing(): void;
 }
 
-/** Delay between closing this tray and opening the share tray. */
+/** Delay between closing the rating tray and opening the share tray. */
 const SHARE_DELAY_MS = 700;
 
 export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
