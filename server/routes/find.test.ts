@@ -38,6 +38,9 @@ test('finds hashtags of genres, and those that users have written', async () => 
   expect([await offered('horr'), await offered('%23rail')]).toEqual([['horror'], ['railday', 'railtea']]);
   const { items } = await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } });
   expect(items.map(({ title }: CatalogItem) => title)).toEqual([catalog.in('Movies')[0]!.title]);
+  await ann.put(`/api/items/clear/latest-insight/${item._id}`);
+  expect(await offered('%23rail')).toEqual(['railday']);
+  expect((await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } })).items).toEqual([]);
 });
 
 test('returns titles of all selected types, and all titles that match a text', async () => {

@@ -19,7 +19,7 @@ import { findPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
-import { allTags, asTag, typedTag } from './tags';
+import { allTags, asTag, reviewsWith, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters those that match a text itself, so it needs nearly all of them. */
@@ -66,12 +66,10 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const hashtags = allTags(call, name);
   if (!name) return { hashtags };
   const names = namesTag(name);
-  const reviewed = call.visible.comments
-    .where(({ isInsight, comment }) => isInsight && names(comment))
-    .flatMap(({ on }) => {
-      const { categories = [], thirdPartyId = '' } = call.visible.items.get(on) ?? {};
-      return catalog.find(categories[0] ?? '', thirdPartyId)?.item ?? [];
-    });
+  const reviewed = reviewsWith(call, names).flatMap(({ on }) => {
+    const { categories = [], thirdPartyId = '' } = call.visible.items.get(on) ?? {};
+    return catalog.find(categories[0] ?? '', thirdPartyId)?.item ?? [];
+  });
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
     items: [...new Set([...tagged(catalog.in(), name), ...reviewed])],

@@ -21,13 +21,15 @@ const names = () =>
     .filter((name) => /^\w{1,25}$/.test(name))
     .sort();
 
+export const reviewsWith = ({ visible }: Call, test: (text: string) => boolean) =>
+  visible.comments.where(({ isInsight, archived, comment }) => isInsight && !archived && test(comment));
+
 /** Returns the hashtags in lists, asks and reviews that start with this text. */
-function writtenTags({ visible }: Call, start: string) {
+function writtenTags(call: Call, start: string) {
+  const { visible } = call;
   const fits = (name: string) => name.toLowerCase().startsWith(start);
   const hasOne = ({ hashtags }: { hashtags: string[] }) => hashtags.some(fits);
-  const reviews = visible.comments.where(
-    ({ isInsight, comment }) => isInsight && comment.toLowerCase().includes(`#${start}`),
-  );
+  const reviews = reviewsWith(call, (text) => text.toLowerCase().includes(`#${start}`));
   return [
     ...visible.lists.where((list) => hasOne(list) && isListedFor(visible, list)),
     ...visible.openAsks(undefined, hasOne),
