@@ -38,7 +38,7 @@ const Content = observer(function Content(props: Props) {
   );
 });
 
-/** The first items and comments of a list. "See all" opens its page. */
+/** The first items and comments of a list, with a button that opens its page if there are more. */
 const Lists = observer(function Lists({ whole, ...props }: Props & { list: List; whole: WholeList }) {
   const { tray, layoutHeight, composeEvents, route } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -55,7 +55,7 @@ function useHomeHeader() {
   const [visibility] = useState(() => new Animated.Value(1));
   const [searchHidden, setHidden] = useState(false);
   /**
-   * Whether the last press on "Today" in the tab bar showed the header. The next press then returns to the first card.
+   * Whether the last press on "Home" in the tab bar showed the header. The next press then returns to the first card.
    */
   const shownByPress = useRef(false);
 
