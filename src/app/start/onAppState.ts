@@ -17,7 +17,7 @@ import { refreshToken } from './refreshToken';
 
 const NEW_SESSION_MS = 20 * 60_000;
 
-/** Reloads everything the first time the app is opened each day. After that, loads only what is missing. */
+/** Reloads the app's data the first time it is opened each day. After that, loads only missing cards. */
 async function refreshForTheDay() {
   if (await refreshToken.isValid()) return rest.here?.globalRootStore.todayStore.loadMissing();
   refreshToken.renew();

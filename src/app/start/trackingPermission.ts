@@ -20,7 +20,10 @@ export const trackingPermission = {
   /** Whether the permission has been determined since the app started. */
   settled: false,
 
-  /** Returns whether tracking is allowed. Asks the user once where the system requires it. */
+  /**
+   * Returns whether tracking is allowed. Asks the user once where the system requires it. Returns true without asking
+   * if a notification opened the app.
+   */
   async settle(): Promise<boolean> {
     if (!mustAsk()) {
       trackingPermission.settled = true;

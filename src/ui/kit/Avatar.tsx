@@ -5,7 +5,7 @@ import { UserAvatar } from './avatar/UserAvatar';
 
 const { VIP, PUBLISHER } = Constants.USER_STATUS;
 
-/** A person's picture: round, or square for publishers. */
+/** A person's picture: round, or square for publishers and the companion. */
 export function Avatar(props: AvatarProps) {
   const { hidden, status } = props.user ?? {};
   const isPublisher = status === PUBLISHER || (hidden && status === VIP);

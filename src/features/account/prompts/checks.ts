@@ -37,7 +37,7 @@ const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, k
 };
 
 export const checks = {
-  /** Call when the first tab is shown. */
+  /** Call when Today is shown. */
   checkHomeIntroStatus() {
     if (Device.isAndroid() || DeeplinkManager.wasAppLaunchedFromDeeplink() || !promptQueue.isFree()) return;
     const isNew = processState.accountAge === 0;

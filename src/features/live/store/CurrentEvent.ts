@@ -19,7 +19,10 @@ export class CurrentEvent {
     makeAutoObservable<this, 'visits'>(this, { visits: false }, { deep: false, autoBind: true });
   }
 
-  /** Returns a function that tells whether the user is still on the same visit. Call it before an `await`. */
+  /**
+   * Returns a function that tells whether the user is still on the same visit. Call this before an `await`, and the
+   * returned function after it.
+   */
   createCheck() {
     const visit = this.visits;
     return () => visit === this.visits;
