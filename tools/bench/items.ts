@@ -64,7 +64,10 @@ function item(number: number): Item {
   };
 }
 
-/** Measures how 10,000 items of the user load, how fast a change reaches observers, and how much memory they take. */
+/**
+ * Measures how long the store takes to load 10,000 items of the user and to process changes, and how much memory it
+ * needs.
+ */
 export function measureItems(): Figure[] {
   const text = JSON.stringify(Array.from({ length: ITEM_COUNT }, (_, number) => item(number)));
   const parse = () => JSON.parse(text) as Item[];

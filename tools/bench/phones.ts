@@ -17,8 +17,8 @@ async function startsOn(platform: string, service: string) {
 }
 
 /**
- * Measures how much work JavaScript does until the first screen is complete. Returns the larger value of iOS and
- * Android.
+ * Measures how much work JavaScript does until the first screen is complete. Returns the larger of the values for iOS
+ * and Android.
  */
 export async function measurePhones(): Promise<Figure[]> {
   const service = await startService({ test: true });

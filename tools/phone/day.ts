@@ -38,7 +38,7 @@ export function spendDay({ as }: { as?: string } = {}) {
   const phones: Phone[] = [];
   let service: RunningService | undefined;
 
-  /** Gives a phone to a seeded person, such as a friend whom the user meets in a group. */
+  /** Turns on a phone. With `name`, signs in this seeded person, such as a friend whom the user meets in a group. */
   async function turnOn(name?: string) {
     const phone = new Phone(PHONE, service!.url);
     phones.push(phone);

@@ -11,7 +11,7 @@ const isTest = (file) => /\.test\.tsx?$/.test(file);
 /** Returns what a file is about: "src/core/date" for both "src/core/date.web.test.ts" and "src/core/date.ts". */
 const subject = (file) => file.replace(/(\/[^/.]+)\.[^/]*$/, '$1');
 
-/** Returns the importers of each file. Leaves out types, which the compiler checks. */
+/** Returns the importers of each file. Leaves out imports of types, which the compiler checks. */
 function importers() {
   const files = FOLDERS.flatMap((folder) =>
     readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' }).map((name) => `${folder}/${name}`),
@@ -36,8 +36,8 @@ const sharedFolders = (a, b) => {
 };
 
 /**
- * Returns the test files that import the changed files, directly or indirectly. Those with the fewest steps come first,
- * then those in the nearest folders.
+ * Returns the test files that import the changed files, directly or indirectly. Those with the fewest imports in
+ * between come first, then those in the nearest folders.
  */
 export function nearTests(changed) {
   const graph = importers();

@@ -17,7 +17,7 @@ async function runAll() {
   chromium(); // fails early if there is no browser
   const units = runJest('units', ['--selectProjects', 'ios', 'android', 'web', 'server', 'tools']);
   const [, , ...first] = await Promise.all([buildWeb(), buildPhones(), ...checkCode(), units]);
-  // Run only a few journeys at a time, because they would time out if their browsers had to wait for a processor.
+  // Leave some processors free, because journeys would time out if their browsers had to wait for one.
   const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
   const journeys = runJest('journeys', ['--selectProjects', 'journeys', `--maxWorkers=${workers}`]);
   // Phones are idle most of the time, so run them in parallel with the journeys.

@@ -20,10 +20,10 @@ const TV_CATEGORIES = ['Movies', 'Shows'];
 /** The television's account. The television signs in with a code that the user enters on their phone. */
 export class Account {
   user?: { _id: string; firstName?: string };
-  /** The code with which the television was signed in. */
+  /** The latest code. The user enters it on their phone to sign the television in. */
   code = '';
   private token = '';
-  /** Known only to the television: this and the code together give access to the session. */
+  /** Known only to the television and the service: this and the code together give access to the session. */
   private readonly secret = randomUUID();
   private stopped = false;
 
@@ -34,7 +34,10 @@ export class Account {
     private readonly file?: string,
   ) {}
 
-  /** Displays a new code whenever the previous one expires, until the user has signed the television in. */
+  /**
+   * Restores the session. If there is none, displays a new code whenever the previous one expires, until the user has
+   * signed the television in.
+   */
   async signIn(show: (code: string) => void) {
     if (await this.restoreSession()) return;
     for (let code = '', since = 0; !this.stopped; await new Promise((next) => setTimeout(next, POLL_INTERVAL_MS))) {

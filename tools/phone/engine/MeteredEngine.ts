@@ -40,7 +40,7 @@ export class MeteredEngine extends EventEmitter {
 
   private ms = 0;
   private modules = 0;
-  /** When the app started its current task. Undefined while it is idle. */
+  /** Processor time at the start of the app's current task. Undefined while it is idle. */
   private since?: number;
   private hasEnded = false;
   private readonly timers = new Set<NodeJS.Timeout>();

@@ -22,7 +22,7 @@ export const readCode = (path: string) =>
     part.startsWith('"') ? part : ' ',
   );
 
-/** Returns the first group of each match. */
+/** Returns the text of the first group that matched, for each match. */
 export const findAll = (text: string, pattern: RegExp) =>
   Array.from(text.matchAll(pattern), (match) => match.slice(1).find((group) => group !== undefined) ?? '').filter(
     Boolean,

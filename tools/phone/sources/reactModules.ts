@@ -91,7 +91,10 @@ function parametersIn(code: string, platform: Platform) {
   );
 }
 
-/** Returns the methods of all native modules and views that some packages register for a platform, by name. */
+/**
+ * Returns the methods of all native modules and views that some packages register for a platform, and the types of
+ * their parameters.
+ */
 export function readReactModules(platform: Platform, packages: string[]) {
   const modules: Record<string, string[]> = {};
   const parameters: Record<string, Record<string, string[]>> = {};
