@@ -5,7 +5,7 @@ import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { itemRecords } from '@/records/items/records';
-import { resetRecords } from '@/records/tables';
+import { lists, resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { useLinkedComment } from './useLinkedComment';
@@ -44,6 +44,17 @@ test('reloads a list once for all items that were added while it was loading', a
   await act(settled);
   expect(asked).toHaveLength(2);
   expect(result.current.known?.items).toHaveLength(3);
+});
+
+test('finds out why a list was removed while it is open', async () => {
+  const refusal = { code: 1, message: 'It is private' };
+  fakeServer({ list }, { error: refusal });
+  const { result, rerender } = renderHook(() => useWholeList({ listId: 'l1' }), { wrapper });
+  await act(settled);
+  lists.remove('l1');
+  rerender({});
+  await act(settled);
+  expect([result.current.known, result.current.feed.error]).toEqual([undefined, refusal]);
 });
 
 test("shows the server's version of a list after the user has added an item", async () => {

@@ -75,6 +75,9 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   }, [id]);
 
   const isWhole = feed.rows.length > 0;
+  // The list is removed when the user leaves its private group or is removed from it. The response to a refetch says why.
+  const isGone = isWhole && !lists.get(id);
+  useEffect(() => void (isGone && refresh()), [isGone, refresh]);
   return { known: isWhole ? lists.get(id) : (lists.of(given) ?? lists.get(id)), isWhole, feed, id };
 }
 
