@@ -154,3 +154,16 @@ test('lets the browser ask before a reload discards a new list', async () => {
   await page.reload();
   expect(asked).toEqual(['beforeunload']);
 });
+
+test('shows what others have changed in a list when the user returns to the app', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const [list] = service.world.lists.where(({ live, title }) => !!live && title === 'Which film for Friday?');
+  await deliver(page, 'link', `korvanta://listdetail/${list!.owner}/${list!._id}`);
+  await page.getByText('Which film for Friday?').waitFor();
+  const last = page.getByRole('group', { name: 'The Grand Budapest Hotel' });
+  await last.waitFor();
+  list!.items = list!.items.slice(0, 2);
+  await deliver(page, 'appState', 'background');
+  await deliver(page, 'appState', 'active');
+  await until(() => last.count(), 0);
+});

@@ -17,6 +17,7 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
+import { useResume } from '@/nav/useReturn';
 import { dialogs } from '@/platform/dialogs';
 import { withOwnRating } from '@/records/items/withOwnRating';
 import { lists } from '@/records/tables';
@@ -93,6 +94,9 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
   const items = list.live ? byVotes(shown.items) : shown.items;
   const origin = setPageOrigin(previousOrigin, inTray ? 'List Tray' : list.live ? 'Live List' : 'List Detail');
   const category = shown.categories[0];
+
+  // Others may have rated, added or removed items in the meantime.
+  useResume(navigation, () => void (isWhole && feed.refresh()));
 
   const share = () => listSharing.shareListRichActionSheet({ list, origin, fromSpark: false });
 
