@@ -177,7 +177,10 @@ test('signs in and out in all windows', async () => {
   const { page, context, service } = await open({ as: 'ann' });
   const other = await context.newPage();
   await other.goto(service.url);
-  await other.getByRole('tab', { name: 'Home' }).waitFor();
+  await other.getByRole('tab', { name: 'My Stuff' }).click();
+  await other.getByRole('button', { name: 'New list' }).click();
+  await other.getByRole('textbox', { name: 'Title' }).fill('Unfinished');
+  other.on('dialog', (dialog) => void dialog.dismiss()); // The form can't keep the window from restarting.
   await signOut(page);
   await signIn(other, 'ben');
   await page.getByRole('button', { name: 'Ben Okafor’s profile' }).waitFor();

@@ -21,8 +21,6 @@ export interface Shell {
    * background.
    */
   onPageHide(listener: () => void): void;
-  /** Makes the browser ask before it reloads or closes the page, until the returned function is called. */
-  holdPage(): () => void;
   /** Calls the listener with the covered height when the keyboard opens or closes, and immediately if it is open. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   wrapRoot: typeof wrapRoot;
@@ -61,7 +59,6 @@ export const shell: Shell = {
     return () => subscription.remove();
   },
   onPageHide() {},
-  holdPage: () => () => {},
   onKeyboard(listener) {
     followKeyboard();
     keyboardListeners.add(listener);

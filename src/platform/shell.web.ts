@@ -61,11 +61,6 @@ export const shell: Shell = {
     };
   },
   onPageHide: (listener) => window.addEventListener('pagehide', listener),
-  holdPage() {
-    const ask = (event: Event) => event.preventDefault();
-    window.addEventListener('beforeunload', ask);
-    return () => window.removeEventListener('beforeunload', ask);
-  },
   onKeyboard(listener) {
     let last = 0;
     const tell = (height: number) => {

@@ -6,6 +6,8 @@ export interface Updates {
   /** Downloads a newer version. Returns whether there was one. */
   fetch(): Promise<boolean>;
   restart(): Promise<void>;
+  /** Makes the browser ask before the user reloads or closes the page, until the returned function is called. */
+  holdPage(): () => void;
 }
 
 export const updates: Updates = {
@@ -19,4 +21,5 @@ export const updates: Updates = {
       120_000,
     ),
   restart: () => within(ExpoUpdates.reloadAsync()),
+  holdPage: () => () => {},
 };

@@ -5,6 +5,8 @@ import type { Updates } from './updates';
 const ownScripts = () =>
   Array.from(document.querySelectorAll<HTMLScriptElement>('script[src][defer]'), ({ src }) => new URL(src).pathname);
 
+let isRestarting = false;
+
 /** Browsers load the latest version on each visit, but a page that stays open may be outdated. */
 export const updates: Updates = {
   fetch: () =>
@@ -17,5 +19,14 @@ export const updates: Updates = {
       false,
       10_000,
     ),
-  restart: async () => location.reload(),
+  async restart() {
+    isRestarting = true;
+    location.reload();
+  },
+  holdPage() {
+    // The user can't cancel a restart, because the session of the page may have ended in another window.
+    const ask = (event: Event) => void (isRestarting || event.preventDefault());
+    window.addEventListener('beforeunload', ask);
+    return () => window.removeEventListener('beforeunload', ask);
+  },
 };

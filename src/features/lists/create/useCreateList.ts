@@ -15,7 +15,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
-import { shell } from '@/platform/shell';
+import { updates } from '@/platform/updates';
 import { session } from '@/session/session';
 import { useListForm } from '../form/useListForm';
 import { showCreateError } from '../showCreateError';
@@ -71,7 +71,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
   };
   // Back does nothing while the list is being sent, because the request can't be canceled.
   useBack(() => void (!isSending && leave()));
-  useEffect(() => (isStarted ? shell.holdPage() : undefined), [isStarted]);
+  useEffect(() => (isStarted ? updates.holdPage() : undefined), [isStarted]);
 
   const open = (list: List) => {
     const isInFront = navigation.isFocused();
