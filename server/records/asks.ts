@@ -89,7 +89,4 @@ export function findAsk(world: VisibleWorld, id: string) {
 }
 
 export const asksOf = (world: VisibleWorld, userId: string) =>
-  world.asksByOwner
-    .get(userId)
-    .sort((a, b) => b.createDate.localeCompare(a.createDate))
-    .map((ask) => askView(world, ask));
+  world.asksByOwner.get(userId).sort((a, b) => b.createDate.localeCompare(a.createDate));

@@ -9,7 +9,7 @@ import { friendsActivity } from '../feeds/friends';
 import { type Call, me, self, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { before, count, texts } from '../http/read';
-import { asksOf } from '../records/asks';
+import { askView, asksOf } from '../records/asks';
 import { clubView } from '../records/clubs';
 import { itemsOf, postView } from '../records/items';
 import { isListedFor, listView } from '../records/lists';
@@ -163,7 +163,7 @@ export const feeds = family({
   'GET asksFeed': (call) => {
     const asks = asksOf(call.visible, owner(call)._id).filter((ask) => belongs(ask.categories, call.query.category));
     const { rows, next } = page(asks, (ask) => ask.createDate, call.query.before, call.query.ps);
-    return { asks: rows, next };
+    return { asks: rows.map((ask) => askView(call.visible, ask)), next };
   },
 
   'GET inboxPath': (call) => {

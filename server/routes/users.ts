@@ -10,7 +10,7 @@ import { type Call, me, self, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { before, checked, hashtagsIn, ids, record } from '../http/read';
-import { asksOf } from '../records/asks';
+import { askView, asksOf } from '../records/asks';
 import { leaveAddressBooks } from '../records/contacts';
 import { itemsOf, itemView } from '../records/items';
 import { namedIn } from '../records/mentioned';
@@ -79,7 +79,7 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
   const asks = asksOf(call.visible, user._id);
   const found: PopulatedUser = {
     ...profile(user, viewer),
-    asks: populate.includes('asks') ? asks : asks.map((ask) => ask._id),
+    asks: asks.map((ask) => (populate.includes('asks') ? askView(call.visible, ask) : ask._id)),
   };
   if (user === viewer) found.notificationCounter = unreadCount(call.visible, user);
   for (const field of ['following', 'followers', 'blockedUsers'] as const) {
