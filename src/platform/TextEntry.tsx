@@ -38,10 +38,11 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
 
   useImperativeHandle(ref, () => ({
     focus() {
+      const isFocused = input.current?.isFocused();
       input.current?.focus();
-      // Browsers place the caret before existing text.
+      // Browsers place the caret before existing text. If the field has the focus already, keep what the user selected.
       const { caret } = now.current;
-      if (Platform.OS === 'web') setSelection({ start: caret, end: caret });
+      if (Platform.OS === 'web' && !isFocused) setSelection({ start: caret, end: caret });
     },
     blur: () => input.current?.blur(),
     setText(text, caret = text.length) {
