@@ -3,7 +3,7 @@ import { belongs, groupName } from '../../catalog/categories';
 import { assign } from '../../data/assign';
 import { newId } from '../../data/ids';
 import { filled, some } from '../../data/shapes';
-import { type ClubRecord, clubRecord } from '../../data/types';
+import { type ClubRecord, clubRecord, type ItemRecord } from '../../data/types';
 import { postsIn, shown } from '../../feeds/activity';
 import { type Call, me, type CallTo, type CallToAny } from '../../http/Call';
 import { family } from '../../http/family';
@@ -104,14 +104,11 @@ export const clubs = family({
   'GET clubsFeed': feed,
   'GET clubsFeedTabPath': feed,
   'GET privateClubActivityPath': (call) => {
-    const members = new Set(entered(call).members);
-    const liked = call.visible.items.where(
-      (item) =>
-        Boolean(item.recommended) &&
-        members.has(item.userId) &&
-        belongs(item.categories, call.params.category) &&
-        wantsOnPage(call.visible, me(call), { _id: item._id, owner: item.userId }),
-    );
+    const isShown = (item: ItemRecord) =>
+      Boolean(item.recommended) &&
+      belongs(item.categories, call.params.category) &&
+      wantsOnPage(call.visible, me(call), { _id: item._id, owner: item.userId });
+    const liked = entered(call).members.flatMap((id) => call.visible.itemsByUser.get(id, isShown));
     return {
       result: page(liked, (item) => item.lastUpdateDate, '', 12).rows.map((item) => postView(call.visible, item)),
     };
