@@ -96,10 +96,12 @@ test('lists the open asks of each category, newest first, and the user’s own s
 
 test('removes asks that have ended when it reloads a category', async () => {
   store.updateAsks([ask('open'), ask('ended'), ask('film', { categories: ['Movies'] })]);
-  fakeServer({ feed: { data: [ask('new'), ask('open')] } });
+  fakeServer({ feed: { data: [ask('new'), ask('open')] } }, { feed: { data: [] } });
   await store.fetchAsksForCategory('Books');
   expect(titles(store.getAsksForCategory('Books'))).toBe('open new');
   expect(titles(store.getAsksForCategory('TV & Movies'))).toBe('film');
+  await store.fetchAsksForCategory('Books');
+  expect(titles(store.getAsksForCategory('Books'))).toBe('');
 });
 
 test("doesn't list an ask that was loaded only for its page, because its owner may be muted", async () => {

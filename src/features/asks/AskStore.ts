@@ -116,9 +116,8 @@ export class AskStore {
     return this.fetch<Band>(
       (done) => FeedService.getListOfAsks(category, PAGE_SIZE, done),
       action(({ feed }) => {
-        const open = feed?.data ?? [];
-        const isComplete = open.length > 0 && open.length < PAGE_SIZE;
-        if (isComplete) for (const { _id } of known) this.listedIds.delete(_id);
+        const open = feed?.data;
+        if (open && open.length < PAGE_SIZE) for (const { _id } of known) this.listedIds.delete(_id);
         this.updateAsks(open);
       }),
     );
