@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
@@ -6,6 +7,7 @@ import type { Ask } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { isGone } from '@/records/isGone';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Columns } from '@/ui/theme/columns';
@@ -14,7 +16,7 @@ import { CompressedAskView } from '../components/CompressedAskView';
 
 type Props = ScreenProps<'CompressedAsksView'>;
 
-export function CompressedAsksView({ route }: Props) {
+export const CompressedAsksView = observer(function CompressedAsksView({ route }: Props) {
   const { asks = [], origin = 'Unknown' } = route.params ?? {};
   const { Layout } = useTheme().Theme;
   const feed = usePagedFeed<Ask>({ keyOf: ({ _id }) => _id, load: (_, done) => done(null, { rows: asks }) });
@@ -23,7 +25,7 @@ export function CompressedAsksView({ route }: Props) {
   return (
     <View style={Layout.background}>
       <PagedList
-        feed={feed}
+        feed={{ ...feed, rows: feed.rows.filter((ask) => !isGone(ask)) }}
         row={(found) => (
           <CompressedAskView ask={found} showAuthor onPress={(ask) => push('AskDetail', { ask: { ...ask }, origin })} />
         )}
@@ -35,11 +37,12 @@ export function CompressedAsksView({ route }: Props) {
       />
     </View>
   );
-}
-CompressedAsksView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
-  NavigationHeaders.defaultHeader(route.params?.headerTitle ?? '');
+});
 
-export default CompressedAsksView;
+export default Object.assign(CompressedAsksView, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) =>
+    NavigationHeaders.defaultHeader(route.params?.headerTitle ?? ''),
+});
 
 const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 48 },

@@ -1,9 +1,11 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
 import type { List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { ScreenProps } from '@/nav/params';
+import { isGone } from '@/records/isGone';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Columns } from '@/ui/theme/columns';
@@ -16,7 +18,7 @@ type Props = ScreenProps<'CompressedListsView'>;
 const row = (list: List) => <BaseListCard list={list} origin="Explore" />;
 
 /** Shows the lists of a search result as large covers. */
-export function CompressedListsView({ route }: Props) {
+export const CompressedListsView = observer(function CompressedListsView({ route }: Props) {
   const { lists = [], origin = 'Unknown' } = route.params ?? {};
   const { Layout } = useTheme().Theme;
   const feed = usePagedFeed<List>({ keyOf: ({ _id }) => _id, load: (_, done) => done(null, { rows: lists }) });
@@ -25,7 +27,7 @@ export function CompressedListsView({ route }: Props) {
   return (
     <View style={Layout.background}>
       <PagedList
-        feed={feed}
+        feed={{ ...feed, rows: feed.rows.filter((list) => !isGone(list)) }}
         row={row}
         label="Lists"
         empty="No lists were found."
@@ -36,10 +38,11 @@ export function CompressedListsView({ route }: Props) {
       />
     </View>
   );
-}
-CompressedListsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
-  NavigationHeaders.defaultHeader(route.params?.headerTitle ?? '');
+});
 
-export default CompressedListsView;
+export default Object.assign(CompressedListsView, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) =>
+    NavigationHeaders.defaultHeader(route.params?.headerTitle ?? ''),
+});
 
 const styles = StyleSheet.create({ page: { ...Columns.reading, paddingBottom: 48 } });

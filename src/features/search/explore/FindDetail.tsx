@@ -14,7 +14,6 @@ import { FollowTag } from '@/features/comments/components/FollowTag';
 import { retryBands } from '@/features/discover/components/bands/useBand';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { UserManager } from '@/records/UserManager';
 import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -30,7 +29,7 @@ import { SearchPage } from '../results/SearchPage';
 import { EmptyHashtagResults } from './EmptyHashtagResults';
 import { FoundRow } from './FoundRow';
 import { findTags, suggestPeople } from './landings';
-import { rowsOf, type Row } from './rowsOf';
+import { rowsOf, withoutGone, type Row } from './rowsOf';
 
 type Props = ScreenProps<'Find' | 'SearchModal'>;
 
@@ -89,7 +88,8 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
       return true;
     },
   });
-  const { tab, text, feed, isEmpty } = found;
+  const { tab, text, isEmpty } = found;
+  const feed = { ...found.feed, rows: withoutGone(found.feed.rows) };
   const [category] = tab.categories;
   const isPeople = category === 'People';
   const hasNoCategory = !route.params?.defaultCategory;
@@ -114,9 +114,8 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
       })),
     [tab],
   );
-  const all = isPeople
-    ? { ...feed, rows: feed.rows.filter(isWelcome) }
-    : isEmpty
+  const all =
+    isEmpty && !isPeople
       ? // If the trending items fail to load, the error appears below the bands, in place of the items.
         {
           ...feed,
@@ -172,9 +171,6 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   );
 });
 
-/** Returns false for people whom the user has blocked since the search. */
-const isWelcome = (row: Row) => row.kind !== 'person' || !UserManager.hasBlocked(row.person._id);
-
 const tellOfOpening = ({ title: category }: SearchTab) =>
   sessionEvents.initiatedSession({ sessionName: 'Discover', category });
 
@@ -206,7 +202,13 @@ function tellCurated(curated: Curated) {
   }
 }
 
-function SubjectPage({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
+interface SubjectProps {
+  tab: SearchTab;
+  text: string;
+  title: string;
+}
+
+const SubjectPage = observer(function SubjectPage({ tab, text, title }: SubjectProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   useEffect(() => tellOfOpening(tab), [tab]);
   const { feed } = useCatalogSearch<Row>({
@@ -237,7 +239,7 @@ function SubjectPage({ tab, text, title }: { tab: SearchTab; text: string; title
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <PagedList
-        feed={feed}
+        feed={{ ...feed, rows: withoutGone(feed.rows) }}
         row={(row) =>
           row.kind === 'tag' ? (
             <Text style={[TextStyles.regular, styles.including, { color: Colors.BLACK_65 }]}>
@@ -262,7 +264,7 @@ function SubjectPage({ tab, text, title }: { tab: SearchTab; text: string; title
       />
     </View>
   );
-}
+});
 
 function PeoplePrompt() {
   const { Colors, TextStyles } = useTheme().Theme;

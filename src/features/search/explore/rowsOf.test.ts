@@ -1,6 +1,8 @@
+import { lists as records } from '@/records/tables';
+import { session } from '@/session/session';
 import type { FindResults } from '../core/CatalogSearch';
 import { NO_FILTERS } from '../core/filters';
-import { rowsOf } from './rowsOf';
+import { rowsOf, withoutGone } from './rowsOf';
 
 const film = (title: string, more = {}) => ({ title, thirdPartyId: title, categories: ['Movies'], ...more });
 const found = (more: Partial<FindResults>): FindResults => ({ items: [], lists: [], asks: [], hashtags: [], ...more });
@@ -55,4 +57,17 @@ test('labels the link to all lists with their number and the search text', () =>
     title('dune'),
     title('', { ...NO_FILTERS, genres: [{ title: 'x', subcategoryKeys: [] }] }),
   ]).toEqual(['3 trending lists', '3 lists matching dune', '3 lists matching your filters']);
+});
+
+test('leaves out deleted lists, and lists and asks of blocked people, and counts the others', () => {
+  session.setUser({ _id: 'ann', blockedUsers: ['dov'] });
+  records.upsert({ _id: 'm', archived: true });
+  const rows = rowsOf(
+    found({ lists: [...lists, { _id: 'o', owner: 'dov' }], asks: [{ _id: 'a', owner: { _id: 'dov' } }] }),
+    wish('dune'),
+    'TV & Movies',
+  );
+  expect(withoutGone(rows)).toEqual([
+    { kind: 'lists', key: 'lists', lists: [{ _id: 'l' }, { _id: 'n' }], title: '2 lists matching dune' },
+  ]);
 });

@@ -2,6 +2,8 @@ import type { BandLayout } from '@/api/feeds/BandCall';
 import type { Curated, Found } from '@/api/routes/find';
 import { identity } from '@/core/items/identity';
 import type { Ask, Hashtag, Item, List, User } from '@/core/types';
+import { isGone } from '@/records/isGone';
+import { UserManager } from '@/records/UserManager';
 import type { SearchQuery } from '../core/buildRequest';
 import type { FindResults } from '../core/CatalogSearch';
 import { countFilters } from '../core/filters';
@@ -54,3 +56,18 @@ export function rowsOf(
     ...found.slice(first),
   ];
 }
+
+/**
+ * Leaves out lists that the user has deleted since the search, and people blocked since then with their lists and asks.
+ * Call it in an `observer`.
+ */
+export const withoutGone = (rows: readonly Row[]): Row[] =>
+  rows.flatMap((row): Row | [] => {
+    if (row.kind === 'person') return UserManager.hasBlocked(row.person._id) ? [] : row;
+    if (row.kind !== 'asks' && row.kind !== 'lists') return row;
+    const all: (Ask | List)[] = row.kind === 'asks' ? row.asks : row.lists;
+    const left = all.filter((one) => !isGone(one));
+    if (left.length === all.length) return row;
+    const title = row.title.replace(String(all.length), String(left.length));
+    return left.length ? { ...row, [row.kind]: left, title } : [];
+  });
