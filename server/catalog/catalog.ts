@@ -1,5 +1,6 @@
 import { bestMatches, matcherFor, searchable } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
+import { PROVIDERS } from '@/features/tv/providerTable';
 import type { CatalogItem } from '../data/types';
 import { readTable } from '../seed/readTable';
 import { categoriesOf } from './categories';
@@ -17,6 +18,11 @@ export function genreFinderIn(text: string) {
     return words.includes(` ${name} `) || words.includes(` ${name.replace(/y$/, 'ie')}s `);
   };
 }
+
+/** The names that the app displays for streaming services, such as "Amazon Prime Video" for "Amazon". */
+const SERVICE_NAMES = new Map<string, string>(
+  Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
+);
 
 class Catalog {
   private readonly titles = Object.entries(makers).flatMap(([name, make]) =>
@@ -76,8 +82,8 @@ class Catalog {
   }
 
   /**
-   * Finds titles whose name, people, genres or tags contain every word, best first. Tolerates typos if nothing else
-   * matches.
+   * Finds titles whose name, people, genres, tags or streaming services contain every word, best first. Tolerates typos
+   * if nothing else matches.
    */
   search(text: string, category?: string): CatalogItem[] {
     const match = matcherFor(text);
@@ -93,7 +99,8 @@ class Catalog {
   private textsOf(item: CatalogItem) {
     let texts = this.texts.get(item);
     if (!texts) {
-      const about = [...item.subcategories, ...item.tags, ...this.people(item)].join(' ');
+      const services = (item.watchAvailability ?? []).flatMap((name) => [name, SERVICE_NAMES.get(name) ?? '']);
+      const about = [...item.subcategories, ...item.tags, ...this.people(item), ...services].join(' ');
       texts = { title: searchable(item.title), about: searchable(about) };
       this.texts.set(item, texts);
     }

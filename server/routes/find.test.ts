@@ -127,6 +127,13 @@ test.each([
   expect((await inMyStuff(typed))[0]).toBe(title);
 });
 
+test.each(['Netflix', 'Amazon Prime Video'])('finds the titles on %s by its name', async (searchText) => {
+  const { items } = await (await as('ann')).post('/api/find/Screenplay', { options: { searchText } });
+  const [service] = searchText.split(' ');
+  const expected = catalog.in('Screenplay').filter(({ watchAvailability }) => watchAvailability?.includes(service!));
+  expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(expected.map(({ _id }) => _id));
+});
+
 test('tolerates typos only if nothing else matches', () => {
   const titles = (typed: string) => new Set(catalog.search(typed).map(({ title }) => title));
   expect(titles('dune')).toEqual(new Set(['Dune', 'Dune: Part Two']));
