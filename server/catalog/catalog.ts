@@ -82,8 +82,8 @@ class Catalog {
   }
 
   /**
-   * Finds titles whose name, people, genres, tags or streaming services contain every word, best first. Tolerates typos
-   * if nothing else matches.
+   * Finds titles whose name, people, genres, tags, streaming services or year contain every word, best first. Tolerates
+   * typos if nothing else matches.
    */
   search(text: string, category?: string): CatalogItem[] {
     const match = matcherFor(text);
@@ -100,7 +100,8 @@ class Catalog {
     let texts = this.texts.get(item);
     if (!texts) {
       const services = (item.watchAvailability ?? []).flatMap((name) => [name, SERVICE_NAMES.get(name) ?? '']);
-      const about = [...item.subcategories, ...item.tags, ...this.people(item), ...services].join(' ');
+      const year = item.releaseDate?.slice(0, 4) ?? '';
+      const about = [...item.subcategories, ...item.tags, ...this.people(item), ...services, year].join(' ');
       texts = { title: searchable(item.title), about: searchable(about) };
       this.texts.set(item, texts);
     }

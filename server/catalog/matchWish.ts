@@ -73,6 +73,13 @@ function createScorer(word: string) {
   };
 }
 
+/** Returns a scorer for titles with a person whose full name is in the request, such as "Greta Gerwig films". */
+function createNameScorer(wish: string) {
+  const words = ` ${searchable(wish)} `;
+  const isMeant = (person: string) => person.includes(' ') && words.includes(` ${searchable(person)} `);
+  return (item: CatalogItem) => (catalog.people(item).some(isMeant) ? 5 : 0);
+}
+
 /** Returns titles that match a request in everyday language, best first. Returns all if it has no descriptive words. */
 export function matchWish(wish: string, items: CatalogItem[]) {
   const scorers = wish
@@ -83,8 +90,9 @@ export function matchWish(wish: string, items: CatalogItem[]) {
     .filter((word) => word.length > 3 && !STOP_WORDS.has(word))
     .map(createScorer);
   if (scorers.length === 0) return items;
+  const scoreName = createNameScorer(wish);
   return items
-    .map((item) => ({ item, score: scorers.reduce((sum, score) => sum + score(item), 0) }))
+    .map((item) => ({ item, score: scorers.reduce((sum, score) => sum + score(item), scoreName(item)) }))
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score)
     .map(({ item }) => item);

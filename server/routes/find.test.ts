@@ -78,6 +78,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['Any good sci-fi?', (item) => genresOf(item).some((genre) => genre.startsWith('Sci'))],
   ['comedies', (item) => genresOf(item).includes('Comedy')],
   ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
+  ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
   ['A novel of history without a war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
   [
     'a horror film on Netflix',
@@ -132,6 +133,11 @@ test.each(['Netflix', 'Amazon Prime Video'])('finds the titles on %s by its name
   const [service] = searchText.split(' ');
   const expected = catalog.in('Screenplay').filter(({ watchAvailability }) => watchAvailability?.includes(service!));
   expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(expected.map(({ _id }) => _id));
+});
+
+test('tells titles with the same name apart by their year', () => {
+  const categories = ['dune 2021', 'Dune (1965)'].map((typed) => catalog.search(typed).map((item) => item.categories));
+  expect(categories).toEqual([[['Movies']], [['Books']]]);
 });
 
 test('tolerates typos only if nothing else matches', () => {
