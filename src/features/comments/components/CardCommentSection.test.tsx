@@ -43,6 +43,26 @@ test.each([
   threads.reset(); // also clears the timers that would evict the comments
 });
 
+test('displays a comment that the user has just written from the menu of the page', () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const on = { commentType: 'ask', commentedOnObject: 'ask' };
+  const old = { ...on, createDate: '2020-01-01' };
+  threads.upsert([said('oldest', 'ben', old), said('older', 'cleo', old), said('newest', 'ann', on)]);
+  const { unmount } = render(
+    <StoreProvider>
+      <ThemeProvider>
+        <CardCommentSection item={{ _id: 'ask' }} type="ask" composeEventName="askComposeEvent" />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  expect(screen.getByText(/ben on oldest/)).toBeTruthy();
+  expect(screen.getByText(/ann on newest/)).toBeTruthy();
+  expect(screen.queryByText(/cleo on older/)).toBeNull();
+  unmount();
+  threads.reset();
+});
+
 test('displays all comments on a post, including those that are older than its review', () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });

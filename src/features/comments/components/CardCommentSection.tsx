@@ -61,7 +61,6 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const { item, type, insight, composeEventName, showCommentId, feedStyleCard, origin, onPress } = props;
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const [hasWritten, setWritten] = useState(false);
   const [isUnfolded, setUnfolded] = useState(false);
   useImperativeHandle(props.commentsRef, () => ({ displayAll: () => setUnfolded(true) }), []);
   useEffect(() => {
@@ -82,7 +81,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const showsAll = !props.ctaOnly && (props.showAllStyle || isUnfolded);
   const shown = showsAll
     ? [...earlier, ...section.comments]
-    : preview(section, earlier, showCommentId, hasWritten ? section.latestCommentFromMe : null);
+    : preview(section, earlier, showCommentId, section.latestCommentFromMe);
   const about = { [type]: item } as Commented;
 
   const isFolding = isUnfolded && !props.showAllStyle;
@@ -115,7 +114,6 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
           style={props.commentCTAStyle}
           onAddAttachment={props.onAddAttachment && (() => props.onAddAttachment?.(''))}
           onPress={() => {
-            setWritten(true);
             const { onAddAttachment } = props;
             EventEmitterManager.emit(null, composeEventName, {
               ...about,
