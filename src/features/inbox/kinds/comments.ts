@@ -10,6 +10,8 @@ const row = (
   slots: RowSlots,
 ): RowSlots => ({ ...slots, bubble: additionalContent, open: () => targets.comment(sourceObject) });
 
+const withArticle = (type: string) => `${type === 'ask' ? 'an' : 'a'} ${type}`;
+
 /** Types of comments that may belong to a group. */
 const IN_GROUPS = ['ask', 'list', 'discussion', 'suggestion', 'post'];
 
@@ -20,7 +22,7 @@ function liked({ commentType = '', commentedOnObject: subject }: InboxThings['co
   const text = `liked your ${isReply ? 'reply' : 'comment'}`;
   if (!IN_GROUPS.includes(commentType)) return title ? { text: `${text} on`, title } : { text };
   if (title) return { text: `${text} on${quoted(title)}${inClub(club)}`, club };
-  const on = { suggestion: '', ask: ' on an ask' }[commentType] ?? ` on a ${commentType}`;
+  const on = commentType === 'suggestion' ? '' : ` on ${withArticle(commentType)}`;
   return { text: text + on + inClub(club), club };
 }
 
@@ -36,7 +38,7 @@ export const comments: Kinds = {
   [COMMENT_EVENTS.REPLY_TO_COMMENT](message, targets) {
     const answered = message.sourceObject.commentedOnObject;
     const on = answered?.commentedOnObject;
-    const title = on?.title ?? on?.itemInfo?.title ?? (answered?.commentType ? `a ${answered.commentType}` : undefined);
+    const title = on?.title ?? on?.itemInfo?.title ?? (answered?.commentType && withArticle(answered.commentType));
     return row(message, targets, {
       text: `replied to comment${quoted(answered?.comment)}${title ? ' on' : ''}`,
       title,
