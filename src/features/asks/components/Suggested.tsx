@@ -33,10 +33,10 @@ export const Suggested = observer(function Suggested(props: {
   const ids = voterIdsOf(suggestion);
   const voters = votersOf(suggestion);
   const people = voters.length ? voters : [suggester].filter((one) => !!one);
-  // Some responses include only the ids of voters.
-  const first = ids[0] ? (personOf(suggestion.likes?.[0]) ?? suggester) : suggester;
+  // The suggester may have taken their vote back, or have voted again later than others.
+  const first = suggester ?? voters[0];
   const isMe = !!first && first._id === session.userId;
-  const others = Math.max(ids.length, people.length) - 1;
+  const others = ids.filter((id) => id !== first?._id).length;
 
   const openLikes = () => push('Likes', { likes: ids, title: 'Recommended by' });
   const name = isMe ? 'you' : first?.firstName || getFullName(first ?? {}) || 'somebody';

@@ -1,0 +1,25 @@
+import { render, screen } from '@testing-library/react-native';
+import type { User } from '@/core/types';
+import { session } from '@/session/session';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { Suggested } from './Suggested';
+
+const ann = { _id: 'ann', firstName: 'Ann' };
+const ben = { _id: 'ben', firstName: 'Ben' };
+const cleo = { _id: 'cleo', firstName: 'Cleo' };
+
+test.each<[string, User[], string]>([
+  ['has voted', [ben, cleo], 'Suggested by Ben and upvoted by 1 other'],
+  ['has taken the vote back', [ann], 'Suggested by Ben and upvoted by 1 other'],
+  ['has voted again after others', [ann, cleo, ben], 'Suggested by Ben and upvoted by 2 others'],
+  ['is the only voter', [ben], 'Suggested by Ben'],
+])('names the suggester, not the first voter, if the suggester %s', (_, likes, text) => {
+  session.setUser(ann);
+  const suggestion = { _id: likes.map(({ _id }) => _id).join(), suggestedBy: ben, likes };
+  render(
+    <ThemeProvider>
+      <Suggested suggestion={suggestion} />
+    </ThemeProvider>,
+  );
+  expect(screen.getByText(text)).toBeTruthy();
+});
