@@ -84,11 +84,12 @@ const cast = (call: Call) => {
   return { imdbCastCrew, casts, itemInfo: { imdbCastCrew } };
 };
 
-const byPerson = (call: Call) => {
-  const has = (item: CatalogItem) =>
-    JSON.stringify(catalog.find(item.categories[0] ?? '', item.thirdPartyId)?.details).includes(
-      `"${call.params.imdbId}"`,
-    );
+/** Returns a person's movies and shows in one role, because some people both act and direct. */
+const byPerson = ({ params: { role, imdbId } }: Call) => {
+  const has = ({ categories: [category = ''], thirdPartyId }: CatalogItem) => {
+    const { actor = [], director = [] } = catalog.find(category, thirdPartyId)?.details.imdbCastCrew ?? {};
+    return (role === 'actor' ? actor : director).some((one) => typeof one === 'object' && one.imdbId === imdbId);
+  };
   return { items: catalog.in('Screenplay').filter(has) };
 };
 

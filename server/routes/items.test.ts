@@ -200,3 +200,13 @@ test('distinguishes a movie from a show with the same id', async () => {
   const titles = (list: { items: { title: string }[] }) => list.items.map(({ title }) => title);
   for (const list of lists) expect(titles(list)).toContain('The Bear');
 });
+
+test.each([
+  ['director', ['The Legend of Bagger Vance']],
+  ['actor', ['Butch Cassidy and the Sundance Kid', "All the President's Men", 'The Natural']],
+])('returns only the titles in which somebody was the %s', async (role, titles) => {
+  const film = catalog.find('Movies', catalog.named('Movies', 'The Natural').thirdPartyId);
+  const { imdbId } = film!.details.imdbCastCrew!.actor![0]!;
+  const { items } = await (await as('ann')).get(`/api/items/by/${role}/${imdbId}`);
+  expect(items.map((item: { title: string }) => item.title)).toEqual(titles);
+});
