@@ -18,12 +18,17 @@ test.each([
   expect(slots[0]?.stackedLists.map(({ title }: { title: string }) => title)).toEqual(titles);
 });
 
-test.each(['#outer_space', 'Outer Space '])('finds the tag "%s"', async (searchText) => {
+test.each([
+  ['#outer_space', 'outer_space', 'Interstellar'],
+  ['Outer Space ', 'outer_space', 'Interstellar'],
+  ['spoofs_and mockumentaries', 'spoofs_and_mockumentaries', 'Clue'], // sent by the tag on a title's page
+  ['#courtroom_drama', 'courtroom_drama', '12 Angry Men'], // new users follow it for "Courtroom Dramas"
+  ['walks', 'walks', 'Central Park'],
+  ['LGBTQ+', 'lgbtq', 'Moonlight'],
+])('finds the tag "%s"', async (searchText, tag, title) => {
   const { hashtags, items } = await (await as('ann')).post('/api/find/Hashtags', { options: { searchText } });
-  expect([hashtags.map(({ name }: { name: string }) => name), items[0]?.title]).toEqual([
-    ['outer_space'],
-    'Interstellar',
-  ]);
+  expect(hashtags.map(({ name }: { name: string }) => name)).toEqual([tag]);
+  expect(items.map((item: CatalogItem) => item.title)).toContain(title);
 });
 
 test('finds hashtags of genres, and those that users have written', async () => {

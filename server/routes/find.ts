@@ -19,7 +19,7 @@ import { findPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
-import { allTags, asTag, reviewsWith, typedTag } from './tags';
+import { allTags, isTagged, reviewsWith, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters those that match a text itself, so it needs nearly all of them. */
@@ -46,8 +46,7 @@ function filtered(items: CatalogItem[], options: { [Name in keyof FindOptions]?:
   );
 }
 
-const tagged = (items: CatalogItem[], name: string) =>
-  items.filter((item) => [...item.subcategories, ...item.tags].some((one) => asTag(one) === name));
+const tagged = (items: CatalogItem[], name: string) => items.filter((item) => isTagged(item, name));
 
 const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
   firstOf(
@@ -72,7 +71,7 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   });
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
-    items: [...new Set([...tagged(catalog.in(), name), ...reviewed])],
+    items: [...new Set([...tagged(catalog.all(), name), ...reviewed])],
     lists: foundLists(call, (list) => names(list.title, list.description)),
     asks: openAsks(call, undefined, MAX_RESULTS, (ask) => names(ask.askText)),
   };
@@ -238,10 +237,9 @@ export const finding = family({
   'GET activeLandingPath': page,
   'POST activeLandingByTagsPath': (call) => {
     const { category } = call.params;
-    const tags = texts(call.body.tags).map((tag) => asTag(tag.replace(/^#/, '')));
-    const isTagged = ({ subcategories = [], tags: own = [] }: Item) =>
-      [...subcategories, ...own].some((one) => tags.includes(asTag(one)));
-    const lists = voices(call, category).filter(({ items = [] }) => items.some(isTagged));
+    const tags = texts(call.body.tags).map(typedTag);
+    const isAbout = (item: Item) => tags.some((tag) => isTagged(item, tag));
+    const lists = voices(call, category).filter(({ items = [] }) => items.some(isAbout));
     return { slots: lists.length ? [stackOf(category, lists)] : [] };
   },
   'GET getAutocompleteSuggestions': ({ params, query }) => ({

@@ -1,3 +1,5 @@
+import { specialTags } from '@/core/genres/onboardingTree';
+import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { idFor } from '../data/ids';
 import { withMember } from '../data/withMember';
@@ -13,11 +15,32 @@ const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
 export const asTag = (genre: string) =>
   genre
     .toLowerCase()
-    .replace(/['’]/g, '')
+    .replace(/['’+.-]/g, '')
     .replace(/ (&|and) | /g, '_');
 
+const hashtagsByGenre = new Map<string, readonly string[]>();
+
+/**
+ * Returns all hashtags of a genre: "action_adventure" and "action_and_adventure" for "Action & Adventure", and those that
+ * new users follow by selecting it, such as "family_drama" for "Family Dramas".
+ */
+function hashtagsOf(genre: string): readonly string[] {
+  let found = hashtagsByGenre.get(genre);
+  if (!found) {
+    const followed = Object.values(specialTags).flatMap((tags) => tags[genre] ?? []);
+    const written = genre.replace(/ (&|and) /, '_and_');
+    found = [...new Set([genre, written, ...followed].map(typedTag))];
+    hashtagsByGenre.set(genre, found);
+  }
+  return found;
+}
+
+/** Whether one of the title's genres has this hashtag. */
+export const isTagged = ({ subcategories = [], tags = [] }: Pick<Item, 'subcategories' | 'tags'>, name: string) =>
+  [...subcategories, ...tags].some((genre) => hashtagsOf(genre).includes(name));
+
 const names = () =>
-  [...new Set(catalog.in().flatMap((item) => [...item.subcategories, ...item.tags].map(asTag)))]
+  [...new Set(catalog.all().flatMap((item) => [...item.subcategories, ...item.tags].flatMap(hashtagsOf)))]
     .filter((name) => /^\w{1,25}$/.test(name))
     .sort();
 
