@@ -156,11 +156,12 @@ export const itemReads = family({
   'GET podcastSimilarPath': (call) => similar({ ...call, params: { ...call.params, category: 'Podcasts' } }),
 
   'GET getFeaturedListsForItemPath': (call) => {
-    const wanted = title(call)?.item;
-    if (!wanted) return { lists: [] };
+    const { category = '', thirdPartyId = '' } = call.params;
+    // Web links aren't in the catalog.
+    const wanted: Item = title(call)?.item ?? { thirdPartyId, categories: [category] };
     // Lists contain either the catalog's id of a title or the id of a user's record.
-    const records = call.service.world.itemsByTitle.get(String(wanted.thirdPartyId));
-    const ids = [wanted._id, ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
+    const records = call.service.world.itemsByTitle.get(thirdPartyId);
+    const ids = [wanted._id ?? '', ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
     const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id)));
     const shown = [...lists].filter((list) => wantsOnPage(call.visible, me(call), list));
     const newest = newestFirst(shown).slice(0, MAX_LISTS);

@@ -115,6 +115,12 @@ test('distinguishes custom items', async () => {
   const [first, second] = [await make('A bench by the river'), await make('Grandma’s soup')];
   expect(first.item.thirdPartyId).not.toBe(second.item.thirdPartyId);
   expect(second.item.title).toBe('Grandma’s soup');
+  await ann.post('/api/lists', { list: { title: 'Winter', categories: ['Misc'] }, items: [second.item] });
+  const listsWith = async ({ item }: typeof first) =>
+    (await ann.get(`/api/items/featuredon/Misc/${item.thirdPartyId}`)).lists.map(
+      ({ title: name }: typeof book) => name,
+    );
+  expect([await listsWith(first), await listsWith(second)]).toEqual([[], ['Winter']]);
 });
 
 test('updates the review in an item after it was edited or deleted', async () => {

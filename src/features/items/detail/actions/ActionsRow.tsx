@@ -46,7 +46,7 @@ const ReviewBox = observer(function ReviewBox({ own, category, origin }: Pick<Pr
   const { Colors, TextStyles } = useTheme().Theme;
   const review = reviewOf(own)?.comment;
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18);
-  const thing = Constants.TRUE_SINGULAR_CATEGORY[category]?.toLowerCase() ?? 'item';
+  const thing = Constants.SINGULAR_SHARE[category]?.toLowerCase() ?? 'item';
   if (!review) {
     return (
       <TouchableButton
