@@ -167,3 +167,18 @@ test('shows what others have changed in a list when the user returns to the app'
   await deliver(page, 'appState', 'active');
   await until(() => last.count(), 0);
 });
+
+test('ticks the lists that contain a title that the user has not saved, and removes it from them', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const list = service.world.lists.where(({ title }) => title === 'Rainy Sunday films')[0]!;
+  await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
+  await press(page, 'Choose lists');
+  await press(page, 'Add to custom list');
+  const box = (checked: boolean) => page.getByRole('checkbox', { name: list.title, checked });
+  await box(true).click();
+  await box(false).waitFor();
+  await press(page, 'Save');
+  await page.getByText('Removed from 1 List').waitFor();
+  await tab(page, '5 Items').waitFor();
+  await until(() => list.items.length, 5);
+});

@@ -7,7 +7,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Item } from '@/core/types';
+import type { Item, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { itemRecords } from '@/records/items/records';
@@ -21,7 +21,7 @@ import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { useTheme } from '@/ui/theme/useTheme';
 import { showStateToast } from '../../showStateToast';
 import { TitleAction, TitleBar } from '../TitleBar';
-import { CustomLists } from './CustomLists';
+import { CustomLists, isInList } from './CustomLists';
 import { StateRows } from './StateRows';
 
 const FULL = 3;
@@ -33,14 +33,14 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
   const { Colors } = useTheme().Theme;
   const category = item.categories?.[0] ?? 'Misc';
   const labels = ItemStates.ItemStateOptions[category] ?? [];
-  const own = itemRecords.getItem(item) ?? item;
   const report = { item, origin, extraProps: extraTrackingProps };
 
-  const [before] = useState(() => ({
-    label: labels.length && itemStates.hasActedOnItem(item) ? itemStates.getItemState(item) : undefined,
-    lists: own.belongsToLists?.length ?? 0,
-  }));
-  const [label, setLabel] = useState(before.label);
+  const [labelBefore] = useState(() =>
+    labels.length && itemStates.hasActedOnItem(item) ? itemStates.getItemState(item) : undefined,
+  );
+  const [label, setLabel] = useState(labelBefore);
+  /** The lists that the user has tapped, by id, and whether they contained the item before. */
+  const [toggled] = useState(() => new Map<string, { list: List; wasIn: boolean }>());
   const [showsLists, setShowsLists] = useState(category === 'Misc');
 
   useEffect(() => {
@@ -58,8 +58,9 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
     tray.close();
   };
   const save = usePressGuard(() => {
-    if (showsLists) showMembershipToast((own.belongsToLists?.length ?? 0) - before.lists);
-    if (label || before.label) {
+    const changes = Array.from(toggled.values(), ({ list, wasIn }) => Number(isInList(item, list)) - Number(wasIn));
+    showMembershipToast(changes.reduce((sum, change) => sum + change, 0));
+    if (label || labelBefore) {
       saveState({ ...report, label, labels, offersUndo: !showsLists });
       onItemActedOn?.(item);
     }
@@ -83,7 +84,12 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
         right={<TitleAction text="Save" color={Colors.PRIMARY_BLUE} onPress={save} />}
       />
       {showsLists ? (
-        <CustomLists item={item} category={category} report={report} />
+        <CustomLists
+          item={item}
+          category={category}
+          report={report}
+          onToggle={(list, wasIn) => toggled.has(list._id) || toggled.set(list._id, { list, wasIn })}
+        />
       ) : (
         <StateRows
           labels={labels}

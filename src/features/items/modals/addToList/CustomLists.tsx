@@ -3,11 +3,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { FeedService } from '@/api/FeedService';
 import { Constants } from '@/core/Constants';
+import { identity } from '@/core/items/identity';
 import type { Item, List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
 import { itemRecords } from '@/records/items/records';
+import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { CheckBoxEmpty, CheckBoxFull } from '@/ui/icons/CheckBoxes';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -18,16 +20,23 @@ interface Props {
   item: Item;
   category: string;
   report: { item: Item; origin: string; extraProps?: object };
+  /** Called before the item is added to a list or removed from it, with whether it was in the list. */
+  onToggle(list: List, wasIn: boolean): void;
 }
+
+/** Returns whether one of the user's own lists contains the item. The user may have no record of the item yet. */
+export const isInList = (item: Item, list: List) =>
+  !!itemRecords.getItem(item)?.belongsToLists?.includes(list._id) ||
+  // User-made items have no `thirdPartyId`.
+  (!!item.thirdPartyId && !!lists.of(list).items?.some((other) => identity.isSameItem(other, item)));
 
 const newestFirst = (one: List, other: List) => (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? '');
 
 /** The user's own lists of the item's category. Each tap adds or removes the item immediately. */
-export function CustomLists({ item, category, report }: Props) {
+export function CustomLists({ item, category, report, onToggle }: Props) {
   const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const listsNow = () => itemRecords.getItem(item)?.belongsToLists ?? [];
 
   const feed = usePagedFeed<List>({
     keyOf: ({ _id }) => _id,
@@ -40,7 +49,9 @@ export function CustomLists({ item, category, report }: Props) {
   const toggle = (list: List) => {
     const event = { ...report, listName: list.title };
     // Read the current lists, because quick taps can arrive before the next render.
-    if (listsNow().includes(list._id)) {
+    const wasIn = isInList(item, list);
+    onToggle(list, wasIn);
+    if (wasIn) {
       RatingTracking.removeFromCustomList(event);
       listStore.removeItemFromList(item, list);
     } else {
@@ -51,7 +62,8 @@ export function CustomLists({ item, category, report }: Props) {
 
   const makeList = () => {
     const created = (list: List) => {
-      feed.change((lists) => [list, ...lists]);
+      feed.change((others) => [list, ...others]);
+      onToggle(list, false);
       RatingTracking.addToCustomList({ ...report, listName: list.title });
       listStore.addItemToList(item, list);
     };
@@ -59,7 +71,7 @@ export function CustomLists({ item, category, report }: Props) {
   };
 
   const drawRow = (list: List) => {
-    const isIn = listsNow().includes(list._id);
+    const isIn = isInList(item, list);
     return (
       <TouchableButton role="checkbox" aria-checked={isIn} style={styles.row} onPress={() => toggle(list)}>
         <Text numberOfLines={2} style={[TextStyles.h5_5, styles.title]}>
