@@ -65,3 +65,9 @@ test("shows the user's own profile and its menu while offline", async () => {
   expect(screen.getByRole('button', { name: 'Profile options' })).toBeTruthy();
   expect(alert).not.toHaveBeenCalled();
 });
+
+test("recognizes the user's own profile by a former handle", async () => {
+  const own = { _id: 'ann', firstName: 'Ann', handle: 'ann' };
+  await open({ userId: 'annie' }, { user: own }, { error: { message: 'Not now.' } });
+  expect(screen.getByRole('tab', { name: 'Vesk' })).toBeTruthy();
+});

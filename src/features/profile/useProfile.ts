@@ -57,8 +57,11 @@ export function useProfile(
 ) {
   const [loaded, setLoaded] = useState<{ name: string; user?: User; error?: Failure | null }>({ name });
   const newest = useNewestOnly();
-  // The user's own record is already loaded, so their profile and the settings work offline.
-  const isOwn = [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
+  const { user, error } = loaded.name === name ? loaded : {};
+  // The user's own record is already loaded, so their profile and the settings work offline. If the name is their former
+  // handle, which old mentions contain, only the response tells.
+  const isOwn =
+    user?._id === session.userId || [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
 
   const load = useStable((isVisit: boolean) => {
     const take = newest((error?: Failure | null, user?: User | null) => {
@@ -93,7 +96,6 @@ export function useProfile(
   // The user may have edited their profile in the meantime, or accepted a follow request.
   useReturn(navigation, () => void (loaded.user && load(false)));
 
-  const { user, error } = loaded.name === name ? loaded : {};
   return {
     user: isOwn ? { ...user, ...session.user, ...ownProfileText.shown } : user,
     error,
