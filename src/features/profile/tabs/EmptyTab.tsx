@@ -11,7 +11,7 @@ import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { CreateActionCard } from '@/ui/kit/CreateActionCard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LinkedText } from '../LinkedText';
-import type { Category, TabName } from './profileFeeds';
+import { MIN_ITEMS_OF_OTHERS, type Category, type TabName } from './profileFeeds';
 
 /** Cards that create a list or an ask. The tabs for lists and for asks show only their own. */
 export function CreateAction({ tab }: { tab: TabName }) {
@@ -89,9 +89,11 @@ interface Props {
   user: User;
   isOwn: boolean;
   category: Category;
+  /** Whether the user has lists that are hidden because they have few titles. */
+  hasShortLists: boolean;
 }
 
-export function EmptyTab({ tab, user, isOwn, category }: Props) {
+export function EmptyTab({ tab, user, isOwn, category, hasShortLists }: Props) {
   if (tab === 'Vesk') return <NoChats />;
   if (tab === 'Activity' || tab === 'Recs') {
     const [title, hint] = POSTS[tab];
@@ -104,7 +106,10 @@ export function EmptyTab({ tab, user, isOwn, category }: Props) {
   }
   if (!isOwn) {
     const kind = category === 'All' ? '' : `${category} `;
-    return <EmptyMessage>{`${getShortName(user)} hasn't created any ${kind}${tab.toLowerCase()}`}</EmptyMessage>;
+    const length = tab === 'Lists' && hasShortLists ? ` with ${MIN_ITEMS_OF_OTHERS} or more titles` : '';
+    return (
+      <EmptyMessage>{`${getShortName(user)} hasn't created any ${kind}${tab.toLowerCase()}${length}`}</EmptyMessage>
+    );
   }
   return tab === 'Lists' ? (
     <EmptyMessage title="Get organized">

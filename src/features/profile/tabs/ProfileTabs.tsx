@@ -39,9 +39,11 @@ const renderRow = ({ key, ...row }: Row) => <ProfileRow key={key} {...row} />;
 export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const { navigation, user, isOwn, posts, header, onRefresh } = props;
   const { veskStore } = useStores();
-  const [all] = useState(() => profileFeeds(user, isOwn));
+  const [hasShortLists, setHasShortLists] = useState(false);
+  const feedsOf = (filter?: Category) => profileFeeds(user, isOwn, filter, () => setHasShortLists(true));
+  const [all] = useState(() => feedsOf());
   const [category, setCategory] = useState(props.firstCategory);
-  const [filtered] = useState(() => (category === 'All' ? all : profileFeeds(user, isOwn, category)));
+  const [filtered] = useState(() => (category === 'All' ? all : feedsOf(category)));
   const feeds = category === 'All' ? all : filtered;
   const [tab, setTab] = useState(props.first);
   /** The tab that is marked in the tab bar. If it isn't loaded yet, it opens after the mark's animation. */
@@ -163,7 +165,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
         }}
         row={renderRow}
         label={labelOf(tab)}
-        empty={<EmptyTab {...{ tab, user, isOwn, category }} />}
+        empty={<EmptyTab {...{ tab, user, isOwn, category, hasShortLists }} />}
         placeholder={rowHeight}
         header={
           <>

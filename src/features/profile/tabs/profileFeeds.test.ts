@@ -29,10 +29,12 @@ test.each([
     ],
     next: null,
   });
-  const { Lists } = profileFeeds(ben, isOwn);
+  const onShortLists = jest.fn();
+  const { Lists } = profileFeeds(ben, isOwn, 'All', onShortLists);
   Lists.refresh();
   await settled();
   expect(Lists.rows.map(({ key }) => key)).toEqual(keys);
+  expect(onShortLists).toHaveBeenCalledTimes(isOwn ? 0 : 1);
   expect(Lists.ended).toBe(true);
 });
 

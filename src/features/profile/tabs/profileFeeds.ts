@@ -24,7 +24,7 @@ const PAGE_SIZE = 10;
 /** Profiles show only lists of these categories. */
 const LIST_CATEGORIES = ['Shows', 'Movies', 'Books', 'Podcasts'];
 /** Lists with fewer titles are hidden on other users' profiles. */
-const MIN_ITEMS_OF_OTHERS = 4;
+export const MIN_ITEMS_OF_OTHERS = 4;
 
 const isInCategory = (category: Category, { categories }: { categories?: string[] | null }) => {
   const first = categories?.[0] ?? '';
@@ -76,7 +76,13 @@ function feedOf<Cursor = string>(load: (cursor: Cursor | undefined, done: Done<P
   return feed;
 }
 
-export function profileFeeds({ _id }: User, isOwn: boolean, category: Category = 'All') {
+/** `onShortLists` is called if the user has lists that are hidden because they have few titles. */
+export function profileFeeds(
+  { _id }: User,
+  isOwn: boolean,
+  category: Category = 'All',
+  onShortLists: () => void = () => {},
+) {
   const apiCategory = category === 'TV & Movies' ? 'screenplay' : category;
   return {
     Activity: feedOf<Cursors>((from, done) =>
@@ -118,18 +124,20 @@ export function profileFeeds({ _id }: User, isOwn: boolean, category: Category =
           !!list?.items &&
           !!list.owner &&
           LIST_CATEGORIES.includes(list.categories?.[0] ?? '') &&
-          isInCategory(category, list) &&
-          (isOwn || list.items.length >= MIN_ITEMS_OF_OTHERS);
+          isInCategory(category, list);
+        const isShort = ({ items = [] }: List) => !isOwn && items.length < MIN_ITEMS_OF_OTHERS;
         const newestFirst = (one: List, other: List) =>
           String(other.lastUpdateDate ?? '').localeCompare(String(one.lastUpdateDate ?? ''));
+        const found = reply?.lists?.filter(isShown);
+        if (found?.some(isShort)) onShortLists();
         done(
           error,
-          reply?.lists && {
-            rows: reply.lists
-              .filter(isShown)
+          found && {
+            rows: found
+              .filter((list) => !isShort(list))
               .sort(newestFirst)
               .map((list) => rowOf('Lists', list)),
-            next: reply.next,
+            next: reply?.next,
           },
         );
       }),
