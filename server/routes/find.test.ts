@@ -48,6 +48,14 @@ test('finds hashtags of genres, and those that users have written', async () => 
   expect((await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } })).items).toEqual([]);
 });
 
+test('finds lists and asks by some of their words, in any order', async () => {
+  const ann = await as('ann');
+  const find = (searchText: string) => ann.post('/api/find/Screenplay', { options: { searchText } });
+  const { lists } = await find('films rainy');
+  const { asks } = await find('heist friday');
+  expect([lists[0]?.title, asks[0]?.askText]).toEqual(['Rainy Sunday films', expect.stringMatching(/^We need a crew/)]);
+});
+
 test('returns titles of all selected types, and all titles that match a text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };

@@ -59,6 +59,15 @@ const namesTag =
   (...words: string[]) =>
     hashtagsIn(words.join(' ').toLowerCase()).includes(name);
 
+/** Returns a function that tells whether texts contain every typed word, or its beginning, in any order. */
+function containsWords(typed: string) {
+  const starts = searchable(typed).split(' ').filter(Boolean);
+  return (...texts: string[]) => {
+    const words = ` ${searchable(texts.join(' '))}`;
+    return starts.length > 0 && starts.every((start) => words.includes(` ${start}`));
+  };
+}
+
 /** Returns the typed tag with its titles, lists and asks. Returns all tags if nothing was typed. */
 function underTag(call: Call, typed: string): Partial<Finds> {
   const name = typedTag(typed);
@@ -150,10 +159,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
     .slice(0, isTrending ? MAX_RESULTS : MAX_TITLES);
   if (isTrending) return trending(call, category, found);
   if (!typed) return { ...none, items: found };
-  const wanted = searchable(typed);
-  const mentions = typed.startsWith('#')
-    ? namesTag(typedTag(typed))
-    : (...words: string[]) => wanted !== '' && searchable(words.join(' ')).includes(wanted);
+  const mentions = typed.startsWith('#') ? namesTag(typedTag(typed)) : containsWords(typed);
   return {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
     lists: foundLists(call, (list) => belongs(list.categories, category) && mentions(list.title, list.description)),
