@@ -5,7 +5,7 @@ import { catalog, genresOf } from './catalog';
 const STOP_WORDS = new Set(
   (
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
-    'best great would could should have goes'
+    'best great would could should have goes kind'
   ).split(' '),
 );
 
