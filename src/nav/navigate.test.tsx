@@ -35,7 +35,7 @@ beforeEach(() => {
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
         <Stack.Screen name="MainTabsScreen" component={MainTabs} />
-        {['ItemDetail', 'ListDetail', 'Asks', 'About', 'Framequip'].map((name) => (
+        {['ItemDetail', 'ListDetail', 'Asks', 'About', 'Framequip', 'ZephrinAlert'].map((name) => (
           <Stack.Screen key={name} name={name} component={Page} />
         ))}
       </Stack.Navigator>
@@ -108,6 +108,8 @@ test('closes only the calling screen, and only once', () => {
 test('opens one page for a double tap, and another for the next subject', () => {
   for (const id of ['a', 'a', 'b']) act(() => push('ListDetail', list(id)));
   expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a', 'ListDetail b']);
+  for (const title of ['Oops', 'Sorry']) act(() => push('ZephrinAlert', { title }));
+  expect(stack().slice(3)).toEqual(['ZephrinAlert Oops', 'ZephrinAlert Sorry']);
 });
 
 test('ignores a second tap on a back arrow', () => {

@@ -64,6 +64,8 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   Framequip: byDay,
   Streamquip: byDay,
   Pagequip: byDay,
+  // Two requests may fail at the same time.
+  ZephrinAlert: ({ title, message }) => `${text(title)} ${text(message)}`,
 };
 
 export const subjectOf = (name: string, params: object = {}) => SUBJECTS[name as RouteName]?.(params as Params);
