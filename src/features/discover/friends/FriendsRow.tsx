@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import type { Discussion } from '@/core/types';
+import type { Discussion, List } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { push } from '@/nav/navigationRef';
+import { isGone } from '@/records/isGone';
 import { itemRecords } from '@/records/items/records';
 import { personOf } from '@/records/knownPeople';
 import { checks } from '@/session/checks';
@@ -12,7 +13,6 @@ import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { useTheme } from '@/ui/theme/useTheme';
-import { isDeletedList } from '../components/bands/isDeletedList';
 import { PeopleRow } from '../components/bands/PeopleRow';
 import { BundledItemsCard } from '../components/bundles/BundledItemsCard';
 import { BundledSuggestionCard } from '../components/bundles/BundledSuggestionCard';
@@ -91,7 +91,7 @@ export function FriendsRow({ shown, onChange }: Props) {
 
 /** Returns whether a list, or an item of the user's own, was deleted since the feed was loaded. */
 function isDeleted(type: string, record: object) {
-  if (type === 'list') return isDeletedList(record);
+  if (type === 'list') return isGone(record as List);
   return type === 'item' && ownership.isItemOwner(record) && !!itemRecords.getItem(record)?._internalDeleted;
 }
 

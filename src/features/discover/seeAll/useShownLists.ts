@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { List } from '@/core/types';
-import { isDeletedList } from '../components/bands/isDeletedList';
+import { isGone } from '@/records/isGone';
 import { useHidden } from '../components/useHidden';
 
 /** Returns the lists without those that have been deleted or hidden since they were loaded. Call it in an observer. */
@@ -15,5 +15,5 @@ export function useShownLists(lists: readonly List[]) {
     (record) => ({ record }),
     () => setHidden([]),
   );
-  return lists.filter((list) => !hidden.includes(list) && !isDeletedList(list));
+  return lists.filter((list) => !hidden.includes(list) && !isGone(list));
 }

@@ -6,10 +6,11 @@ import { discoverEvents } from '@/analytics/events/discover';
 import type { Band, BandLayout } from '@/api/feeds/BandCall';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { isGone } from '@/records/isGone';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BandRow, type BandCardProps, type RowEntry } from './BandRow';
-import { isDeletedList } from './isDeletedList';
 import { useBand } from './useBand';
 
 export interface BandProps {
@@ -58,16 +59,19 @@ const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 const hasEnough = ({ type, key, data }: Band, least: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
 
-function withoutDeleted(band: Band | null) {
-  if (!band || !['list', 'wrapped_list'].includes(band.type ?? '') || !band.data.some(isDeletedList)) return band;
-  return { ...band, data: band.data.filter((entry) => !isDeletedList(entry)) };
+/** Some bands wrap each list in an entry of its own. */
+const isGoneList = (entry: object) => isGone((entry as { list?: List }).list ?? (entry as List));
+
+function withoutGoneLists(band: Band | null) {
+  if (!band || !['list', 'wrapped_list'].includes(band.type ?? '') || !band.data.some(isGoneList)) return band;
+  return { ...band, data: band.data.filter((entry) => !isGoneList(entry)) };
 }
 
 export const BaseBand = observer(function BaseBand<Entry extends object>(props: Props<Entry>) {
   const { bandLayout, categories, origin, hasViewed = true, isWatched = false, isEmbedded = false } = props;
   const { defaultMinItemsToShow = 3, maxItemsToShow, onBandItemView, renderBandEmptyComponent } = props;
   const loaded = useBand(bandLayout, props.configureBandOnLoad, props.round);
-  const band = withoutDeleted(loaded);
+  const band = withoutGoneLists(loaded);
   const navigation = useContext(NavigationContext);
   const isInView = useRef(hasViewed && !isWatched);
   /** Indexes of the cards that most recently came into view. */
