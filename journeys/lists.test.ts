@@ -182,3 +182,24 @@ test('ticks the lists that contain a title that the user has not saved, and remo
   await tab(page, '5 Items').waitFor();
   await until(() => list.items.length, 5);
 });
+
+test('hides the list of a blocked person, which the user had saved and opened', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const title = 'Nobody gets hurt: heists';
+  await page.goto(`${service.url}/mystuff/lists/Screenplay`);
+  const saved = page.getByRole('button', { name: `List: ${title}` });
+  await saved.click();
+  await page.getByRole('link', { name: 'Dov Rasmussen' }).click();
+  await press(page, 'Profile options');
+  await press(page, 'Block User');
+  await press(page, 'Yes, Block User');
+  await press(page, 'OK');
+  await page.getByRole('link', { name: 'Back' }).click();
+  await page.getByText('You have blocked its owner.').waitFor();
+  await press(page, 'Back');
+  await page
+    .getByRole('button', { name: /^List: / })
+    .first()
+    .waitFor();
+  expect(await saved.count()).toBe(0);
+});

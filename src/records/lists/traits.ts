@@ -1,9 +1,10 @@
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
 import { isMember } from '@/core/members';
-import { recordOf } from '@/core/refs';
+import { idOf, recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { session } from '@/session/session';
+import { UserManager } from '../UserManager';
 
 const ownerOf = ({ owner }: List) => recordOf(owner);
 const isOwn = (list: List) => (ownerOf(list)?._id ?? list.owner) === session.userId;
@@ -16,7 +17,10 @@ export const traits = {
   /** Whether the user follows the list. */
   isSaved,
   /** Whether the list appears in My Stuff. */
-  isHeld: (list: List) => !list.archived && !list.isSystemList && (isOwn(list) || isSaved(list)),
+  isHeld: (list: List) =>
+    !list.archived &&
+    !list.isSystemList &&
+    (isOwn(list) || (isSaved(list) && !UserManager.hasBlocked(idOf(list.owner) ?? ''))),
 
   getCategoryKey,
   getCategoryAndStateKey: (list: List) => `${getCategoryKey(list)}_${isOwn(list) ? 'created' : 'saved'}`,

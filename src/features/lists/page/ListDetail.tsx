@@ -5,6 +5,7 @@ import { listEvents } from '@/analytics/events/lists';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
+import { idOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
@@ -13,6 +14,7 @@ import { PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { closeSelf } from '@/nav/closeSelf';
 import { useBack } from '@/nav/useBack';
 import { Gradient } from '@/platform/Gradient';
+import { UserManager } from '@/records/UserManager';
 import { ListWithAdverts, placeInList } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
@@ -50,9 +52,12 @@ export const ListDetail = observer(function ListDetail(props: ListPageProps) {
   const { navigation, route } = props;
   const whole = useWholeList(route.params);
   const { known, isWhole, feed, id } = whole;
+  const back = () => closeSelf({ navigation, route });
+  if (known && UserManager.hasBlocked(idOf(known.owner) ?? '')) {
+    return <PageLoading title="This list can’t be shown" trouble="You have blocked its owner." onBack={back} />;
+  }
   if (!known || (!isWhole && !known.title)) {
     const trouble = feed.error ? messageOf(feed.error, 'It could not be loaded.') : undefined;
-    const back = () => closeSelf({ navigation, route });
     return (
       <PageLoading title="This list can’t be shown" trouble={trouble} onRetry={feed.retry} onBack={back}>
         <ListPlaceholder headerHeight={MIN_HEADER_HEIGHT} />
