@@ -35,7 +35,9 @@ export const linkParts = {
   /** Returns the index of a category, as in "/books/42". */
   getCategoryIndex(url: string) {
     const link = url.toLowerCase();
-    const found = Object.keys(Constants.PROVIDER).map((name) => link.indexOf(`/${name.toLowerCase()}/`));
+    // Places have no provider in the table.
+    const names = [...Object.keys(Constants.PROVIDER), 'Places'];
+    const found = names.map((name) => link.indexOf(`/${name.toLowerCase()}/`));
     return found.find((index) => index > 0) ?? -1;
   },
 

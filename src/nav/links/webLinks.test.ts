@@ -33,6 +33,7 @@ test.each([
   ['/Movies/550', 'itemdetail/Movies/550'],
   ['/Movies/fight-club-550', 'itemdetail/Movies/550'],
   ['/Books/a-Z_1', 'itemdetail/Books/a-Z_1'],
+  ['/Places/place-1', 'itemdetail/Places/place-1'],
   ['/discover/books', 'discover/Books'],
   ['/discover/tvandmovies', 'discover/tvandmovies'],
   ['/saves/books', 'saves/books'],
