@@ -2,6 +2,7 @@ import { idOf } from '@/core/refs';
 import type { Ask, Comment, Suggestion, User } from '@/core/types';
 import { session } from '@/session/session';
 import { people } from './tables';
+import { UserManager } from './UserManager';
 
 /** Returns the full record of a user that some responses include only by id. */
 export function personOf(person?: User | string | null): User | undefined {
@@ -14,14 +15,28 @@ export const authorIdOf = ({ commentSourceUser }: Comment) => idOf(commentSource
 export const ownerIdOf = ({ owner }: Ask) => idOf(owner);
 export const ownerOf = ({ owner }: Ask) => personOf(owner);
 
+/** Without users whom the user has blocked. The server leaves out those who have blocked the user. */
 export const voterIdsOf = ({ likes }: Suggestion): string[] =>
-  Array.isArray(likes) ? Array.from(new Set(likes.flatMap((voter) => idOf(voter) ?? []))) : [];
+  Array.isArray(likes)
+    ? Array.from(new Set(likes.flatMap((voter) => idOf(voter) ?? []))).filter((id) => !UserManager.hasBlocked(id))
+    : [];
 
 export const hasVoted = (suggestion?: Suggestion | null) =>
   !!suggestion && voterIdsOf(suggestion).includes(session.userId);
 
 /** The voters whose records are loaded. */
 export const votersOf = (suggestion: Suggestion): User[] => {
-  const known = (suggestion.likes ?? []).flatMap((voter) => personOf(voter) ?? []);
-  return Array.from(new Map(known.map((voter) => [voter._id, voter])).values());
+  const known = new Map((suggestion.likes ?? []).map((voter) => [idOf(voter), personOf(voter)]));
+  return voterIdsOf(suggestion).flatMap((id) => known.get(id) ?? []);
 };
+
+/**
+ * Returns who suggested an item, and how many others have voted for it. The suggester may have taken their vote back. If
+ * one of them and the user has blocked the other, the first voter is returned instead.
+ */
+export function suggesterOf(suggestion: Suggestion) {
+  const author = personOf(suggestion.suggestedBy);
+  const isHidden = !author || author.handle === '' || UserManager.hasBlocked(author._id);
+  const suggester = isHidden ? votersOf(suggestion)[0] : author;
+  return { suggester, others: voterIdsOf(suggestion).filter((id) => id !== suggester?._id).length };
+}

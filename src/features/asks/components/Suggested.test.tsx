@@ -23,3 +23,13 @@ test.each<[string, User[], string]>([
   );
   expect(screen.getByText(text)).toBeTruthy();
 });
+
+test('doesn’t name a suggester whom the user has blocked', () => {
+  session.setUser({ ...ann, blockedUsers: ['ben'] });
+  render(
+    <ThemeProvider>
+      <Suggested suggestion={{ _id: 'blocked', suggestedBy: ben, likes: [ben, cleo, ann] }} />
+    </ThemeProvider>,
+  );
+  expect(screen.getByText('Suggested by Cleo and upvoted by 1 other')).toBeTruthy();
+});

@@ -7,7 +7,7 @@ import { getFullName } from '@/core/personNames';
 import type { Suggestion, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
-import { personOf, voterIdsOf, votersOf } from '@/records/knownPeople';
+import { suggesterOf, voterIdsOf, votersOf } from '@/records/knownPeople';
 import { suggestions } from '@/records/tables';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
@@ -29,14 +29,11 @@ export const Suggested = observer(function Suggested(props: {
   const suggestion = suggestions.of(props.suggestion);
   const { Colors, TextStyles } = useTheme().Theme;
   const [maxAvatars, setMaxAvatars] = useState<number>();
-  const suggester = personOf(suggestion.suggestedBy);
+  const { suggester: first, others } = suggesterOf(suggestion);
   const ids = voterIdsOf(suggestion);
   const voters = votersOf(suggestion);
-  const people = voters.length ? voters : [suggester].filter((one) => !!one);
-  // The suggester may have taken their vote back, or have voted again later than others.
-  const first = suggester ?? voters[0];
+  const people = voters.length ? voters : [first].filter((one) => !!one);
   const isMe = !!first && first._id === session.userId;
-  const others = ids.filter((id) => id !== first?._id).length;
 
   const openLikes = () => push('Likes', { likes: ids, title: 'Recommended by' });
   const name = isMe ? 'you' : first?.firstName || getFullName(first ?? {}) || 'somebody';

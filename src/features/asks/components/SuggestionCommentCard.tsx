@@ -5,7 +5,7 @@ import { getFullName } from '@/core/personNames';
 import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { push } from '@/nav/navigationRef';
-import { personOf } from '@/records/knownPeople';
+import { suggesterOf } from '@/records/knownPeople';
 import { isByCompanion } from '@/records/suggestions';
 import { suggestions } from '@/records/tables';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -23,7 +23,7 @@ export const SuggestionCommentCard = observer(function SuggestionCommentCard({ s
   const { Colors, TextStyles } = useTheme().Theme;
   const suggestion = suggestions.of(copy);
   const { itemInfo } = suggestion;
-  const suggester = personOf(suggestion.suggestedBy);
+  const { suggester } = suggesterOf(suggestion);
   const width = POSTER_HEIGHT / (Constants.ITEM_IMAGE_SCALING[ask.categories?.[0] ?? ''] ?? 1);
   if (!itemInfo) return null;
 

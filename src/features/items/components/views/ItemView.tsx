@@ -4,6 +4,7 @@ import { display } from '@/core/items/display';
 import { nameOf } from '@/core/nameOf';
 import { getShortName } from '@/core/personNames';
 import type { Item, Suggestion } from '@/core/types';
+import { suggesterOf } from '@/records/knownPeople';
 import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../images/ItemDisplayImage';
@@ -63,11 +64,11 @@ export function ItemView(props: Props) {
 
 function SuggestedBy({ suggestion, isOwn }: { suggestion: Suggestion; isOwn: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const others = (suggestion.likes?.length ?? 0) - 1;
+  const { suggester, others } = suggesterOf(suggestion);
   return (
     <Text style={[TextStyles.small, styles.by, { color: Colors.GLASS_GREY }]}>
       Already suggested by{' '}
-      <Text style={TextStyles.bold}>{isOwn ? 'you' : getShortName(suggestion.suggestedBy ?? {})}</Text>
+      <Text style={TextStyles.bold}>{isOwn ? 'you' : getShortName(suggester ?? {}, 'somebody')}</Text>
       {others > 0 ? (
         <>
           {' and upvoted by '}

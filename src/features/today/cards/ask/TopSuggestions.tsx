@@ -5,6 +5,7 @@ import type { Ask } from '@/core/types';
 import { screens } from '@/nav/screens';
 import { Blur } from '@/platform/Blur';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { suggesterOf } from '@/records/knownPeople';
 import { byVotes, countVotes, suggestionsOf, votesOf } from '@/records/suggestions';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -40,7 +41,8 @@ export const TopSuggestions = observer(function TopSuggestions({ ask, views, ori
       {all.length ? (
         <PosterRow label="Suggestions" step={WIDTH + GAP}>
           {all.slice(0, MAX_POSTERS).map((suggestion) => {
-            const { _id, itemInfo, suggestedBy } = suggestion;
+            const { _id, itemInfo } = suggestion;
+            const { suggester } = suggesterOf(suggestion);
             const votes = votesOf(suggestion);
             return (
               <Poster
@@ -53,7 +55,7 @@ export const TopSuggestions = observer(function TopSuggestions({ ask, views, ori
               >
                 <View style={styles.label}>
                   {votes ? <Text style={[TextStyles.mSmall, TextStyles.weightBold, styles.text]}>{votes}</Text> : null}
-                  {suggestedBy?._id ? <Avatar user={suggestedBy} size={18} /> : null}
+                  {suggester ? <Avatar user={suggester} size={18} /> : null}
                 </View>
               </Poster>
             );
