@@ -1,14 +1,17 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
+import { withRows } from '@/core/PagedFeed';
 import { getShortName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure, Item, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -27,7 +30,9 @@ const NAMES: Record<string, [path: string, title: string]> = {
   podcasts: ['podcasts', 'Podcasts'],
 };
 
-export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGenreScreen'>) {
+export const RecentlyLikedGenreScreen = observer(function RecentlyLikedGenreScreen({
+  route,
+}: ScreenProps<'RecentlyLikedGenreScreen'>) {
   const { handle = '', category = '', genre = '' } = route.params ?? {};
   const { Colors } = useTheme().Theme;
   const [owner, setOwner] = useState<User>();
@@ -46,6 +51,9 @@ export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGe
   useEffect(() => void UserDigestTracking.didViewRecentlyLikedGenreList(), []);
 
   const isOwn = owner?._id === session.userId;
+  // The user may have taken back a like on the page of a title.
+  const isLiked = (item: Item) => !isOwn || itemRecords.getItem(item)?.recommended !== false;
+  const liked = feed.rows.filter(isLiked);
   const name = `${getShortName(owner ?? {}, handle)}'s`;
 
   const share = usePressGuard(() => {
@@ -67,10 +75,10 @@ export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGe
       <LikedItems
         title={`${isOwn ? 'My Liked' : name} ${genre} ${title}`}
         user={owner}
-        feed={feed}
+        feed={withRows(feed, liked)}
         category={category}
       />
-      {feed.rows.length ? (
+      {liked.length ? (
         <FloatingButton
           text="Share"
           color={Colors.PRIMARY_BLUE}
@@ -80,9 +88,9 @@ export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGe
       ) : null}
     </View>
   );
-}
+});
 
-RecentlyLikedGenreScreen.navigationOptions = NavigationHeaders.defaultHeader();
+Object.assign(RecentlyLikedGenreScreen, { navigationOptions: NavigationHeaders.defaultHeader() });
 
 export default RecentlyLikedGenreScreen;
 
