@@ -99,6 +99,18 @@ test('keeps the scroll position of each category, and adds a joined group to its
   expect(complaints).toEqual([]);
 });
 
+test('shows the user’s own new ask among the latest ones on return', async () => {
+  const { page, complaints } = await open({ as: 'ben', path: '/community/books' });
+  await button(page, 'Ask the community').click();
+  await page.getByRole('textbox', { name: 'Your question' }).fill('Poems about winter trains?');
+  await button(page, 'Post').click();
+  await heading(page, 'Poems about winter trains?').waitFor();
+  await page.goBack();
+  const latest = page.getByRole('region', { name: 'Latest Book Asks' });
+  await latest.getByRole('link', { name: 'Poems about winter trains?' }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
 test('suggests people to users who follow nobody, and fills the feed with their posts', async () => {
   const { page, complaints } = await open({ as: 'cleo' });
   await tab(page, 'Friends').click();

@@ -76,6 +76,7 @@ export const AskService = {
     request.create(route('asksPath'), { ask: askBody(ask) }, (reply) => {
       if (!reply.error && reply.ask) {
         accountState.setCurrentUser({ asks: [reply.ask, ...(session.user.asks ?? [])] });
+        EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASKS_REFRESH);
       }
       done(reply.error, reply.ask);
     });

@@ -1,15 +1,18 @@
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Comment, Discussion, Done, NewDiscussion } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { upsertNested } from '@/records/upsertNested';
 import { session } from '@/session/session';
-import { field, oneComment, storedField, wholeReply } from './callbacks';
+import { field, oneComment, storedField, storedReply } from './callbacks';
 import { request, type Reply } from './CoreService';
 import { route } from './route';
 
 export const DiscussionService = {
   create(discussion: NewDiscussion, done: Done<Reply<{ discussion: Discussion }>>) {
     const owned = Object.assign(discussion, { owner: session.userId });
-    request.create(route('createDiscussionPath'), { discussion: owned }, wholeReply(done));
+    const announce = () => EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.COMMUNITY_DISCUSSIONS);
+    request.create(route('createDiscussionPath'), { discussion: owned }, storedReply(announce, done));
   },
 
   archive(discussionId: string, done: Done<Discussion>) {

@@ -59,7 +59,15 @@ function fetchBand(layout: BandLayout, done: Done<Band>) {
   FeedService.getDataForBand(layout, done);
 }
 
-const { DISCOVER_BANDS } = Constants;
+const { ASK_EVENTS, DISCOVER_BANDS } = Constants;
+
+/** Other events than a band's own after which its content has changed, such as when the user joins a group. */
+const RELOADED_BY: Record<string, readonly string[]> = {
+  [DISCOVER_BANDS.RECENT_ASKS_V2]: [ASK_EVENTS.ASKS_REFRESH],
+  [DISCOVER_BANDS.EVENTS]: [DISCOVER_BANDS.MY_CLUBS],
+  [DISCOVER_BANDS.COMMUNITY_DISCUSSIONS]: [DISCOVER_BANDS.MY_CLUBS],
+};
+
 const failed = new Set<() => void>();
 
 /** Reloads the bands that failed to load. Call when the user retries the surrounding page. */
@@ -113,10 +121,9 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
 
   useEffect(() => {
     // Bands whose data another module fetches receive it in an event named after their id.
-    const names = new Set([key, subscriptionId].filter((name) => name !== undefined));
-    // These discussions and some events are from the user's groups, so they change when the user joins or leaves one.
-    if (key === DISCOVER_BANDS.COMMUNITY_DISCUSSIONS || key === DISCOVER_BANDS.EVENTS)
-      names.add(DISCOVER_BANDS.MY_CLUBS);
+    const names = new Set(
+      [key, subscriptionId, ...(RELOADED_BY[key ?? ''] ?? [])].filter((name) => name !== undefined),
+    );
     const subscriptions = Array.from(names, (name) =>
       EventEmitterManager.addListener(null, keyEvent(name), ([delivered]) => {
         if (delivered) show(delivered as Band);
