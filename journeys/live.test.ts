@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { deliver } from './support/device';
 import { fallsSilent, giveEars, hears } from './support/ear';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
@@ -64,5 +65,26 @@ test('lets a listener hear the host, speak, get muted, chat, and see the event e
   await ann.getByText('Thanks for coming').first().waitFor();
   expect(event).toMatchObject({ ended: true, live: false });
   expect(event.members.filter(({ isJoined }) => isJoined)).toEqual([]);
+  expect(complaints).toEqual([]);
+});
+
+test('renders further posts of a feed while the user listens to an event', async () => {
+  const { page, service, complaints } = await open({ as: 'hugo' });
+  const event = service.world.events.first(({ ended }) => !ended)!;
+  event.startTime = new Date().toISOString();
+  await deliver(page, 'link', `korvanta://event/${event._id}`);
+  await page.getByRole('main', { name: 'Live Event' }).waitFor();
+  await page.goBack();
+  await button(page, /^Back to the live event/).waitFor();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Friends' }).click();
+  const rows = page.getByRole('list', { name: 'Posts of friends' }).getByRole('article');
+  await rows.first().hover();
+  for (let turn = 0; turn < 10; turn += 1) {
+    await page.mouse.wheel(0, 900);
+    await page.waitForTimeout(200);
+  }
+  const height = await page.getByRole('list', { name: 'Posts of friends' }).evaluate((list) => list.scrollTop);
+  expect(height).toBeGreaterThan(4000);
   expect(complaints).toEqual([]);
 });

@@ -32,7 +32,12 @@ function Line({ isMuted, onPress }: { isMuted: boolean; onPress(): void }) {
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
     const to = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: HALF_MS, useNativeDriver: Platform.OS !== 'web' });
+      Animated.timing(opacity, {
+        toValue,
+        duration: HALF_MS,
+        isInteraction: false, // lists render further rows only between interactions
+        useNativeDriver: Platform.OS !== 'web',
+      });
     const pulse = Animated.loop(Animated.sequence([to(0.6), to(1)]));
     pulse.start();
     return () => pulse.stop();
