@@ -172,6 +172,9 @@ test('ticks the lists that contain a title that the user has not saved, and remo
   const { page, service } = await open({ as: 'ann' });
   const list = service.world.lists.where(({ title }) => title === 'Rainy Sunday films')[0]!;
   await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
+  await press(page, 'Little Women, open details');
+  const featured = page.getByRole('link', { name: `List: ${list.title}` });
+  await featured.waitFor();
   await press(page, 'Choose lists');
   await press(page, 'Add to custom list');
   const box = (checked: boolean) => page.getByRole('checkbox', { name: list.title, checked });
@@ -179,8 +182,10 @@ test('ticks the lists that contain a title that the user has not saved, and remo
   await box(false).waitFor();
   await press(page, 'Save');
   await page.getByText('Removed from 1 List').waitFor();
+  await featured.waitFor({ state: 'detached' });
+  await press(page, 'Back');
   await tab(page, '5 Items').waitFor();
-  await until(() => list.items.length, 5);
+  expect(list.items).toHaveLength(5);
 });
 
 test('hides the list of a blocked person, which the user had saved and opened', async () => {

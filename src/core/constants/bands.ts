@@ -1,6 +1,7 @@
 /** Keys of the carousels on an item's page. Emitting a key as an event reloads its carousel. */
 export const ITEM_BANDS = {
   ITEM_DISCUSSIONS: 'itemBands.itemDiscussions',
+  FEATURED_LISTS: 'itemBands.featuredLists',
 } as const;
 
 /** Emitting a key as an event reloads its carousel. */

@@ -192,7 +192,7 @@ export const Bands = {
   }),
   ITEM_FEATURED_LISTS: (category: Category, thirdPartyId: string | number): BandLayout => ({
     type: 'list',
-    key: 'itemBands.featuredLists',
+    key: ITEM_BANDS.FEATURED_LISTS,
     title: 'Featured on these lists',
     itemFeaturedLists: true,
     category,
