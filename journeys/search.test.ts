@@ -119,4 +119,13 @@ test('follows people and tags in the search results, and shows this in another b
   await page.getByRole('tab', { name: 'Tags' }).click();
   await button(page, 'Clear').click();
   await button(page, 'Following #whodunit').waitFor();
+
+  await page.getByRole('textbox', { name: 'Search Tags' }).fill('heists');
+  await button(page, 'Follow #heists').click();
+  await button(page, 'Following #heists').waitFor();
+  await page.goto(`${service.url}/discover/tags`);
+  await button(page, 'Following #heists').waitFor();
+  await page.goto(`${service.url}/following`);
+  await page.getByRole('tab', { name: 'TAGS' }).click();
+  await button(page, 'Following #heists').waitFor();
 });

@@ -87,6 +87,15 @@ class Relations {
 
   isFollowingTag = (_id: string, name?: string) => this.tags.record.tags.some((tag) => isSameTag(tag, { _id, name }));
   getFollowedTags = () => [...this.tags.record.tags];
+  /** Loads the followed hashtags again. Calls back with all that are known, even after an error. */
+  loadFollowedTags = (done: Done<Hashtag[]>) => {
+    const since = Entry.changeCount;
+    relationSources.followedTags((error, tags) => {
+      // The response may lack a tag that the user has followed in the meantime.
+      if (!error && tags && this.tags.changedAt <= since) this.tags.merge({ tags });
+      done(error, this.getFollowedTags());
+    });
+  };
   addTag = (tag: Hashtag) => this.tags.merge(withTag(tag, true)(this.tags.known));
   removeTag = (tag: Hashtag) => this.tags.merge(withTag(tag, false)(this.tags.known));
   changeTag = <T>(tag: Hashtag, isIn: boolean, send: (callback: Done<T>) => void, done?: Done<T>) =>
@@ -108,9 +117,7 @@ class Relations {
     });
     afterStart(() => {
       relationSources.facebookFriends(storeFriends);
-      relationSources.followedTags((error, tags) => {
-        if (!error && tags) this.tags.merge({ tags });
-      });
+      this.loadFollowedTags(() => {});
     });
   }
 

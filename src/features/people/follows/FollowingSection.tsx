@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { wholeFeed } from '@/core/PagedFeed';
 import type { Hashtag } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
 import { HashtagListItem } from '@/features/comments/components/HashtagListItem';
 import type { ScreenProps } from '@/nav/params';
 import { UserManager } from '@/records/UserManager';
@@ -22,8 +22,12 @@ const renderTag = (tag: Hashtag) => (
 export function FollowingSection({ route }: ScreenProps<'FollowingSection'>) {
   const { Colors } = useTheme().Theme;
   const [activeTab, setActiveTab] = useState('PEOPLE');
-  // Read once, so that an unfollowed tag stays and can be followed again.
-  const [tags] = useState(() => wholeFeed(UserManager.getFollowedTags(), ({ _id }) => _id));
+  // Loaded once, so that an unfollowed tag stays and can be followed again.
+  const tags = usePagedFeed<Hashtag>({
+    keyOf: ({ _id }) => _id,
+    load: (_, done) =>
+      UserManager.loadFollowedTags((error, rows) => done(rows?.length ? null : error, { rows: rows ?? [] })),
+  });
   const { feed } = useProfiles({ context: 'Following', user: route.params?.user });
   const fbFriends = useFacebookFriends();
   return (

@@ -13,17 +13,16 @@ const MAX_FEATURED = 10;
 
 /** Finds tags that match the text. Without text, returns trending tags and those that the user follows. */
 export function findTags(text: string, done: Answer) {
-  const callback: Done<{ name?: string; _id: string }[]> = (error, tags) => {
+  if (text) return HashtagService.autocomplete(text, (error, tags) => done(error, { rows: (tags ?? []).map(tagRow) }));
+  HashtagService.getTrendingHashtags((error, trending) => {
     if (error) return done(error);
-    const found = tags ?? [];
-    const own = text ? [] : UserManager.getFollowedTags().filter((tag) => !found.some(({ name }) => name === tag.name));
-    const rows = [...found, ...own].map(tagRow);
-    done(null, {
-      rows: text || !rows.length ? rows : [{ kind: 'title', key: 'title', title: 'Trending tags' }, ...rows],
+    UserManager.loadFollowedTags((_error, followed) => {
+      const found = trending ?? [];
+      const own = (followed ?? []).filter((tag) => !found.some(({ name }) => name === tag.name));
+      const rows = [...found, ...own].map(tagRow);
+      done(null, { rows: rows.length ? [{ kind: 'title', key: 'title', title: 'Trending tags' }, ...rows] : [] });
     });
-  };
-  if (text) HashtagService.autocomplete(text, callback);
-  else HashtagService.getTrendingHashtags(callback);
+  });
 }
 
 /**
