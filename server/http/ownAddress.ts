@@ -11,7 +11,8 @@ const LOCAL_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
 export const isOwnPage = ({ headers: { origin, host } }: IncomingMessage) =>
   !origin || LOCAL_PAGE.test(origin) || origin.replace(/^https?:\/\//, '') === host;
 
-export const originOf = (request: IncomingMessage) => `http://${request.headers.host ?? 'localhost'}`;
+export const originOf = ({ headers }: { headers: { host?: string | string[] } }) =>
+  `http://${headers.host ?? 'localhost'}`;
 
 export const withHost = (json: string, origin: string) => json.replace(OWN_PATH, () => `"${origin}`);
 

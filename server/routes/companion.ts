@@ -2,6 +2,7 @@ import { catalog } from '../catalog/catalog';
 import { idFor } from '../data/ids';
 import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
+import { originOf } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
 import { before, count } from '../http/read';
 import { recordsOf } from '../records/items';
@@ -52,7 +53,7 @@ const exchanges = readTable('exchanges').map((row) => {
     transactionId: idFor('exchange', row.prompt ?? ''),
     transport: row.transport,
     prompt: row.prompt,
-    response: `Try ${titles.join(', ')}.${row.link ? ` More: https://korvanta.example/bundles/${row.link}/` : ''}`,
+    response: `Try ${titles.join(', ')}.${row.link ? ` More: /bundles/${row.link}/` : ''}`,
     createDate: hoursAgo(Number(row.hours)),
   };
   return { handle: row.handle, exchange };
@@ -74,7 +75,10 @@ const older = catalog.in('Movies').map(({ title }, at) => ({
 function queries(call: CallTo<'GET recentVeskQueriesPath'>) {
   const own = [...exchanges, ...older].flatMap(({ handle, exchange }) => (handle === me(call).handle ? exchange : []));
   const left = own.filter(({ createDate }) => createDate < before(call.query.beforeDate));
-  const rows = left.slice(0, count(call.query.limit, 20));
+  const rows = left.slice(0, count(call.query.limit, 20)).map((exchange) => ({
+    ...exchange,
+    response: exchange.response.replace(' /bundles/', ` ${originOf(call)}/bundles/`),
+  }));
   const next = { beforeDate: rows.at(-1)?.createDate ?? null, haveMore: left.length > rows.length };
   return { ellistrations: { ellistrations: rows, next } };
 }
