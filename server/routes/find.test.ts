@@ -48,6 +48,13 @@ test('finds hashtags of genres, and those that users have written', async () => 
   expect((await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } })).items).toEqual([]);
 });
 
+test('finds titles of a category whose posts the user has muted', async () => {
+  const ann = await as('ann');
+  await ann.put('/api/preferences/mute/category/Podcasts');
+  const { items } = await ann.post('/api/find/Podcasts', { options: { searchText: 'radiolab' } });
+  expect(items[0]?.title).toBe('Radiolab');
+});
+
 test('finds lists and asks by some of their words, in any order', async () => {
   const ann = await as('ann');
   const find = (searchText: string) => ann.post('/api/find/Screenplay', { options: { searchText } });

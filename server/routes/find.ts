@@ -13,7 +13,6 @@ import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
 import { isListedFor, listView } from '../records/lists';
 import { firstOf } from '../records/pages';
-import { wants } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { findPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
@@ -154,9 +153,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
       : catalog.in(category);
   const equal = (item: CatalogItem) => typed !== '' && searchable(item.title) === searchable(typed);
   const isTrending = !typed && options.filter === 'trending-new';
-  const found = filtered(items, options)
-    .filter((item) => wants(call.visible, me(call), item))
-    .slice(0, isTrending ? MAX_RESULTS : MAX_TITLES);
+  const found = filtered(items, options).slice(0, isTrending ? MAX_RESULTS : MAX_TITLES);
   if (isTrending) return trending(call, category, found);
   if (!typed) return { ...none, items: found };
   const mentions = typed.startsWith('#') ? namesTag(typedTag(typed)) : containsWords(typed);
