@@ -78,7 +78,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     if (isOwn) showOwnerActionSheet(user, () => setShowsBlocked(true));
     else showNonOwnerActionSheet(user);
   });
-  const isThere = !!user;
+  const isThere = !!user && !checks.isVesk(user._id);
   // Browsers can reload a profile only if its URL contains the user's id or handle.
   const hasAddress = !!params.userId || !!params.handle;
   useEffect(() => {
