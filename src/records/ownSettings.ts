@@ -7,14 +7,24 @@ import { OwnRecord } from './OwnRecord';
 import type { Refetch } from './refetch';
 
 /** Settings that the user can switch, stored in their user record. */
-export type Settings = Pick<User, 'isPrivate' | 'settings' | 'todaySettings' | 'disabledClubNotifications'>;
+export type Settings = Pick<
+  User,
+  'isPrivate' | 'settings' | 'todaySettings' | 'disabledClubNotifications' | 'streamingDevices'
+>;
 export type ProfileText = Pick<User, 'firstName' | 'lastName' | 'description'>;
 
-const readSettings = ({ isPrivate, settings, todaySettings, disabledClubNotifications }: User): Settings => ({
+const readSettings = ({
   isPrivate,
   settings,
   todaySettings,
   disabledClubNotifications,
+  streamingDevices,
+}: User): Settings => ({
+  isPrivate,
+  settings,
+  todaySettings,
+  disabledClubNotifications,
+  streamingDevices,
 });
 const readProfileText = ({ firstName, lastName, description }: User): ProfileText => ({
   firstName,

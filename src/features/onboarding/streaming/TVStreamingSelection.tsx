@@ -6,12 +6,12 @@ import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
+import type { Done, User } from '@/core/types';
 import { closeSelf } from '@/nav/closeSelf';
 import { popToTop } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { showChangeError } from '@/records/showChangeError';
-import { session } from '@/session/session';
+import { ownSettings } from '@/records/ownSettings';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -37,7 +37,7 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
   const { onboarding = false, fromSettings = false } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const [before] = useState(() => readDevices(session.user.streamingDevices));
+  const [before] = useState(() => readDevices(ownSettings.shown.streamingDevices));
   const [{ chosen, typed }, setDevices] = useState(before);
   const [isFocused, setFocused] = useState(false);
   const [leaving, setLeaving] = useState(false);
@@ -54,8 +54,10 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
     else setLeaving(true);
     const streamingDevices = writeDevices(chosen, typed);
     // Without changes, Back doesn't save: the list may have changed on another device in the meantime.
-    if (way === 'Next' || chosen !== before.chosen || typed !== before.typed)
-      UserService.updateUser({ streamingDevices }, (error) => error && showChangeError(error));
+    if (way === 'Next' || chosen !== before.chosen || typed !== before.typed) {
+      const send = (done: Done<User>) => UserService.updateUser({ streamingDevices }, done);
+      ownSettings.change({ show: { streamingDevices }, send });
+    }
     track('Tapped Next on Streaming Devices Info', { Location: location });
     tvEvents.trackTVSelections({ streamingDevices, origin: location });
     if (onboarding) return setUpFlow.navigateToPostSelectionScreen();
