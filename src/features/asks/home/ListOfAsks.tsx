@@ -69,7 +69,11 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     genre,
   );
 
-  const refresh = useStable(() => feed.refresh());
+  const [refreshCount, setRefreshCount] = useState(0);
+  const refresh = useStable(() => {
+    setRefreshCount((count) => count + 1);
+    feed.refresh();
+  });
   useEffect(() => hearUnmuted(refresh), [refresh]);
 
   const columns = width < TWO_COLUMN_WIDTH ? 1 : 2;
@@ -107,6 +111,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
         categories={categories}
         origin={setSublocation(origin, category)}
         showAll
+        refreshCount={refreshCount}
         activeGenre={genre}
         onGenrePress={setGenre}
         onClearGenre={() => setGenre(undefined)}
@@ -119,7 +124,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   return (
     <PagedList
       ref={list}
-      feed={{ ...feed, rows: asks }}
+      feed={{ ...feed, refresh, rows: asks }}
       row={row}
       label={title}
       empty={

@@ -22,3 +22,20 @@ test('reloads failed genres when the user returns, but not loaded ones', () => {
   comeBack();
   expect(request).toHaveBeenCalledTimes(2);
 });
+
+test('reloads the genres when the list is refreshed, and keeps them if that fails', () => {
+  const request = jest.spyOn(AskService, 'getAvailableAskGenres');
+  const draw = (refreshCount: number) => (
+    <ThemeContext value={{ Theme: buildTheme('light') }}>
+      <AskBandFilters categories={['Books']} refreshCount={refreshCount} />
+    </ThemeContext>
+  );
+  request.mockImplementationOnce((_category, done) => done?.(null, ['Fantasy']));
+  render(draw(0));
+  request.mockImplementationOnce((_category, done) => done?.(null, ['Fantasy', 'Poetry']));
+  screen.rerender(draw(1));
+  screen.getByText('Poetry');
+  request.mockImplementationOnce((_category, done) => done?.({ code: 1 }));
+  screen.rerender(draw(2));
+  screen.getByText('Poetry');
+});

@@ -23,6 +23,8 @@ interface Props {
   origin?: string;
   /** Shows all genres, instead of only the first ones and a "See all" button. */
   showAll?: boolean;
+  /** Reloads the genres when it changes. */
+  refreshCount?: number;
   activeGenre?: string;
   /** Called instead of opening the genre's asks. */
   onGenrePress?(genre: string): void;
@@ -34,7 +36,7 @@ interface Props {
 const MAX_GENRES = 8;
 
 export function AskBandFilters(props: Props) {
-  const { categories, bandKey, origin, showAll, activeGenre, onGenrePress, onClearGenre } = props;
+  const { categories, bandKey, origin, showAll, refreshCount, activeGenre, onGenrePress, onClearGenre } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [genres, setGenres] = useState<string[] | null>(null);
   const color = interests()[checks.getProperCategory(categories[0] ?? '')] ?? Colors.PRIME_TANGERINE;
@@ -48,12 +50,12 @@ export function AskBandFilters(props: Props) {
       newest((error, found) => {
         setFailed(!!error);
         const named = (!error && found) || [];
-        setGenres(sortGenres(named, categories));
+        setGenres((known) => (error && known) || sortGenres(named, categories));
         askEvents.loadedGenreAskFilters({ categories, genres: named, origin });
       }),
     );
   });
-  useEffect(load, [load]);
+  useEffect(load, [load, refreshCount]);
   useRetryOnReturn(hasFailed ? load : undefined);
 
   const choose = (genre: string) => {
