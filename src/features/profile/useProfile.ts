@@ -63,7 +63,7 @@ export function useProfile(
   const isOwn =
     user?._id === session.userId || [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
 
-  const load = useStable((isVisit: boolean) => {
+  const load = useStable((isVisit: boolean, isQuiet = false) => {
     const take = newest((error?: Failure | null, user?: User | null) => {
       if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
       if (user) {
@@ -79,6 +79,8 @@ export function useProfile(
         if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
           fail();
           alertUnknownUser(() => closeSelf({ navigation, route }));
+        } else if (isQuiet) {
+          fail();
         } else if (!loaded.user || loaded.name !== name) {
           KVLogger.errorAlert('OOPS!', 'There was an error loading the profile. Please try again.', retry, fail);
         }
@@ -90,7 +92,8 @@ export function useProfile(
   });
   const retry = () => {
     setLoaded({ name });
-    load(true);
+    // Once the page displays the error, there is no need for an alert, especially when the app retries by itself.
+    load(true, !!loaded.error);
   };
   useEffect(() => void load(true), [load, name]);
   // The user may have edited their profile in the meantime, or accepted a follow request.
