@@ -112,6 +112,7 @@ const review = { _id: 'c1', isInsight: true, comment: 'Twice in a week.' };
 test.each<[string, ShownItem, ShownItem | null, string]>([
   ['a film', { sourceUser: ben }, null, 'Ben watched a movie '],
   ['a podcast', { sourceUser: ben, categories: ['Podcasts'] }, null, 'Ben listened to a podcast '],
+  ['a film that is only in a list', { sourceUser: ben, doneIt: false }, null, 'Ben added a movie '],
   ['an unknown category', { sourceUser: ben, categories: undefined }, null, 'Ben shared a title '],
   ['stars', { sourceUser: ben, rating: 4 }, null, 'Ben rated Arrival'],
   ['a review', { sourceUser: ben, comments: [review] }, null, 'Ben reviewed Arrival'],

@@ -41,7 +41,10 @@ function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
 
   const category = displayCategory(item);
   const noun = NOUNS[category] ?? Constants.SINGULAR_CATEGORY[category]?.toLowerCase();
-  return { action: noun ? `${VERBS[category] ?? 'watched'} a ${noun}` : 'shared a title' };
+  const { doneIt, recommended, disliked } = own ?? item;
+  // The author may only have saved the title or added it to a list.
+  const verb = doneIt === false && !recommended && !disliked ? 'added' : (VERBS[category] ?? 'watched');
+  return { action: noun ? `${verb} a ${noun}` : 'shared a title' };
 }
 
 export interface PostProps {
