@@ -39,9 +39,10 @@ export type GroupPage = ReturnType<typeof useGroupPage>;
 
 /** Key of the "Recent Group Activity" band. Emit its `keyEvent` to reload the band. */
 export const RELOAD_ACTIVITY = 'privateClub.activity';
-const ACTIVITY_DELAY_MS = 1000;
 const SHARE_TRAY_DELAY_MS = 1000;
 const FIRST_VISIT_DELAY_MS = 2000;
+
+const reloadActivity = () => EventEmitterManager.emit(null, keyEvent(RELOAD_ACTIVITY));
 
 interface Shown {
   label: string;
@@ -74,6 +75,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     if (mayRead) members.refresh();
     pinned.reload();
     refetchClub();
+    reloadActivity();
   });
   /**
    * Refetches the group and checks whether the user is still a member. Closes the page if the group was deleted, or if
@@ -84,7 +86,10 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     const callback = (found?: Club | null) => {
       const { memberCount } = club;
       if (found) take(found);
-      if (found && mayRead && found.memberCount !== memberCount) members.refresh();
+      if (found && mayRead && found.memberCount !== memberCount) {
+        members.refresh();
+        reloadActivity();
+      }
       const isOut = club.isPrivate && isMember && !membership.isMember(club._id);
       if ((!isOut && !found?.archived) || !isOpen()) return;
       const why = found?.archived ? 'Oops, this group has been deleted' : 'Sorry, you are not a member';
@@ -103,7 +108,6 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   });
 
   const feeds = useGroupFeeds(club._id, refresh);
-  const telling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const list = useRef<FlatList>(null);
   /**
    * Reloads the feeds with the user's new post and scrolls to the top. Selects the tab with all posts if the current
@@ -112,10 +116,6 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const showNewPosts = (...kinds: FeedKind[]) => {
     if (!kinds.includes(shown.kind)) shown.showAll();
     feeds.reload(...kinds);
-    if (club.isPrivate) {
-      clearTimeout(telling.current);
-      telling.current = setTimeout(() => EventEmitterManager.emit(null, keyEvent(RELOAD_ACTIVITY)), ACTIVITY_DELAY_MS);
-    }
     const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: true });
     const stop = when(
       () => kinds.every((kind) => !feeds.feedOf(kind).busy),
@@ -124,13 +124,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     leaving.current = stop;
   };
   const leaving = useRef<() => void>(undefined);
-  useEffect(
-    () => () => {
-      leaving.current?.();
-      clearTimeout(telling.current);
-    },
-    [],
-  );
+  useEffect(() => () => leaving.current?.(), []);
   const { composes, isPosting } = useSubmissions({ navigation, route, club, origin, reload: showNewPosts });
 
   const [isMoving, setMoving] = useState(false);
