@@ -137,8 +137,9 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     if (!mayEnter(clubId) && !(isSaved && club?.archived)) return false;
     return club?.isPrivate ? mayBeShownBy(owner) : mayLookAt(owner);
   };
+  /** Authors can't see their posts in deleted groups, either: nobody would read what they add there. */
   const isPostVisible = (post: { archived: boolean; club?: string; owner: string }) =>
-    !post.archived && !isOutside(post.club) && (post.owner === me || maySeePost(post));
+    !post.archived && (post.owner === me ? !post.club || mayEnter(post.club) : maySeePost(post));
 
   const users = new VisibleTable(world.users, (user) => !user.deleted && !includes(user.blockedUsers, viewer));
 
