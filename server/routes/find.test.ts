@@ -63,6 +63,30 @@ test('finds lists and asks by some of their words, in any order', async () => {
   expect([lists[0]?.title, asks[0]?.askText]).toEqual(['Rainy Sunday films', expect.stringMatching(/^We need a crew/)]);
 });
 
+test('finds titles by the hashtags of a group, until the group is deleted', async () => {
+  const ann = await as('ann');
+  const [read, discussed] = catalog.in('Books');
+  const add = async ({ thirdPartyId, title }: CatalogItem) =>
+    (await ann.post('/api/items/create/v2', { item: { thirdPartyId, title, categories: ['Books'] } })).item._id;
+  const { club } = await ann.post('/api/clubs/v2/create', {
+    club: { name: 'Tea', category: 'Books', isPrivate: true },
+  });
+  const review = { comment: 'Bring #scones', isInsight: true, club: club._id };
+  await ann.post(`/api/comments/${await add(read!)}`, { comment: review });
+  const discussion = { text: 'More #scones?', club: club._id, attachment: await add(discussed!) };
+  await ann.post('/api/discussions/create', { discussion });
+  const found = async () =>
+    (await ann.post('/api/find/Hashtags', { options: { searchText: 'scones' } })).items.map(
+      ({ title }: CatalogItem) => title,
+    );
+  expect(await found()).toEqual([read!.title, discussed!.title]);
+  await ann.call('DELETE', `/api/clubs/archive/${club._id}`);
+  expect(await found()).toEqual([]);
+  const { discussions } = ann.service.world;
+  const { _id } = discussions.first(({ text }) => text === discussion.text)!;
+  expect((await ann.get(`/api/discussions/${_id}`)).error).toBeDefined();
+});
+
 test('returns titles of all selected types, and all titles that match a text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };

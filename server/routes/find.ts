@@ -18,7 +18,7 @@ import { findPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
-import { allTags, isTagged, reviewsWith, typedTag } from './tags';
+import { allTags, isTagged, textsOnTitles, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters those that match a text itself, so it needs nearly all of them. */
@@ -73,13 +73,10 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const hashtags = allTags(call, name);
   if (!name) return { hashtags };
   const names = namesTag(name);
-  const reviewed = reviewsWith(call, names).flatMap(({ on }) => {
-    const { categories = [], thirdPartyId = '' } = call.visible.items.get(on) ?? {};
-    return catalog.find(categories[0] ?? '', thirdPartyId)?.item ?? [];
-  });
+  const discussed = textsOnTitles(call, names).flatMap(({ item = '' }) => call.visible.knownTitleIn(item) ?? []);
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
-    items: [...new Set([...tagged(catalog.all(), name), ...reviewed])],
+    items: [...new Set([...tagged(catalog.all(), name), ...discussed])],
     lists: foundLists(call, (list) => names(list.title, list.description)),
     asks: openAsks(call, undefined, MAX_RESULTS, (ask) => names(ask.askText)),
   };

@@ -44,19 +44,31 @@ const names = () =>
     .filter((name) => /^\w{1,25}$/.test(name))
     .sort();
 
-export const reviewsWith = ({ visible }: Call, test: (text: string) => boolean) =>
-  visible.comments.where(({ isInsight, archived, comment }) => isInsight && !archived && test(comment));
+/** Returns the texts of reviews, and of discussions about a title, that pass the test, with the id of their title. */
+export function textsOnTitles({ visible }: Call, test: (text: string) => boolean) {
+  const { comments, discussions, posts } = visible;
+  const reviews = comments.where(({ isInsight, archived, comment }) => isInsight && !archived && test(comment));
+  return [
+    ...reviews.map(({ comment, commentType, on }) => ({
+      text: comment,
+      item: commentType === 'post' ? posts.get(on)?.item : on,
+    })),
+    ...discussions
+      .where(({ text, attachment }) => !!attachment && test(text))
+      .map(({ text, attachment }) => ({ text, item: attachment })),
+  ];
+}
 
-/** Returns the hashtags in lists, asks and reviews that start with this text. */
+/** Returns the hashtags in lists, asks, reviews and discussions that start with this text. */
 function writtenTags(call: Call, start: string) {
   const { visible } = call;
   const fits = (name: string) => name.toLowerCase().startsWith(start);
   const hasOne = ({ hashtags }: { hashtags: string[] }) => hashtags.some(fits);
-  const reviews = reviewsWith(call, (text) => text.toLowerCase().includes(`#${start}`));
+  const texts = textsOnTitles(call, (text) => text.toLowerCase().includes(`#${start}`));
   return [
     ...visible.lists.where((list) => hasOne(list) && isListedFor(visible, list)),
     ...visible.openAsks(undefined, hasOne),
-    ...reviews.map(({ comment }) => ({ hashtags: hashtagsIn(comment) })),
+    ...texts.map(({ text }) => ({ hashtags: hashtagsIn(text) })),
   ].flatMap(({ hashtags }) => hashtags.filter(fits).map((name) => name.toLowerCase()));
 }
 
