@@ -148,6 +148,17 @@ test('posts a list and an owned title to a public group', async () => {
   const post = page.getByRole('article').filter({ hasText: 'It is about lunch.' });
   await post.waitFor();
   await post.getByText('reviewed a').waitFor();
+
+  // Without its review, the title is still shared with the group, until the post is deleted as well.
+  const own = page.getByRole('article', { name: /^Review/ }).filter({ hasText: 'Ann Lindqvist' });
+  for (const option of ['Delete review', 'Delete']) {
+    await own.getByRole('button', { name: 'More', exact: true }).click();
+    await button(page, option).click();
+    await button(page, 'Yes').click();
+    await until(() => post.count(), 0);
+    await page.waitForTimeout(600); // a quicker press would be ignored as a double tap
+  }
+  await until(() => own.count(), 0);
   expect(complaints).toEqual([]);
 });
 

@@ -145,6 +145,7 @@ interface BusEvents {
   [EVENTS.SUBMIT_CLUB_DISCUSSION]: [discussion: NewDiscussion];
   [DISCUSSION_EVENTS.ARCHIVED]: [discussionId: string];
   'Groups.left': [clubId: string];
+  'Groups.postDeleted': [postId: string];
   [CLUB_EVENTS.TOGGLE_CLUB_EVENT]: [];
   [CLUB_EVENTS.EVENT_STATUS_UPDATED]: [];
   [CLUB_EVENTS.EVENT_ENDED]: [{ clubEvent: ClubEvent }];

@@ -1,3 +1,4 @@
+import { assign } from '../../data/assign';
 import type { CatalogItem, PostRecord } from '../../data/types';
 import { withMember } from '../../data/withMember';
 import { titleKey } from '../../data/World';
@@ -58,6 +59,11 @@ function recommendations(call: CallTo<'GET clubRecommendationsPath'>) {
 export const clubPosts = family({
   'POST submitClubPost': create,
   'GET clubsPostDetailPath': (call) => answer(call, found(call)),
+  'DELETE clubsPostDetailPath': (call) => {
+    const post = found(call);
+    if (post.owner !== me(call)._id) throw new Problem('Only its author can delete this post.');
+    return answer(call, assign(post, { archived: true }));
+  },
   'PUT likeClubPostPath': like(true),
   'PUT unlikeClubPostPath': like(false),
   'GET clubRecommendationsPath': recommendations,

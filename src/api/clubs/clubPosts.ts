@@ -48,6 +48,10 @@ export const clubPosts = {
     request.get(route('clubsPostDetailPath', { postId }), storedField('post', upsertNested, done));
   },
 
+  deletePost(postId: string, done: Done<GroupPost>) {
+    request.delete(route('clubsPostDetailPath', { postId }), field('post', done));
+  },
+
   likePost(postId: string, done: Done<GroupPost>) {
     request.put(route('likeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
   },

@@ -150,6 +150,7 @@ export type ClubEndpoints = EndpointsOf<
     'GET communityJoinGroupPath': { response: { groups: { club: Club; invitedBy: string | undefined }[] } };
     'POST submitClubPost': Post & { body: { postData: NewGroupPost & { owner: string } } };
     'GET clubsPostDetailPath': Post;
+    'DELETE clubsPostDetailPath': Post;
     'PUT likeClubPostPath': PostLike;
     'PUT unlikeClubPostPath': PostLike;
     /** The server misspells this parameter. */

@@ -10,8 +10,8 @@ import { session } from '@/session/session';
 type Drop = (isGone: (content: Content) => boolean) => void;
 
 /**
- * Calls `drop` when the user hides a post, blocks a person, mutes a person or category, deletes a discussion, or leaves
- * a private group. Returns a function that unsubscribes.
+ * Calls `drop` when the user hides a post, blocks a person, mutes a person or category, deletes a discussion or group
+ * post, or leaves a private group. Returns a function that unsubscribes.
  */
 export function hearHidden(drop: Drop, actions?: string[]) {
   const subscriptions = [
@@ -19,8 +19,10 @@ export function hearHidden(drop: Drop, actions?: string[]) {
       if (news && (!actions || actions.includes(news.actionType)))
         drop((content) => isHidden(news.report, news.actionType, content));
     }),
-    EventEmitterManager.addListener(null, Constants.DISCUSSION_EVENTS.ARCHIVED, ([id]) =>
-      drop(({ record }) => (record as { _id?: string } | undefined)?._id === id),
+    ...([Constants.DISCUSSION_EVENTS.ARCHIVED, 'Groups.postDeleted'] as const).map((event) =>
+      EventEmitterManager.addListener(null, event, ([id]) =>
+        drop(({ record }) => (record as { _id?: string } | undefined)?._id === id),
+      ),
     ),
     EventEmitterManager.addListener(null, 'Groups.left', ([id]) => drop(({ record }) => isPrivateTo(id, record))),
   ];

@@ -9,6 +9,7 @@ import { CommentIcon } from '@/features/comments/components/CommentIcon';
 import { CommentLike } from '@/features/comments/components/CommentLike';
 import { showCommentMenu } from '@/features/comments/components/commentMenu';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { deletePost } from '@/features/items/components/menus/personalMenu';
 import { ReviewText } from '@/features/items/components/views/card/ReviewText';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { openItem } from '@/features/items/components/views/openItem';
@@ -71,7 +72,8 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
 
   const showMenu = () => {
     // This review belongs only to the post. The menu below would change the user's general review of the item instead.
-    if (isOwn && review?.commentType === 'post') return showCommentMenu(review, { post });
+    if (isOwn && review?.commentType === 'post')
+      return showCommentMenu(review, { post }, { onDelete: () => deletePost(post._id) });
     const category = checks.getProperCategory(post.category ?? itemInfo?.categories?.[0] ?? '');
     const about = { post: { ...post, sourceUser: author }, user: author, category, insight: review } as const;
     const menu = about as unknown as Parameters<typeof FeedbackHelper.showFeedbackOptions>[0];

@@ -1,3 +1,4 @@
+import { ClubsService } from '@/api/ClubsService';
 import { DiscussionService } from '@/api/DiscussionService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -54,6 +55,13 @@ function deleteDiscussion({ _id }: Discussion) {
   });
 }
 
+export function deletePost(postId: string) {
+  ClubsService.deletePost(postId, (error) => {
+    if (error) return showMenuError('deleting this post', error);
+    EventEmitterManager.emit(null, 'Groups.postDeleted', postId);
+  });
+}
+
 const review = (item: Item, origin?: string) =>
   push('StarRatingModal', { item: itemRecords.getItem(item) ?? item, origin, focusReview: true, onItemActedOn() {} });
 
@@ -72,6 +80,7 @@ export function shareContent({ discussion, item, ask: question, list }: Content,
 function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | undefined> {
   const { category, user, origin, discussion, fromMasterList, list, post } = menu;
   const item = menu.item ?? post?.itemInfo;
+  const postId = post?._id;
   const { itemStore, listStore } = globalRootStore;
   const report = createReport(category, user, list, menu.item, menu.ask, discussion, post);
   const rate = item && (() => review(item, origin));
@@ -82,7 +91,9 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
     'Edit review': rate ?? false,
     Delete: discussion
       ? () => deleteDiscussion(discussion)
-      : !!menu.item && (() => ask('Delete Item', () => itemStore.clearItem(menu.item!))),
+      : postId
+        ? () => ask('Delete Post', () => deletePost(postId))
+        : !!menu.item && (() => ask('Delete Item', () => itemStore.clearItem(menu.item!))),
     'Delete review': !!item && (() => ask('Delete Review', () => itemStore.clearItemInsight(item))),
     'Remove from list':
       !!item &&
