@@ -237,6 +237,7 @@ test('shows changes that others and another device of the owner have made', asyn
   await other.getByRole('radio', { name: 'greens' }).click();
   await button(other, 'Done').click();
   await until(() => porch.gradientName, 'greens');
+  expect(porch.backgroundImage).toBe(''); // the picture would cover the color
   expect(porch.name).toBe('Porch People');
   expect(complaints).toEqual([]);
 });

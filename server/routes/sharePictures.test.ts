@@ -42,6 +42,20 @@ test("shows the card with a review in its author's link until the review is dele
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
+test("shows a group's card in links until the group is renamed", async () => {
+  const ann = await signInToSite();
+  const { world, settings } = ann.service;
+  const { _id, shareName } = world.clubs.first((one) => one.isPrivate && one.owner === ann.id)!;
+  const horizontalAdd = await upload(ann);
+  await ann.put(`/api/elf/share/club/${_id}/${ann.id}?secret=${settings.ELF_SECRET}`, { horizontalAdd });
+  const head = () => headOf(ann, `/club/all/${_id}/${ann.id}/${shareName}`);
+  expect(await head()).toContain(horizontalAdd);
+  await ann.put(`/api/clubs/edit/${_id}`, { club: { disabledClubActivityFeed: true } });
+  expect(await head()).toContain(horizontalAdd);
+  await ann.put(`/api/clubs/edit/${_id}`, { club: { name: 'Veranda' } });
+  expect(await head()).toMatch(/pictures\/share\/[^"]*Veranda/);
+});
+
 test('creates a link preview for a long text with emoji', async () => {
   const ann = await signInToSite();
   const ask = ann.service.world.asks.first((one) => one.owner === ann.id && !one.club)!;

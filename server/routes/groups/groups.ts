@@ -114,7 +114,14 @@ export const clubs = family({
     };
   },
   'POST groupCreationPathV2': create,
-  'PUT groupEdit': (call) => answer(call, assign(owned(call), checked(call.body.club, WRITABLE))),
+  'PUT groupEdit': (call) => {
+    const club = owned(call);
+    const { name, gradientName } = club;
+    assign(club, checked(call.body.club, WRITABLE));
+    // The picture for links shows the former name and color.
+    if (club.name !== name || club.gradientName !== gradientName) club.shareImageUrl = undefined;
+    return answer(call, club);
+  },
   'DELETE groupDeletionPath': (call) => {
     const club = assign(owned(call), { archived: true });
     for (const event of call.service.world.events.where((one) => one.club === club._id && !one.ended))

@@ -5,7 +5,7 @@ import { clubs } from '@/records/tables';
 /** Changes the user's own group, optimistically. Resolves to the error, if any. */
 export const saveGroup = (
   club: Club,
-  fields: Partial<Pick<Club, 'name' | 'description' | 'gradientName' | 'disabledClubActivityFeed'>>,
+  fields: Partial<Pick<Club, 'name' | 'description' | 'backgroundImage' | 'gradientName' | 'disabledClubActivityFeed'>>,
 ) =>
   new Promise<Failure | null>((resolve) => {
     clubs.change<Club>(

@@ -32,7 +32,8 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
     // Send only what has changed: the group may have been edited on another device since.
     const error = await saveGroup(club, {
       ...(newName !== start && { name: newName }),
-      ...(gradient !== gradientName && { gradientName: gradient }),
+      // A picture would cover the new color.
+      ...(gradient !== gradientName && { gradientName: gradient, backgroundImage: '' }),
     });
     setBusy(false);
     if (!error) {
