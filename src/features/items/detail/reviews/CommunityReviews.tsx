@@ -99,29 +99,32 @@ const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardPr
         <Avatar user={author} size={24} enableDefaultOnPress />
         <BadgedName user={author} limitLines={2} enableDefaultOnPress textStyle={TextStyles.semiBold} />
       </View>
-      <TouchableButton
-        // Not a button for screen readers, because it contains links. "See all reviews" opens the same page.
-        role="none"
-        accessible={false}
-        tabIndex={-1}
-        style={[styles.body, { borderColor: Colors.ITEM_OUTLINE }]}
-        onPress={onPress}
-      >
-        {rating ? (
-          <View role="img" aria-label={`${rating} of 5 stars`}>
-            <StarRatingStatic rating={rating} starSize={18} dark />
-          </View>
-        ) : null}
-        {text ? (
-          <ReadMore
-            text={`“\u00a0${unescapeHtml(text)}\u00a0”`}
-            maxLength={140}
-            numberOfLines={5}
-            useParsed
-            textStyle={[serif, styles.text]}
-          />
-        ) : null}
-      </TouchableButton>
+      <View style={styles.body}>
+        {/* For keyboards and screen readers. The review itself can't be a button, because it contains links. */}
+        <TouchableButton role="link" aria-label="Open the review" style={StyleSheet.absoluteFill} onPress={onPress} />
+        <TouchableButton
+          role="none"
+          accessible={false}
+          tabIndex={-1}
+          style={[styles.review, { borderColor: Colors.ITEM_OUTLINE }]}
+          onPress={onPress}
+        >
+          {rating ? (
+            <View role="img" aria-label={`${rating} of 5 stars`}>
+              <StarRatingStatic rating={rating} starSize={18} dark />
+            </View>
+          ) : null}
+          {text ? (
+            <ReadMore
+              text={`“\u00a0${unescapeHtml(text)}\u00a0”`}
+              maxLength={140}
+              numberOfLines={5}
+              useParsed
+              textStyle={[serif, styles.text]}
+            />
+          ) : null}
+        </TouchableButton>
+      </View>
       <View style={styles.likes}>
         {text ? <CommentLike comment={tip} size={25} includeText origin={origin} /> : null}
       </View>
@@ -133,7 +136,8 @@ const styles = StyleSheet.create({
   row: { marginHorizontal: -16 },
   card: { flex: 1 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32, marginBottom: 8 },
-  body: { flex: 1, minHeight: 174, gap: 10, padding: 16, borderWidth: 1, borderRadius: 8 },
+  body: { flex: 1, minHeight: 174 },
+  review: { flex: 1, gap: 10, padding: 16, borderWidth: 1, borderRadius: 8 },
   text: { lineHeight: 24 },
   likes: { height: 30, marginTop: 6 },
   all: { width: '90%', alignSelf: 'center', marginTop: 16 },
