@@ -96,10 +96,11 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   await page.keyboard.press('Escape');
   await until(() => place.count(), 0);
 
-  await deliver(page, 'link', `korvanta://${linkTo(catalog.named('Books', 'Frankenstein'))}`);
+  await deliver(page, 'link', `korvanta://${linkTo(catalog.named('Books', 'And Then There Were None'))}`);
   await button(page, 'Buy now').click();
   const shop = page.getByRole('link', { name: 'Buy from Harbour & Pine' });
-  await until(async () => ((await shop.boundingBox())?.y ?? 9999) < 600, true);
+  // Reviews and discussions above the shops are still loading.
+  await until(async () => ((await shop.boundingBox())?.y ?? 9999) < 300, true);
   const [opened] = await Promise.all([page.waitForEvent('popup'), shop.click()]);
   await opened.getByRole('heading', { name: 'Harbour & Pine' }).waitFor();
   expect(complaints).toEqual([]);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, type RefObject } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View, type ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
@@ -40,6 +40,8 @@ const HIGH_HEADER = 352;
 const LOW_HEADER = 272;
 /** Space above a section that the page scrolls to. */
 const SECTION_OFFSET = 50 - STRIP_HEIGHT;
+/** For how long the page keeps a section in view, while others are still loading and move it. */
+const FOLLOW_MS = 3000;
 /** Lets the page scroll far enough to keep the commented section above the composer. */
 const COMPOSER_SPACE = 500;
 
@@ -65,6 +67,21 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   const { onScroll, scrollEventThrottle } = collapse.lists[0]!.props;
   const scroll = useRef<ScrollView>(null);
   const toTop = () => scroll.current?.scrollTo({ y: 0 });
+  const column = useRef<View>(null);
+  const followed = useRef<{ section: RefObject<View | null>; until: number }>(undefined);
+  const follow = () => {
+    const { section, until = 0 } = followed.current ?? {};
+    if (Date.now() > until) return;
+    column.current?.measureInWindow((_x, top) =>
+      section?.current?.measureInWindow((_left, y) =>
+        scroll.current?.scrollTo({ y: y - top + collapse.distance - SECTION_OFFSET }),
+      ),
+    );
+  };
+  const scrollTo = (section: RefObject<View | null>) => {
+    followed.current = { section, until: Date.now() + FOLLOW_MS };
+    follow();
+  };
   const [isComposing, setComposing] = useState(false);
 
   const back = () => {
@@ -114,20 +131,19 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={scrollEventThrottle}
         onScroll={onScroll}
-        onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE_EVENT)}
+        onScrollBeginDrag={() => {
+          followed.current = undefined;
+          EventEmitterManager.emit(null, CLOSE_EVENT);
+        }}
+        onContentSizeChange={follow}
         contentContainerStyle={{
           minHeight: window.height + collapse.distance,
           paddingTop: collapse.height,
           paddingBottom: isComposing ? COMPOSER_SPACE : bottom + 48,
         }}
       >
-        <View style={styles.column}>
-          <Sections
-            details={details}
-            own={own}
-            fromCreate={route.params?.fromCreate}
-            scrollTo={(y) => scroll.current?.scrollTo({ y: y + collapse.distance - SECTION_OFFSET })}
-          />
+        <View ref={column} style={styles.column}>
+          <Sections details={details} own={own} fromCreate={route.params?.fromCreate} scrollTo={scrollTo} />
         </View>
       </Animated.ScrollView>
     </CommentScreenWrapper>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
@@ -25,8 +25,8 @@ interface Props {
   own: Item;
   isEmbedded?: boolean;
   fromCreate?: boolean;
-  /** Scrolls to a section below the header. Omitted in a tray, which displays the shops in place instead. */
-  scrollTo?: (y: number) => void;
+  /** Scrolls to a section, even if it is still loading. Omitted in a tray, which displays the shops in place instead. */
+  scrollTo?: (section: RefObject<View | null>) => void;
 }
 
 /** The sections of a title's page. Those that load their own data take up no space until it has arrived. */
@@ -38,10 +38,10 @@ export const Sections = observer(function Sections({ details, own, isEmbedded, f
   const band = { categories, origin, isEmbedded, isOptional: true };
 
   const [showsShopsInline, setShowsShopsInline] = useState(false);
-  const shopsOffset = useRef<number>(undefined);
+  const shopsSection = useRef<View>(null);
   const shops = { item, thirdPartyData: data, origin };
   const buy = () => {
-    if (scrollTo) return void (shopsOffset.current !== undefined && scrollTo(shopsOffset.current));
+    if (scrollTo) return scrollTo(shopsSection);
     shell.animateNextLayout();
     setShowsShopsInline(!showsShopsInline);
   };
@@ -82,7 +82,7 @@ export const Sections = observer(function Sections({ details, own, isEmbedded, f
       </View>
     ),
     shops: canLoad && isBook && !showsShopsInline && (
-      <View onLayout={({ nativeEvent }) => void (shopsOffset.current = nativeEvent.layout.y)}>
+      <View ref={shopsSection}>
         <BuyBlock {...shops} />
       </View>
     ),
