@@ -42,6 +42,16 @@ test.each([
   expect(findPeople(all, text).map(({ firstName }) => firstName)).toEqual(names);
 });
 
+test('finds people by the username, which is all that some of them have', () => {
+  const people = [{ firstName: 'Hugo', handle: 'night_reader' }, { handle: 'hugs' }];
+  const found = (text: string) => findPeople(people, text).map(({ handle }) => handle);
+  expect([found('@Night_Read'), found('hug'), found('reader hugo')]).toEqual([
+    ['night_reader'],
+    ['night_reader', 'hugs'],
+    [],
+  ]);
+});
+
 test('prefers a phone number to an email address', () => {
   const emails = ['a@example.com'];
   expect([{ phones: ['1'], emails }, { emails }, {}].map((reach) => reachOf(contact('A', '', reach)))).toEqual([

@@ -26,13 +26,15 @@ export function contactSections(contacts: Contact[]): ContactSection[] {
   return Array.from(sections, ([title, data]) => ({ title, data }));
 }
 
-/** Finds people by part of their name. Ignores case and accents. */
-export function findPeople<Person extends Pick<User, 'firstName' | 'lastName'>>(
+/** Finds people by part of their name or username. Ignores case and accents. */
+export function findPeople<Person extends Pick<User, 'firstName' | 'lastName' | 'handle'>>(
   people: readonly Person[],
   text: string,
 ) {
   const query = searchable(text);
-  return people.filter((person) => searchable(getFullName(person)).includes(query));
+  return people.filter((person) =>
+    [getFullName(person), person.handle ?? ''].some((name) => searchable(name).includes(query)),
+  );
 }
 
 interface Heights {
