@@ -11,6 +11,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { showChangeError } from '@/records/showChangeError';
+import { UserManager } from '@/records/UserManager';
 import { membership } from '@/session/membership';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -37,30 +38,32 @@ const MAX_CARD_WIDTH = 480;
 const UsersToFollow = observer(function UsersToFollow({
   title,
   subtitle,
-  users,
+  users: all,
   origin,
 }: FollowCard & { users: User[]; origin: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
-  const [isFollowed, setFollowed] = useState(false);
+  const users = all.filter(({ _id }) => !UserManager.hasBlocked(_id));
   const ids = users.map(({ _id }) => _id);
+  // The user may also follow and unfollow them on the page that the card opens.
+  const open = ids.filter((id) => !UserService.isFollowing(id) && !UserService.hasSentFollowRequestToUser(id));
+  const isDone = !open.length;
 
   const follow = usePressGuard(() => {
-    tracking.didClickFollowAllUsers(origin, ids);
-    UserService.followAll(ids, true, (error) => {
-      if (!error) setFollowed(true);
-    });
+    tracking.didClickFollowAllUsers(origin, open);
+    UserService.followAll(open, true);
   });
   // People with a private profile have to accept the follow request first.
-  const isRequested = isFollowed && ids.every(UserService.hasSentFollowRequestToUser);
-  const text = isRequested ? 'Request sent' : isFollowed ? 'Following' : users.length > 1 ? 'Follow All' : 'Follow';
-  const open = () => {
+  const isRequested = isDone && !ids.some(UserService.isFollowing);
+  const text = isRequested ? 'Request sent' : isDone ? 'Following' : open.length > 1 ? 'Follow All' : 'Follow';
+  const showAll = () => {
     tracking.didClickListOfUsers(origin, users);
     push('FollowRecommendedUsers', { users, origin, fromFollowAll: true });
   };
+  if (!users.length) return null;
   return (
     <View style={[styles.card, { backgroundColor: Colors.ITEM_BACKGROUND }]}>
-      <TouchableButton role="link" aria-label={title} style={styles.open} onPress={open}>
+      <TouchableButton role="link" aria-label={title} style={styles.open} onPress={showAll}>
         <Text style={[TextStyles.defaultWithSize(20), TextStyles.semiBold]}>{title}</Text>
         <View style={styles.people}>
           {users.slice(0, MAX_AVATARS).map((user) => (
@@ -74,7 +77,7 @@ const UsersToFollow = observer(function UsersToFollow({
         </Text>
         <TouchableButton
           aria-label={`${text}: ${title}`}
-          disabled={isFollowed}
+          disabled={isDone}
           style={[styles.button, { backgroundColor: Colors.BLACK }]}
           onPress={() => follow()}
         >
