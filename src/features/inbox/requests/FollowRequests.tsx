@@ -1,10 +1,13 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
+import { withRows } from '@/core/PagedFeed';
 import type { Failure, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { refreshStanding } from '@/features/people/refreshStanding';
 import { push } from '@/nav/navigationRef';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -33,16 +36,18 @@ function loadRequesters(done: (error: Failure | null, users: User[]) => void) {
 }
 
 /** Answered requests stay on the page until it is reloaded. */
-export function FollowRequests() {
+export const FollowRequests = observer(function FollowRequests() {
   const { Colors } = useTheme().Theme;
   const feed = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
     load: (_cursor, done) =>
       refreshStanding(() => loadRequesters((error, rows) => done(error, error ? null : { rows }))),
   });
+  // The user may have blocked somebody whose profile they opened from here.
+  const welcome = feed.rows.filter(({ _id }) => !UserManager.hasBlocked(_id));
   return (
     <PagedList
-      feed={feed}
+      feed={withRows(feed, welcome)}
       row={drawRequest}
       label="Follow requests"
       empty="Nobody is waiting for your answer."
@@ -51,10 +56,9 @@ export function FollowRequests() {
       contentContainerStyle={styles.page}
     />
   );
-}
-FollowRequests.navigationOptions = NavigationHeaders.shadowHeader('Follow requests');
+});
 
-export default FollowRequests;
+export default Object.assign(FollowRequests, { navigationOptions: NavigationHeaders.shadowHeader('Follow requests') });
 
 const drawRequest = (user: User) => <Request user={user} />;
 

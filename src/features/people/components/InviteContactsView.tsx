@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
@@ -5,6 +6,7 @@ import type { User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import type { Contact } from '@/platform/contacts';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { AlphabetFlatList } from '@/ui/kit/AlphabetFlatList';
 import { Loader } from '@/ui/kit/Loader';
@@ -85,7 +87,8 @@ function Connect({ isUnavailable, requestContactPermission, showPrivacyModal, ot
   );
 }
 
-function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays }: Props) {
+const AddressBook = observer(function AddressBook(props: Props) {
+  const { contacts, contactsOnKorvanta, onInvite, origin, otherWays } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
   const [query, setQuery] = useState('');
@@ -94,9 +97,9 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
     return () => clearTimeout(timer);
   }, [text]);
 
-  const here = useMemo(() => contactsOnKorvanta.filter(({ _id }) => _id !== session.userId), [contactsOnKorvanta]);
+  const here = contactsOnKorvanta.filter(({ _id }) => _id !== session.userId && !UserManager.hasBlocked(_id));
   // Include people with an account in the search, so that they don't seem to be missing.
-  const known = useMemo(() => (query ? findPeople(here, query) : here), [here, query]);
+  const known = query ? findPeople(here, query) : here;
   const top = known.length ? TITLE_HEIGHT + known.length * PERSON_HEIGHT : 0;
   const sections = useMemo(() => contactSections(query ? findPeople(contacts, query) : contacts), [contacts, query]);
   const layout = useMemo(
@@ -200,7 +203,7 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   page: { ...Columns.reading, flex: 1 },

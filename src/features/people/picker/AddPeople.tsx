@@ -1,4 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { wholeFeed } from '@/core/PagedFeed';
@@ -7,6 +8,7 @@ import type { User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { UserManager } from '@/records/UserManager';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -20,16 +22,18 @@ type Props = ScreenProps<'AddPeople'>;
 type Chosen = ReadonlyMap<string, User>;
 
 /** Calls `onSelected` each time the page loses focus. */
-export function AddPeople({ route }: Props) {
+export const AddPeople = observer(function AddPeople({ route }: Props) {
   const { Colors } = useTheme().Theme;
-  const { users = [], selectedUsers = [], disableUnselect = false, ...params } = route.params ?? {};
+  const { users: all = [], selectedUsers = [], disableUnselect = false, ...params } = route.params ?? {};
   const { selectText = 'Add', selectedText = 'Added', searchPlaceholder = '', onSelected, onClosed } = params;
+  // The user may have blocked somebody whose profile they opened from here.
+  const users = all.filter(({ _id }) => !UserManager.hasBlocked(_id));
   const { found, search } = useNameSearch(users);
   const [chosen, setChosen] = useState<Chosen>(
     () => new Map(users.filter(({ _id }) => selectedUsers.includes(_id)).map((user) => [user._id, user])),
   );
 
-  const passOn = useStable(() => onSelected?.([...chosen.values()]));
+  const passOn = useStable(() => onSelected?.([...chosen.values()].filter(({ _id }) => !UserManager.hasBlocked(_id))));
   useFocusEffect(useCallback(() => passOn, [passOn]));
   const close = useStable(() => onClosed?.());
   useEffect(() => close, [close]);
@@ -67,11 +71,11 @@ export function AddPeople({ route }: Props) {
       </View>
     </View>
   );
-}
-AddPeople.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
-  NavigationHeaders.shadowHeader(route.params?.headerTitle);
+});
 
-export default AddPeople;
+export default Object.assign(AddPeople, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) => NavigationHeaders.shadowHeader(route.params?.headerTitle),
+});
 
 interface ChoiceProps {
   user: User;
