@@ -23,9 +23,12 @@ function normalisePhoneNumber(text: string) {
   return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;
 }
 
+/** Accepts an area code in brackets without a country code, too, because phones fill in "(503) 555-0142". */
+export const isPhoneNumber = (text: string) => checks.isValidPhoneNumber(text.replace(/[()]/g, '').trim());
+
 /** Returns the fields to store in the user's record. Empty if the number is invalid. */
 export const phoneFields = (text: string, smsOptIn: boolean) =>
-  checks.isValidPhoneNumber(text) ? { phoneNumber: normalisePhoneNumber(text), smsOptIn } : {};
+  isPhoneNumber(text) ? { phoneNumber: normalisePhoneNumber(text), smsOptIn } : {};
 
 /** Reports the phone number to analytics if it is valid, and the user's consent to text messages if they gave it. */
 export function reportPhoneNumber(text: string, smsOptIn: boolean, location: string) {

@@ -14,7 +14,13 @@ import { useStable } from '@/core/useStable';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
-import { birthYears, GENDERS, isTooYoung, reportPhoneNumber } from '@/features/people/components/personFacts';
+import {
+  birthYears,
+  GENDERS,
+  isPhoneNumber,
+  isTooYoung,
+  reportPhoneNumber,
+} from '@/features/people/components/personFacts';
 import { PhoneField } from '@/features/people/components/PhoneField';
 import { SmsConsent } from '@/features/people/components/SmsConsent';
 import { closeSelf } from '@/nav/closeSelf';
@@ -24,7 +30,6 @@ import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
 import { ownProfileText } from '@/records/ownSettings';
 import { isSessionError } from '@/records/showChangeError';
-import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
 import { ChoiceField } from '@/ui/kit/ChoiceField';
@@ -173,7 +178,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   );
 
   const { phone } = facts;
-  const isNewPhone = checks.isValidPhoneNumber(phone) && phone !== session.user.phoneNumber;
+  const isNewPhone = isPhoneNumber(phone) && phone !== session.user.phoneNumber;
   // Suggested users take the place of the other fields. Suggested hashtags leave them visible.
   const isMentioning = rich.results.show && rich.results.type === Constants.TEXT_RESULT_TYPES.MENTIONS;
   const hiddenWhileMentioning = isMentioning && styles.away;
