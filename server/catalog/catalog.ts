@@ -82,8 +82,8 @@ class Catalog {
   }
 
   /**
-   * Finds titles whose name, people, genres, tags, streaming services or year contain every word, best first. Tolerates
-   * typos if nothing else matches.
+   * Finds titles whose name, people, genres, tags or streaming services contain every word, best first. Tolerates typos
+   * if nothing else matches. The text may end in the title's year, as in "Dune 2021".
    */
   search(text: string, category?: string): CatalogItem[] {
     const match = matcherFor(text);
@@ -91,7 +91,10 @@ class Catalog {
       const { title, about } = this.textsOf(thing);
       return { thing, match: match(title, about) };
     });
-    return bestMatches(found);
+    const best = bestMatches(found);
+    const [, name, year] = /^(.*\S)\s+\(?(\d{4})\)?$/.exec(text.trim()) ?? [];
+    if (best.length || !name || !year) return best;
+    return this.search(name, category).filter(({ releaseDate }) => releaseDate?.startsWith(year));
   }
 
   private readonly texts = new Map<CatalogItem, { title: string; about: string }>();
@@ -100,8 +103,7 @@ class Catalog {
     let texts = this.texts.get(item);
     if (!texts) {
       const services = (item.watchAvailability ?? []).flatMap((name) => [name, SERVICE_NAMES.get(name) ?? '']);
-      const year = item.releaseDate?.slice(0, 4) ?? '';
-      const about = [...item.subcategories, ...item.tags, ...this.people(item), ...services, year].join(' ');
+      const about = [...item.subcategories, ...item.tags, ...this.people(item), ...services].join(' ');
       texts = { title: searchable(item.title), about: searchable(about) };
       this.texts.set(item, texts);
     }
