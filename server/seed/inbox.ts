@@ -182,6 +182,7 @@ function seedOtherKinds(world: World) {
     ['club.JOINED_CLUB_FROM_INVITE', 'rosa', `club/${club('Porch Readers')}`],
     ['comment.LIKE', 'rosa', comment('ann')],
     ['club.CLUB_REC_UPVOTED', 'kavya', { item: title('Books', 'Dune'), club: `club/${club('Other Worlds')}` }],
+    ['club.FOLLOWER_INVITED', 'ben', `club/${club('The Long Ones')}`],
   ];
   for (const [at, [action, handle, about, rest]] of [...kinds, ...GONE].entries())
     tell(world, { ...rest, from: idFor('user', handle), to, ...({ action, about } as Told) }, 31 + at * 9);
