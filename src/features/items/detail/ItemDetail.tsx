@@ -66,7 +66,6 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   const collapse = useCollapse(0, 1, { least: (isHigh ? HIGH_HEADER : LOW_HEADER) + STRIP_HEIGHT, rest });
   const { onScroll, scrollEventThrottle } = collapse.lists[0]!.props;
   const scroll = useRef<ScrollView>(null);
-  const toTop = () => scroll.current?.scrollTo({ y: 0 });
   const column = useRef<View>(null);
   const followed = useRef<{ section: RefObject<View | null>; until: number }>(undefined);
   const follow = () => {
@@ -81,6 +80,10 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   const scrollTo = (section: RefObject<View | null>) => {
     followed.current = { section, until: Date.now() + FOLLOW_MS };
     follow();
+  };
+  const toTop = () => {
+    followed.current = undefined;
+    scroll.current?.scrollTo({ y: 0 });
   };
   const [isComposing, setComposing] = useState(false);
 
