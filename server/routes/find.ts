@@ -18,7 +18,7 @@ import { findPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
-import { allTags, isTagged, textsOnTitles, typedTag } from './tags';
+import { allTags, isTagged, textsOnTitles, tagOf, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters those that match a text itself, so it needs nearly all of them. */
@@ -74,9 +74,11 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   if (!name) return { hashtags };
   const names = namesTag(name);
   const discussed = textsOnTitles(call, names).flatMap(({ item = '' }) => call.visible.knownTitleIn(item) ?? []);
+  const items = [...new Set([...tagged(catalog.all(), name), ...discussed])];
   return {
-    hashtags: hashtags.filter((tag) => tag.name === name),
-    items: [...new Set([...tagged(catalog.all(), name), ...discussed])],
+    // A genre has more hashtags than the one that is suggested.
+    hashtags: items.length || hashtags.some((tag) => tag.name === name) ? [tagOf(name)] : [],
+    items,
     lists: foundLists(call, (list) => names(list.title, list.description)),
     asks: openAsks(call, undefined, MAX_RESULTS, (ask) => names(ask.askText)),
   };

@@ -9,7 +9,7 @@ import { Problem } from '../http/Problem';
 import { hashtagsIn } from '../http/read';
 import { isListedFor } from '../records/lists';
 
-const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
+export const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
 
 /** Returns the hashtag of a genre, such as "science_fiction" for "Science Fiction". */
 export const asTag = (genre: string) =>
@@ -40,7 +40,7 @@ export const isTagged = ({ subcategories = [], tags = [] }: Pick<Item, 'subcateg
   [...subcategories, ...tags].some((genre) => hashtagsOf(genre).includes(name));
 
 const names = () =>
-  [...new Set(catalog.all().flatMap((item) => [...item.subcategories, ...item.tags].flatMap(hashtagsOf)))]
+  [...new Set(catalog.all().flatMap((item) => [...item.subcategories, ...item.tags].map(asTag)))]
     .filter((name) => /^\w{1,25}$/.test(name))
     .sort();
 
