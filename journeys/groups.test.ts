@@ -47,6 +47,8 @@ test('lets a friend join a private group by link and post in it, until the frien
 
   await page.goto(`${service.url}/club/all/${groupCalled(opened, 'Slow Readers')._id}`);
   await page.getByText('What do we begin with?').waitFor();
+  const liked = page.getByRole('region', { name: 'Recent Group Activity' }).getByRole('link', { name: 'Wolf Hall' });
+  await liked.waitFor();
   await button(page, 'Add a comment').first().click();
   await page.keyboard.type('Middlemarch');
   await button(page, 'Post').click();
@@ -56,6 +58,8 @@ test('lets a friend join a private group by link and post in it, until the frien
   await button(page, 'Options for Hugo Almeida').click();
   await button(page, 'Remove from group').click();
   await until(() => groupCalled(opened, 'Slow Readers').members.length, 1);
+  await page.goBack();
+  await until(() => liked.count(), 0);
   // Hugo still has the group's page open. It closes when he returns to it.
   await button(hugo, '2 members, show them').click();
   await hugo.goBack();

@@ -86,10 +86,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     const callback = (found?: Club | null) => {
       const { memberCount } = club;
       if (found) take(found);
-      if (found && mayRead && found.memberCount !== memberCount) {
-        members.refresh();
-        reloadActivity();
-      }
+      if (found && mayRead && found.memberCount !== memberCount) members.refresh();
       const isOut = club.isPrivate && isMember && !membership.isMember(club._id);
       if ((!isOut && !found?.archived) || !isOpen()) return;
       const why = found?.archived ? 'Oops, this group has been deleted' : 'Sorry, you are not a member';
@@ -167,6 +164,11 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     forget();
   });
   useEffect(follow, [follow, mayRead, isMember, members]);
+  const countWithActivity = useRef(club.memberCount);
+  useEffect(() => {
+    if (club.memberCount !== countWithActivity.current) reloadActivity();
+    countWithActivity.current = club.memberCount;
+  }, [club.memberCount]);
 
   return {
     club,

@@ -5,6 +5,7 @@ import type { Band, BandLayout } from '@/api/feeds/BandCall';
 import { FeedService } from '@/api/FeedService';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { keyEvent } from '@/core/events';
+import { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Done, Item } from '@/core/types';
 import { lists } from '@/records/tables';
 import { session } from '@/session/session';
@@ -91,6 +92,14 @@ test('removes a list that its owner deletes, and restores it if the deletion fai
   expect(cards()).toEqual(['card 0', 'card 2', 'card 3']);
   act(() => refuse());
   expect(cards()).toHaveLength(4);
+});
+
+test("removes the likes of a blocked member from a group's activity", () => {
+  const likes = ['bob', 'cleo'].map((_id, at) => ({ ...titles(1, at)[0]!, sourceUser: { _id } }));
+  draw({ type: 'privateGroupActivity', data: likes });
+  const report = new FeedbackReport({ user: { _id: 'bob' } });
+  act(() => void EventEmitterManager.emit(null, 'PreferenceService.updated', { report, actionType: 'mute_user' }));
+  expect(cards()).toEqual(['card 1']);
 });
 
 test('shows the newest response after a reload, or the previous content if the reload fails', () => {

@@ -37,10 +37,12 @@ function withoutDismissed({ type }: BandLayout, data: object[]) {
   return type === 'user' ? data.filter((person) => isSuggestion(person as User)) : data;
 }
 
+const POSTS = ['ask', 'discussion', 'list', 'privateGroupActivity'];
+
 /** Returns the record or person by which an entry can be hidden. Hiding and muting don't apply to groups and items. */
 function contentOf({ type = '' }: BandLayout, entry: object): Content {
   if (type === 'user') return { by: entry as User };
-  return ['ask', 'discussion', 'list'].includes(type) ? { record: entry } : {};
+  return POSTS.includes(type) ? { record: entry } : {};
 }
 
 /** Returns an id that stays the same when the band is reloaded. */
