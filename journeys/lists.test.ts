@@ -188,23 +188,26 @@ test('ticks the lists that contain a title that the user has not saved, and remo
   expect(list.items).toHaveLength(5);
 });
 
-test('hides the list of a blocked person, which the user had saved and opened', async () => {
+test('closes the pages of a list that the user deletes, or whose owner they block, on a later page', async () => {
   const { page, service } = await open({ as: 'ann' });
-  const title = 'Nobody gets hurt: heists';
+  const list = (title: string) => page.getByRole('button', { name: `List: ${title}` });
   await page.goto(`${service.url}/mystuff/lists/Screenplay`);
-  const saved = page.getByRole('button', { name: `List: ${title}` });
-  await saved.click();
+  await list('Nobody gets hurt: heists').click();
   await page.getByRole('link', { name: 'Dov Rasmussen' }).click();
   await press(page, 'Profile options');
   await press(page, 'Block User');
   await press(page, 'Yes, Block User');
   await press(page, 'OK');
   await page.getByRole('link', { name: 'Back' }).click();
-  await page.getByText('You have blocked its owner.').waitFor();
+  await list('Films about work, sort of').click();
+  expect(await list('Nobody gets hurt: heists').count()).toBe(0);
+
+  await press(page, 'Spotlight, open details');
+  await page.getByRole('link', { name: 'List: Films about work, sort of' }).click();
+  await press(page, 'More');
+  await press(page, 'Delete');
+  await press(page, 'Yes, Delete');
   await press(page, 'Back');
-  await page
-    .getByRole('button', { name: /^List: / })
-    .first()
-    .waitFor();
-  expect(await saved.count()).toBe(0);
+  await list('Blanket required').waitFor();
+  expect(await list('Films about work, sort of').count()).toBe(0);
 });

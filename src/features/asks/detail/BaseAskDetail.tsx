@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { idOf, recordOf } from '@/core/refs';
+import { recordOf } from '@/core/refs';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { UserManager } from '@/records/UserManager';
+import { useCloseWhen } from '@/nav/useCloseWhen';
+import { isGone } from '@/records/isGone';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { PrivatePost } from '../private/PrivatePost';
 import { AskDetail } from './AskDetail';
@@ -13,11 +14,10 @@ type Props = ScreenProps<'AskDetail' | 'AskComments' | 'AskEnding' | 'PrivatePos
 export const BaseAskDetail = observer(function BaseAskDetail(props: Props) {
   const { navigation, route } = props;
   const { ask, trouble, load } = useFetchedAsk(route.params?.askId ?? route.params?.ask?._id);
-  const back = () => closeSelf({ navigation, route });
-  if (ask && UserManager.hasBlocked(idOf(ask.owner) ?? '')) {
-    return <PageLoading title="This ask can’t be shown" trouble="You have blocked its owner." onBack={back} />;
-  }
+  // The user may block the owner on a page that was opened from here.
+  useCloseWhen(!!ask && isGone(ask), props);
   if (!ask) {
+    const back = () => closeSelf({ navigation, route });
     return <PageLoading title="This ask can’t be shown" trouble={trouble} onRetry={load} onBack={back} />;
   }
   const isPrivate = !!recordOf(ask.club)?.isPrivate;

@@ -5,7 +5,6 @@ import { listEvents } from '@/analytics/events/lists';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
-import { idOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
@@ -13,8 +12,9 @@ import { useScrollToCommented } from '@/features/comments/components/useScrollTo
 import { PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { closeSelf } from '@/nav/closeSelf';
 import { useBack } from '@/nav/useBack';
+import { useCloseWhen } from '@/nav/useCloseWhen';
 import { Gradient } from '@/platform/Gradient';
-import { UserManager } from '@/records/UserManager';
+import { isGone } from '@/records/isGone';
 import { ListWithAdverts, placeInList } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
@@ -52,12 +52,11 @@ export const ListDetail = observer(function ListDetail(props: ListPageProps) {
   const { navigation, route } = props;
   const whole = useWholeList(route.params);
   const { known, isWhole, feed, id } = whole;
-  const back = () => closeSelf({ navigation, route });
-  if (known && UserManager.hasBlocked(idOf(known.owner) ?? '')) {
-    return <PageLoading title="This list can’t be shown" trouble="You have blocked its owner." onBack={back} />;
-  }
+  // The user may delete the list, or block its owner, on a page that was opened from here.
+  useCloseWhen(!!known && isGone(known), props);
   if (!known || (!isWhole && !known.title)) {
     const trouble = feed.error ? messageOf(feed.error, 'It could not be loaded.') : undefined;
+    const back = () => closeSelf({ navigation, route });
     return (
       <PageLoading title="This list can’t be shown" trouble={trouble} onRetry={feed.retry} onBack={back}>
         <ListPlaceholder headerHeight={MIN_HEADER_HEIGHT} />

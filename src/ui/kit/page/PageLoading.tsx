@@ -11,7 +11,7 @@ interface Props {
   title: string;
   /** Why the page failed to load. Without it, the page is still loading. */
   trouble?: string;
-  onRetry?(): void;
+  onRetry(): void;
   onBack(): void;
   /** Displays gray blocks in the shape of the page instead of the animation. */
   children?: ReactNode;
