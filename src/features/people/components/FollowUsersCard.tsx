@@ -120,7 +120,9 @@ function GroupToJoin({ club, origin }: { club: NonNullable<FollowCard['club']>; 
         {club.description}
       </Text>
       <View style={styles.bottom}>
-        <Text style={[TextStyles.small, styles.subtitle, white]}>{club.memberCount ?? 0} members</Text>
+        <Text style={[TextStyles.small, styles.subtitle, white]}>
+          {(club.memberCount ?? 0) + Number(isJoined)} members
+        </Text>
         <TouchableButton
           aria-label={`${isJoined ? 'Following' : 'Follow'} ${nameOf(club, 'this group')}`}
           disabled={isJoined}
