@@ -74,6 +74,18 @@ test("doesn't update the profile when the photo upload fails", async () => {
   expect(asked).toEqual([]);
 });
 
+test('keeps the photo that was chosen last, even if its upload finishes first', async () => {
+  const asked = fakeServer({ user: { _id: 'ann' } });
+  const uploads: Parameters<typeof FileService.saveImage>[1][] = [];
+  jest.spyOn(FileService, 'saveImage').mockImplementation((_, done) => void uploads.push(done));
+  UserService.savePhoto('file:///old.jpg', jest.fn());
+  UserService.savePhoto('file:///new.jpg', jest.fn());
+  uploads[1]!(null, 'new.jpg');
+  uploads[0]!(null, 'old.jpg');
+  await settled();
+  expect(asked.map(({ body }) => body)).toEqual([{ user: { profileImageURL: 'new.jpg' } }]);
+});
+
 describe('app configuration at start-up', () => {
   const late = { referralRewardType: 'late' };
 

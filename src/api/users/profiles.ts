@@ -1,6 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { InboxMessage } from '@/core/InboxMessage';
+import { newestOnly } from '@/core/newestOnly';
 import type { Done, Failure, User } from '@/core/types';
 import { pendingWrites } from '@/session/pendingWrites';
 import { processState } from '@/session/processState';
@@ -40,6 +41,8 @@ function changeMessage(url: Url<{ POST: { response: { message: InboxMessage } } 
   pendingWrites.durably(() => request.post(url, {}, field('message', done)));
 }
 
+const newestPhoto = newestOnly();
+
 export const profiles = {
   /** Updates profile fields. Pass only what has changed, and null to clear a field. */
   updateUser(fields: Changes, done?: Done<User>) {
@@ -47,10 +50,12 @@ export const profiles = {
     request.put(route('updateUserPath', { userId: session.userId }), { user: fields }, storeOwnUser(done, gone));
   },
 
+  /** Uploads a photo and shows it on the profile, unless the user has chosen another one in the meantime. */
   savePhoto(uri: string, done: Done<User>) {
-    FileService.saveImage(uri, (error, url) =>
+    const store = newestPhoto<Parameters<Done<string>>>((error, url) =>
       error ? done(error) : profiles.updateUser({ profileImageURL: url }, done),
     );
+    FileService.saveImage(uri, store);
   },
 
   saveCoverPhoto(uri: string, done: Done<User>) {
