@@ -111,6 +111,27 @@ test('shows the user’s own new ask among the latest ones on return', async () 
   expect(complaints).toEqual([]);
 });
 
+test('removes the posts of an unfollowed person from the Friends feed, until the user follows them again', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  await tab(page, 'Friends').click();
+  const posts = page.getByRole('list', { name: 'Posts of friends' });
+  const ask = posts.getByRole('article', { name: 'Ask by Hugo Almeida' });
+  await ask.getByRole('link', { name: 'Hugo Almeida' }).click();
+  await button(page, 'Following Hugo Almeida').click();
+  await button(page, 'Unfollow').click();
+  await button(page, 'Follow Hugo Almeida').waitFor();
+  await page.goBack();
+  await posts.getByRole('article', { name: 'Ask by Rosa Vidal' }).waitFor();
+  expect(await ask.count()).toBe(0);
+
+  await page.goForward();
+  await button(page, 'Follow Hugo Almeida').click();
+  await button(page, 'Following Hugo Almeida').waitFor();
+  await page.goBack();
+  await ask.waitFor();
+  expect(complaints).toEqual([]);
+});
+
 test('suggests people to users who follow nobody, and fills the feed with their posts', async () => {
   const { page, complaints } = await open({ as: 'cleo' });
   await tab(page, 'Friends').click();

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
 import type { FlatList } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { FriendsFeedTracking } from '@/analytics/events/FriendsFeedTracking';
@@ -12,6 +13,7 @@ import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import type { ScreenProps } from '@/nav/params';
+import { UserManager } from '@/records/UserManager';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
@@ -21,7 +23,7 @@ import { feedStyles } from '../components/FeedRow';
 import { useHidden } from '../components/useHidden';
 import { FriendsRow, ORIGIN } from './FriendsRow';
 import { NoFriends } from './NoFriends';
-import { contentOf, prepareEntries, type Row } from './prepareEntry';
+import { actorOf, contentOf, prepareEntries, type Row } from './prepareEntry';
 
 const COMPOSE = 'friendsFeedComposeEvent';
 const CLOSE = 'closeFriendsFeedComposeEvent';
@@ -41,9 +43,13 @@ function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
   );
 }
 
-export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
+export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
   useHidden(feed.change, contentOf, feed.refresh);
+  /** People whom the user has unfollowed since the feed was opened. Their rows return if the user follows them again. */
+  const [unfollowed, setUnfollowed] = useState<readonly string[]>([]);
+  const gone = unfollowed.filter((id) => !UserManager.isFollowing(id));
+  const rows = gone.length ? feed.rows.filter((row) => !gone.includes(actorOf(row) ?? '')) : feed.rows;
   const list = useRef<FlatList>(null);
   /** Whether to refresh the feed when the user returns to this tab. */
   const isDirty = useRef(false);
@@ -91,6 +97,7 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
       }),
       listen(null, NAV.GLOBAL_NAV_CHANGE, ([name]) => onRoute(name)),
       listen(null, EVENTS.PROFILE_FOLLOWED, onFollow),
+      listen(null, EVENTS.PROFILE_UNFOLLOWED, ([ids]) => setUnfollowed((before) => before.concat(ids))),
       ...([HEARTBEAT_EVENTS.SESSION_ACTIVE, EVENTS.PROFILE_FOLLOWED_ALL, EVENTS.PROFILE_FOLLOWED_PENDING] as const).map(
         (name) => listen(null, name, onNews),
       ),
@@ -109,7 +116,7 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
         <ListWithAdverts
           adverts={ADVERTS}
           ref={list}
-          feed={{ ...feed, refresh: pull, more }}
+          feed={{ ...feed, rows, refresh: pull, more }}
           row={renderRow}
           label="Posts of friends"
           empty={<NoFriends />}
@@ -124,6 +131,6 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
       </CommentScreenWrapper>
     </AboveTabBar>
   );
-}
+});
 
 export default FriendsFeed;

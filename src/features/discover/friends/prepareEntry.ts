@@ -1,4 +1,5 @@
 import { KVLogger } from '@/core/KVLogger';
+import { idOf } from '@/core/refs';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, FeedComment, FeedEntry, FeedLike, SuggestedUser, Suggestion, User } from '@/core/types';
 import type { Content } from '@/records/isHidden';
@@ -165,4 +166,11 @@ export function contentOf({ shown }: Row): Content {
   if (shown.kind !== 'suggestions') return {};
   const { itemInfo, suggestedBy } = shown.items[0]?.source ?? {};
   return { record: { categories: itemInfo?.categories }, by: suggestedBy };
+}
+
+/** Returns the id of the person because of whom the row is in the feed: who wrote, liked or suggested something. */
+export function actorOf(row: Row) {
+  const { record, by } = contentOf(row);
+  const { sourceUser, owner } = (record ?? {}) as { sourceUser?: User; owner?: User | string };
+  return idOf(by ?? sourceUser ?? owner);
 }
