@@ -42,14 +42,14 @@ interface ListView extends List {
 }
 
 /**
- * Returns the owner's latest tip about an item in the list, and the ids of the item's comments: tips in this list,
- * comments on the item itself, and replies. The latest tip is among them only if it has replies.
+ * Returns the owner's latest tip about an item in the list, and the ids of the item's comments: tips and comments in
+ * this list, comments on the item itself, and replies. The latest tip is among them only if it has replies.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
   const tips = said.filter((comment) => comment.commentType === 'listTip' && comment.listId === list._id);
   const tip = tips.findLast(({ author }) => author === list.owner);
-  const others = said.filter((comment) => comment.commentType === 'item');
+  const others = said.filter(({ commentType, listId = list._id }) => commentType === 'item' && listId === list._id);
   const threads = [...tips, ...others].map((comment) => {
     const replies = world.commentsBySubject.get(comment._id).filter(({ archived }) => !archived);
     return comment === tip && !replies.length ? [] : [comment, ...replies];

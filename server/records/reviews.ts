@@ -26,7 +26,7 @@ export function addComment(
   listId?: string,
 ) {
   const now = new Date().toISOString();
-  const isInsight = sent.isInsight === true || isFirstReview(world, author, commentType, on);
+  const isInsight = sent.isInsight === true || (!listId && isFirstReview(world, author, commentType, on));
   const comment = world.comments.add({
     _id: newId(),
     ...contentOf(world, sent),

@@ -19,6 +19,28 @@ test('reveals the list of a tip only to users who can see the list', async () =>
   expect([await read(ann), await read(ben)]).toEqual([list._id, undefined]);
 });
 
+test('shows comments on an item of a private list only there, not as a review or in other lists', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const create = async (isPrivate: boolean) => {
+    const items = [{ categories: ['Movies'], thirdPartyId: '1', title: 'A film of our own' }];
+    return (await ann.post('/api/lists', { list: { title: 'For two', categories: ['Movies'], isPrivate }, items }))
+      .list;
+  };
+  const [secret, open] = [await create(true), await create(false)];
+  const itemId = secret.items[0]._id;
+  expect(open.items[0]._id).toBe(itemId);
+  const { comment } = await ann.post(`/api/comments/${itemId}`, {
+    comment: { comment: 'For his birthday!', listId: secret._id },
+  });
+  expect(comment.isInsight).toBe(false);
+  const commentsIn = async (reader: typeof ann, { _id }: { _id: string }) =>
+    (await reader.get(`/api/lists/${_id}`)).list.items[0].comments;
+  expect(await commentsIn(ann, secret)).toEqual([comment._id]);
+  expect(await commentsIn(ann, open)).toEqual([]);
+  expect((await ben.get(`/api/comments/item/${itemId}`)).comments).toEqual([]);
+});
+
 test('finds mentioned users in the text, and notifies a user only once if a reply both answers and mentions them', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);

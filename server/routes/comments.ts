@@ -49,11 +49,13 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   if (!about) throw new Problem('What you comment on does not exist.');
   const sent = record(call.body.comment);
   const [club] = ids([sent.club]);
+  const [listId] = kind === 'item' ? ids([sent.listId]) : [];
+  if (listId) findList(call.visible, listId);
   const own = kind === 'item' && club ? world.items.get(on) : undefined;
   const comment =
     own?.userId === me(call)._id
       ? reviewInClub(world, me(call), own, club!, sent)
-      : addComment(world, me(call), kind, on, sent);
+      : addComment(world, me(call), kind, on, sent, listId);
   notifyMentioned(call, comment, [about.owner]);
   notify(world, {
     from: me(call)._id,

@@ -24,6 +24,12 @@ test.each<[string, object[], string, object]>([
   ['a discussion', [comment('discussion', 'x')], 'ClubDiscussion', { discussionId: 'x', commentId: 'c1' }],
   ['a list', [comment('list', 'x')], 'ListComments', { listId: 'x', commentId: 'c1' }],
   [
+    'an item of a list',
+    [{ comment: { ...comment('item', 'i').comment, listId: 'x' } }],
+    'ListComments',
+    { listId: 'x', commentId: 'c1' },
+  ],
+  [
     'a comment on a list (as a reply)',
     [comment('reply', 'c0'), comment('list', 'x', 'c0')],
     'ListComments',

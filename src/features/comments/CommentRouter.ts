@@ -62,9 +62,11 @@ export const CommentRouter = {
         commentStore?.updateAndSetComment(comment);
         const on = subjectOf(comment);
         if (comment.commentType === 'reply' && on && depth < MAX_DEPTH) return follow(on, depth + 1);
-        const find = PAGES[comment.commentType ?? ''];
+        // A comment on an item of a list is displayed in the list.
+        const { listId, commentType = '' } = comment;
+        const find = PAGES[listId ? 'list' : commentType];
         if (!find || !on) return callback?.(null, comment);
-        find(on, shownId, (failure, place) => {
+        find(listId ?? on, shownId, (failure, place) => {
           if (failure || !place) return fail();
           if (navigation.isFocused()) navigation[opensAbove ? 'push' : 'replace'](place[0], place[1]);
           callback?.(null);

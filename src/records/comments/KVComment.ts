@@ -26,6 +26,8 @@ export class KVComment implements CommentSource {
   isInsight?: boolean;
   /** The group in which the tip is posted. */
   club?: string | object;
+  /** The list whose item the comment is on. */
+  listId?: string;
   commentSourceUser: string;
 
   constructor(source?: CommentSource | null) {

@@ -3,7 +3,7 @@ import { useEffect, useImperativeHandle, useState, type Ref } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
-import type { Comment, Commented } from '@/core/types';
+import type { Comment, Commented, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
 import { subjectOf } from '@/records/comments/threads';
@@ -20,6 +20,8 @@ export interface CommentSectionControls {
 interface Props {
   item: Subject;
   type: keyof Commented;
+  /** The list that contains the item. Comments on its items are only for those who can see the list. */
+  list?: List;
   /** The review displayed by the card. The section shows the replies to it, but not the review itself. */
   insight?: { _id?: string; commentId?: string } | null;
   composeEventName?: ComposeEvent;
@@ -58,7 +60,7 @@ function preview(
 }
 
 export const CardCommentSection = observer(function CardCommentSection(props: Props) {
-  const { item, type, insight, composeEventName, showCommentId, feedStyleCard, origin, onPress } = props;
+  const { item, type, list, insight, composeEventName, showCommentId, feedStyleCard, origin, onPress } = props;
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const [isUnfolded, setUnfolded] = useState(false);
@@ -82,7 +84,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const shown = showsAll
     ? [...earlier, ...section.comments]
     : preview(section, earlier, showCommentId, section.latestCommentFromMe);
-  const about = { [type]: item } as Commented;
+  const about = { [type]: item, ...(list && { list }) } as Commented;
 
   const isFolding = isUnfolded && !props.showAllStyle;
   const mayLead = !(props.ctaOnly && !showCommentId) && !props.showAllStyle;

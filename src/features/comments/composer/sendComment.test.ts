@@ -74,3 +74,11 @@ test('suggests an item only once if only the comment has to be resent', async ()
   ]);
   expect(done.mock.calls).toEqual([[error], [null, expect.objectContaining({ _id: 'new' })]]);
 });
+
+test('posts a comment on an item in the user’s own list there, not as a reply to their public review', async () => {
+  const asked = fakeServer({ comment: { _id: 'new' } });
+  const item = { _id: 'i1', ...film, sourceUser: ann, comments: [review('r1')] };
+  sendComment({ item, list: { _id: 'l1' } }, written, jest.fn());
+  await settled();
+  expect(asked[0]).toMatchObject({ path: '/api/comments/i1', body: { comment: { listId: 'l1' } } });
+});

@@ -88,7 +88,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
     ...(image && { imageURLs: [image] }),
   });
   const { askStore, itemStore } = globalRootStore;
-  const { item, suggestion } = request;
+  const { item, list, suggestion } = request;
   const target = targetOf(request);
 
   const onSent =
@@ -107,6 +107,11 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   if (answered) return reply(answered);
   if (!target) return done('There is nothing to comment on.');
 
+  if (item?._id && list) {
+    // Without the list's id, everyone would see the comment, even if the list is private.
+    comment.listId = list._id;
+    return target.post(item._id, comment, onSent(false));
+  }
   if (item && !item.sourceUser) {
     // A catalog item, not another user's post: comment on the user's own record of it.
     const write: Done<Item> = (error, own) => {

@@ -75,7 +75,7 @@ export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, 
           </TextLink>
         ) : null}
       </ListTip>
-      <Comments {...{ item, origin, composeEventName }} />
+      <Comments {...{ item, list, origin, composeEventName }} />
     </Card>
   );
 });
@@ -87,20 +87,21 @@ export const ListItemCommentCard = observer(function ListItemCommentCard(props: 
     <View style={[styles.comment, style]}>
       <SimpleItemView {...{ item, list, origin }} />
       <ListTip tip={item.listTip} />
-      <Comments {...{ item, origin, composeEventName, showCommentId }} />
+      <Comments {...{ item, list, origin, composeEventName, showCommentId }} />
     </View>
   );
 });
 
-type CommentsProps = Pick<Props, 'item' | 'origin' | 'composeEventName' | 'showCommentId'>;
+type CommentsProps = Pick<Props, 'item' | 'list' | 'origin' | 'composeEventName' | 'showCommentId'>;
 
-const Comments = ({ item, ...look }: CommentsProps) => (
+const Comments = ({ item, list, ...look }: CommentsProps) => (
   <CardCommentSection
     {...look}
     item={item}
     type="item"
+    list={list}
     style={styles.side}
-    onPress={() => push('Comments', { item, origin: look.origin })}
+    onPress={() => push('Comments', { item, list, origin: look.origin })}
   />
 );
 
