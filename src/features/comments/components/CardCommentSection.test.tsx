@@ -63,6 +63,23 @@ test('displays a comment that the user has just written from the menu of the pag
   threads.reset();
 });
 
+test('displays a linked reply to a comment that the user has just written only once', () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const on = { commentType: 'ask', commentedOnObject: 'ask2' };
+  threads.upsert([said('own', 'ann', on), said('linked', 'ben', { commentType: 'reply', commentedOnObject: 'own' })]);
+  const { unmount } = render(
+    <StoreProvider>
+      <ThemeProvider>
+        <CardCommentSection item={{ _id: 'ask2' }} type="ask" showCommentId="linked" />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  expect(screen.getAllByText(/ben on linked/)).toHaveLength(1);
+  unmount();
+  threads.reset();
+});
+
 test('displays all comments on a post, including those that are older than its review', () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });

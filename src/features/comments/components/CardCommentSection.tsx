@@ -45,7 +45,7 @@ interface Props {
 
 /**
  * Returns the comments to show while the section is collapsed: the requested one, or else the first, and the one that
- * the user has just written, unless it is already visible as that comment or a reply to it.
+ * the user has just written, unless it is that comment, a reply to it, or what it replies to.
  */
 function preview(
   { comments, replies }: ObservableCommentSection,
@@ -55,7 +55,7 @@ function preview(
 ) {
   const found = wanted ? [...comments, ...replies, ...earlier].find(({ _id }) => _id === wanted) : undefined;
   const first = found ?? comments[0];
-  const isShown = !!first && !!own && [own._id, subjectOf(own)].includes(first._id);
+  const isShown = !!first && !!own && ([own._id, subjectOf(own)].includes(first._id) || subjectOf(first) === own._id);
   return [first, isShown ? null : own].filter((comment) => !!comment);
 }
 
