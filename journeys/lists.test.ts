@@ -155,7 +155,7 @@ test('lets the browser ask before a reload discards a new list', async () => {
   expect(asked).toEqual(['beforeunload']);
 });
 
-test('shows what others have changed in a list when the user returns to the app', async () => {
+test('shows what others have changed in a live list, and removes the list from My Stuff', async () => {
   const { page, service } = await open({ as: 'ann' });
   const [list] = service.world.lists.where(({ live, title }) => !!live && title === 'Which film for Friday?');
   await deliver(page, 'link', `korvanta://listdetail/${list!.owner}/${list!._id}`);
@@ -166,6 +166,12 @@ test('shows what others have changed in a list when the user returns to the app'
   await deliver(page, 'appState', 'background');
   await deliver(page, 'appState', 'active');
   await until(() => last.count(), 0);
+  await press(page, 'More');
+  await press(page, 'Remove from My Stuff');
+  await until(
+    () => list!.followers.includes(service.world.users.where(({ handle }) => handle === 'ann')[0]!._id),
+    false,
+  );
 });
 
 test('ticks the lists that contain a title that the user has not saved, and removes it from them', async () => {

@@ -159,6 +159,12 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
       const actions: Record<string, () => void> = {
         ...(isOwn && { Edit: edit }),
         Share: share,
+        // The page of a live list has no other place for this.
+        ...(list.live &&
+          !isOwn &&
+          listStore.isSaved(list) && {
+            'Remove from My Stuff': () => void listStore.toggleSave(list, false, origin),
+          }),
         ...(isOwn && { Delete: confirmDeletion }),
       };
       const options = [...Object.keys(actions), 'Cancel'];
