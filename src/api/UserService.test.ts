@@ -64,6 +64,19 @@ test('stores only the new email address, whatever else the response contains', a
   expect(setCurrentUser).toHaveBeenCalledWith({ email: 'new@x.example' });
 });
 
+test('sends a new email address only after the response to the previous one', async () => {
+  let answerFirst!: (reply: object) => void;
+  const asked = fakeServer(new Promise<object>((resolve) => (answerFirst = resolve)), { user: { _id: 'ann' } });
+  UserService.updateEmail('typo@x.example', jest.fn());
+  UserService.updateEmail('right@x.example', jest.fn());
+  await settled();
+  expect(asked).toHaveLength(1);
+  answerFirst({ user: { _id: 'ann' } });
+  await settled();
+  await settled();
+  expect(asked.map(({ body }) => body)).toEqual([{ email: 'typo@x.example' }, { email: 'right@x.example' }]);
+});
+
 test("doesn't update the profile when the photo upload fails", async () => {
   const asked = fakeServer();
   const error = new Error('too big');

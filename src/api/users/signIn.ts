@@ -1,5 +1,6 @@
 import type { Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
+import { serialQueue } from '@/session/serialQueue';
 import { session } from '@/session/session';
 import { field } from '../callbacks';
 import { request, type ReplyCallback } from '../CoreService';
@@ -11,6 +12,9 @@ interface SignedIn {
   authToken: string;
 }
 type SignInDone = (error?: Failure | null, user?: User, authToken?: string) => void;
+
+/** Sends changes of the email address one after another, so that a slow one can't replace a later one. */
+const emailQueue = serialQueue();
 
 export const signIn = {
   /** Creates an account. Signs in instead if the provider account is already registered. */
@@ -68,9 +72,12 @@ export const signIn = {
 
   updateEmail(email: string, done: Done<User>) {
     const url = route('updateEmailPath', { userId: session.userId });
-    request.post(url, { email }, ({ error, user }) => {
-      if (!error) accountState.setCurrentUser({ email });
-      done(error, user);
-    });
+    emailQueue('email', (next) =>
+      request.post(url, { email }, ({ error, user }) => {
+        if (!error) accountState.setCurrentUser({ email });
+        next();
+        done(error, user);
+      }),
+    );
   },
 };
