@@ -19,7 +19,7 @@ test('lets a friend join a private group by link and post in it, until the frien
   const { page, service, context, complaints } = opened;
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
 
-  await page.goto(`${service.url}/creategroup/books`);
+  await page.goto(`${service.url}/creategroup/book`);
   const name = page.getByRole('textbox', { name: 'Name of the group' });
   expect(await name.inputValue()).toBe("Ann's Books Group");
   await name.fill('Slow Readers');

@@ -1,12 +1,19 @@
 import { StackActions } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { Constants } from '@/core/Constants';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
+import { categoryLabel } from './categoryLabel';
+
+/** Community has no page for groups of other categories, so nobody would find them again. */
+const CATEGORIES = ['TV & Movies', 'Books', 'Podcasts'];
 
 /** Opened by links to "creategroup". Replaces itself with the sheet for a new group. */
 export function GroupCreationDeepLink({ navigation, route }: ScreenProps<'GroupCreationDeepLink'>) {
   const open = useStable(() => {
-    const { category } = route.params ?? {};
+    const label = categoryLabel(route.params?.category);
+    const named = Constants.PLURAL_CATEGORY[label] ?? label;
+    const category = CATEGORIES.find((one) => one === named);
     navigation.dispatch(StackActions.replace('GroupCreationModal', { category, origin: 'Deeplink' }));
   });
   useEffect(open, [open]);
