@@ -49,7 +49,8 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   if (!about) throw new Problem('What you comment on does not exist.');
   const sent = record(call.body.comment);
   const [club] = ids([sent.club]);
-  const [listId] = kind === 'item' ? ids([sent.listId]) : [];
+  // Generated lists, such as search results, aren't stored.
+  const listId = kind === 'item' ? ids([sent.listId]).find((id) => world.lists.has(id)) : undefined;
   if (listId) findList(call.visible, listId);
   const own = kind === 'item' && club ? world.items.get(on) : undefined;
   const comment =
