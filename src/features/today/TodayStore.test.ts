@@ -178,6 +178,22 @@ test.each([
   expect(ids(store.activeFeed)).toBe('/Books/' in replies ? 'film book unlockPodcasts' : '');
 });
 
+test('shows a card once that came with several categories, also after a restart on the same day', async () => {
+  const invitation = card('invitation', 'Shows', { type: 'product', reasonType: 'invite' });
+  signIn({ Movies: {}, Shows: {}, Podcasts: {} });
+  serve({ ...STACKS, '/Screenplay/': feed(card('film'), invitation) });
+  await store.initialize();
+  CacheManager.removeItem('todayFeed_Books');
+  signIn();
+  serve({ '/Books/': feed(card('book', 'Books'), invitation, card('list'), card('list')) });
+  await store.addCategoryOnTodayFeed('Books');
+  expect(ids(store.activeFeed)).toBe('film invitation talk book list');
+
+  store.reset();
+  await store.initialize();
+  expect(ids(store.activeFeed)).toBe('film invitation book list talk');
+});
+
 test('unlocks a category whose cards fail to load, and retries after a few seconds', async () => {
   signIn({ Movies: {}, Shows: {}, Podcasts: {} });
   serve(STACKS);

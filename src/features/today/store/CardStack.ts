@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import type { ShownCard } from '@/core/cardTypes';
 import { processState } from '@/session/processState';
-import { identityOf, ofKnownKinds } from './cards';
+import { newTo, ofKnownKinds } from './cards';
 import type { CategoryFilters } from './CategoryFilters';
 import { placePromotions } from './promotions';
 import { insertAndUpdateUnlockCards } from './unlockCards';
@@ -60,8 +60,7 @@ export class CardStack {
 
   /** Adds the cards of another category, except those already present, and updates the unlock cards. */
   append(cards: ShownCard[]) {
-    const present = new Set(this.todayFeed.map(identityOf));
-    const added = ofKnownKinds(cards).filter((card) => !present.has(identityOf(card)));
+    const added = newTo(this.todayFeed, ofKnownKinds(cards));
     this.show(insertAndUpdateUnlockCards([...this.todayFeed, ...added]));
   }
 }

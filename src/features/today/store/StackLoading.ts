@@ -9,7 +9,7 @@ import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { todayStack } from '../sample/todayStack';
-import { cardsFor, ofKnownKinds } from './cards';
+import { cardsFor, newTo, ofKnownKinds } from './cards';
 import type { CardStack } from './CardStack';
 import type { CategoryFilters } from './CategoryFilters';
 import type { FeedTabs } from './FeedTabs';
@@ -145,7 +145,7 @@ export class StackLoading {
     stopTrace();
     if (!isWanted()) return;
     if (!answer) return this.showFetchDataError();
-    const cards = ofKnownKinds(insertAndUpdateUnlockCards(answer.cards));
+    const cards = newTo([], ofKnownKinds(insertAndUpdateUnlockCards(answer.cards)));
     if (!answer.fromStore) {
       const tab = { title: 'For You' };
       todayEvents.todayStackLoaded({ active: [], tab, data: answer.cards, injectedData: cards, origin: 'Today' });

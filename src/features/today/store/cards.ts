@@ -37,10 +37,16 @@ export const isSameTitle = (one: { thirdPartyId?: string | number }, other: { th
   one.thirdPartyId !== undefined && String(one.thirdPartyId) === String(other.thirdPartyId);
 
 /** Returns a key that identifies the card's content in any tab, or the card itself if it has no id. */
-export const identityOf = (card: ShownCard) => {
+const identityOf = (card: ShownCard) => {
   const id = card._id ?? card.id ?? card.thirdPartyId;
   return id ? `${card.type}_${id}` : card;
 };
+
+/** Returns the cards that aren't in the stack yet, each once. The stacks of several categories can share cards. */
+export function newTo(stack: ShownCard[], cards: ShownCard[]) {
+  const known = new Set(stack.map(identityOf));
+  return cards.filter((card) => !known.has(identityOf(card)) && known.add(identityOf(card)));
+}
 
 function keyOf(card: ShownCard) {
   const [first] = card.categories ?? [];
