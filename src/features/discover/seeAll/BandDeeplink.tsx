@@ -35,7 +35,11 @@ export function layoutOf(bandKey = '', category = '') {
   const key = NAMED.get(bandKey.toLowerCase());
   if (!category || !key) return undefined;
   const tab = { categories: category === 'Screenplay' ? ['Shows', 'Movies'] : [category] };
-  return ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).find((band) => band.key?.startsWith(key));
+  // This page can't display the lists of streaming services, which are wrapped in another record.
+  const layouts = ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).filter(
+    ({ type }) => type !== 'wrapped_list',
+  );
+  return layouts.find((band) => band.key?.startsWith(key));
 }
 
 type Row = (Item | List) & { key?: string };

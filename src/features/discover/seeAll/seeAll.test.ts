@@ -39,6 +39,7 @@ test.each([
   ['trending', 'Books', undefined],
   ['constructor', 'Books', undefined],
   ['blm', undefined, undefined],
+  ['newStreaming', 'Screenplay', undefined],
 ])('finds the band named %s in the category %s: %s', (name, category, key) =>
   expect(layoutOf(name, category)?.key).toBe(key),
 );
