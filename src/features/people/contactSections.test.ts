@@ -42,6 +42,11 @@ test.each([
   expect(findPeople(all, text).map(({ firstName }) => firstName)).toEqual(names);
 });
 
+test.each(['+1 555 010 0002', '010-0002', 'zoe@home'])('finds a contact by “%s”', (text) => {
+  const zoe = contact('Zoe', '', { phones: ['+1 (555) 010-0002'], emails: ['zoe@home.example'] });
+  expect(findPeople([...all, zoe], text)).toEqual([zoe]);
+});
+
 test('finds people by the username, which is all that some of them have', () => {
   const people = [{ firstName: 'Hugo', handle: 'night_reader' }, { handle: 'hugs' }];
   const found = (text: string) => findPeople(people, text).map(({ handle }) => handle);

@@ -26,14 +26,25 @@ export function contactSections(contacts: Contact[]): ContactSection[] {
   return Array.from(sections, ([title, data]) => ({ title, data }));
 }
 
-/** Finds people by part of their name or username. Ignores case and accents. */
-export function findPeople<Person extends Pick<User, 'firstName' | 'lastName' | 'handle'>>(
-  people: readonly Person[],
-  text: string,
-) {
+type Findable = Pick<User, 'firstName' | 'lastName' | 'handle'> & Partial<Pick<Contact, 'phones' | 'emails'>>;
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+/** Shorter numbers are part of almost every phone number. */
+const MIN_DIGITS = 3;
+
+/**
+ * Finds people by part of their name or username, and contacts also by phone number or email address. Ignores case,
+ * accents and how numbers are written.
+ */
+export function findPeople<Person extends Findable>(people: readonly Person[], text: string) {
   const query = searchable(text);
-  return people.filter((person) =>
-    [getFullName(person), person.handle ?? ''].some((name) => searchable(name).includes(query)),
+  const digits = /^[\d\s()+./-]+$/.test(text) ? digitsOf(text) : '';
+  return people.filter(
+    (person) =>
+      [getFullName(person), person.handle ?? '', ...(person.emails ?? [])].some((name) =>
+        searchable(name).includes(query),
+      ) ||
+      (digits.length >= MIN_DIGITS && person.phones?.some((phone) => digitsOf(phone).includes(digits))),
   );
 }
 
