@@ -22,7 +22,7 @@ export const ownAddresses = () =>
  */
 export function findServices(type: string, found: (service: FoundService) => void, lost: (name: string) => void) {
   const ends = ownAddresses().map((address) => {
-    const ignore = () => {}; // finds nothing in networks without multicast
+    const ignore = () => {}; // if the port is taken, the search finds nothing
     const bonjour = new Bonjour({ interface: address, bind: '0.0.0.0' } as object, ignore);
     bonjour['server']['mdns'].on('error', ignore);
     const tell = safely(

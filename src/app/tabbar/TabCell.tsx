@@ -20,7 +20,7 @@ export function TabCell({ name, focused, isOnToday, colors, pip, onPress }: Prop
   const { TextStyles } = useTheme().Theme;
   const { label, size, icon } = TAB_LOOKS[name];
   const color = isOnToday ? (focused ? colors.WHITE : colors.WHITE_70) : colors.BLACK;
-  // Larger icons are moved down, so that all labels align.
+  // Larger icons have more space around them, so move them closer to the label.
   const low = size > 40;
 
   return (
@@ -74,6 +74,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     overflow: 'hidden',
   },
-  /** Larger icons have more space around them, so the dot moves inward. */
   inside: { top: 8, right: 7 },
 });

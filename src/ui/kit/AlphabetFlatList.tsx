@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useImperativeHandle, useRef, type Ref } from 'react';
 import {
   SectionList,
   StyleSheet,
@@ -46,10 +46,8 @@ export function AlphabetFlatList<T>(props: Props<T>) {
   };
   useImperativeHandle(ref, () => ({ onPressLetter: jump }));
 
-  // The list keeps the handler of its first render.
-  const [follow] = useState(() => ({ viewableItems }: { viewableItems: ViewToken[] }) => {
-    letters.current?.select(viewableItems[viewableItems.length - 1]?.section?.title);
-  });
+  const follow = ({ viewableItems }: { viewableItems: ViewToken[] }) =>
+    letters.current?.select(viewableItems.at(-1)?.section?.title);
 
   return (
     <View style={[Layout.background, Layout.row, { backgroundColor: Colors.EEEEEE }]}>
