@@ -45,12 +45,9 @@ export const createTargets = (
   comment({ _id, commentType, commentedOnObject }: InboxThings['comment']) {
     const opened = (commentType === 'reply' && idOf(commentedOnObject)) || _id;
     const timer = setTimeout(onWait, LOADER_DELAY_MS, true);
-    CommentRouter.routeComment(opened, navigation, true, _id, commentStore, (error, comment) => {
+    CommentRouter.routeComment(opened, navigation, true, _id, commentStore, () => {
       clearTimeout(timer);
       onWait(false);
-      // If the comment has no page of its own but belongs to a list, open the list.
-      const listId = comment?.listId;
-      if (!error && listId && navigation.isFocused()) push('ListDetail', { listId, commentId: _id, origin });
     });
   },
 });
