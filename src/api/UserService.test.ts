@@ -64,17 +64,24 @@ test('stores only the new email address, whatever else the response contains', a
   expect(setCurrentUser).toHaveBeenCalledWith({ email: 'new@x.example' });
 });
 
-test('sends a new email address only after the response to the previous one', async () => {
+test.each<[string, (value: string) => void, (value: string) => object]>([
+  ['email address', (email) => UserService.updateEmail(email, jest.fn()), (email) => ({ email })],
+  [
+    'list of streaming services',
+    (service) => UserService.updateStreamingServices([service]),
+    (service) => ({ streamingServices: [service] }),
+  ],
+])('sends a new %s only after the response to the previous one', async (_, update, bodyWith) => {
   let answerFirst!: (reply: object) => void;
   const asked = fakeServer(new Promise<object>((resolve) => (answerFirst = resolve)), { user: { _id: 'ann' } });
-  UserService.updateEmail('typo@x.example', jest.fn());
-  UserService.updateEmail('right@x.example', jest.fn());
+  update('first');
+  update('second');
   await settled();
   expect(asked).toHaveLength(1);
   answerFirst({ user: { _id: 'ann' } });
   await settled();
   await settled();
-  expect(asked.map(({ body }) => body)).toEqual([{ email: 'typo@x.example' }, { email: 'right@x.example' }]);
+  expect(asked.map(({ body }) => body)).toEqual([bodyWith('first'), bodyWith('second')]);
 });
 
 test("doesn't update the profile when the photo upload fails", async () => {

@@ -2,8 +2,15 @@ import type { Done, User } from '@/core/types';
 import { ownStaleFilter } from '@/records/ownSettings';
 import { people } from '@/records/tables';
 import { accountState } from '@/session/accountState';
+import { serialQueue } from '@/session/serialQueue';
 import { storedField } from '../callbacks';
 import type { ReplyCallback } from '../CoreService';
+
+/**
+ * Sends the changes of a field of the user's record one after another, so that a slow one can't replace a later one. The
+ * key is the field's name.
+ */
+export const fieldQueue = serialQueue();
 
 export function userField(done?: Done<User>): ReplyCallback<{ user: User }> {
   return ({ error, user }) => done?.(error, user);

@@ -6,6 +6,7 @@ import { session } from '@/session/session';
 import { field, wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { route } from '../route';
+import { fieldQueue } from './callbacks';
 import { profiles } from './profiles';
 
 type Settings = NonNullable<User['settings']>;
@@ -69,10 +70,13 @@ export const habits = {
   updateStreamingServices(services: string[], done?: Done<string[]>) {
     if (!Array.isArray(services)) return done?.({ message: 'streamingServices array is required' }, null);
     const body = { streamingServices: services };
-    request.put(route('updateStreamingServices'), body, ({ error, user }) => {
-      const streamingServices = error ? undefined : user?.streamingServices;
-      if (streamingServices) accountState.setCurrentUser({ streamingServices });
-      done?.(error, streamingServices ?? null);
-    });
+    fieldQueue('streamingServices', (next) =>
+      request.put(route('updateStreamingServices'), body, ({ error, user }) => {
+        const streamingServices = error ? undefined : user?.streamingServices;
+        if (streamingServices) accountState.setCurrentUser({ streamingServices });
+        next();
+        done?.(error, streamingServices ?? null);
+      }),
+    );
   },
 };

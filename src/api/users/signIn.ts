@@ -1,20 +1,16 @@
 import type { Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
-import { serialQueue } from '@/session/serialQueue';
 import { session } from '@/session/session';
 import { field } from '../callbacks';
 import { request, type ReplyCallback } from '../CoreService';
 import { route } from '../route';
-import { userField, storedUsers } from './callbacks';
+import { fieldQueue, userField, storedUsers } from './callbacks';
 
 interface SignedIn {
   user: User;
   authToken: string;
 }
 type SignInDone = (error?: Failure | null, user?: User, authToken?: string) => void;
-
-/** Sends changes of the email address one after another, so that a slow one can't replace a later one. */
-const emailQueue = serialQueue();
 
 export const signIn = {
   /** Creates an account. Signs in instead if the provider account is already registered. */
@@ -72,7 +68,7 @@ export const signIn = {
 
   updateEmail(email: string, done: Done<User>) {
     const url = route('updateEmailPath', { userId: session.userId });
-    emailQueue('email', (next) =>
+    fieldQueue('email', (next) =>
       request.post(url, { email }, ({ error, user }) => {
         if (!error) accountState.setCurrentUser({ email });
         next();
