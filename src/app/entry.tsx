@@ -13,7 +13,7 @@ import { arrivals } from './push/arrivals';
 const fetchRest = () => void rest.fetch().catch(() => {});
 
 startPicture.keep();
-// Without this, browsers would keep inactive tabs in the page, where screen readers and tests would find them.
+// Without this, screen readers and tests would find inactive tabs in browsers.
 enableScreens();
 fixTexts();
 fixPictures();

@@ -1,7 +1,10 @@
 import { useContext, type Context, type ReactElement } from 'react';
 import { StyleSheet, type Image as PhoneImage, type ImageProps, type ImageStyle } from 'react-native';
 
-/** The library's own component. It renders three elements, a filter and a resize observer for each image. */
+/**
+ * The library's own component. It renders three elements and a resize observer for each image, and a filter for each
+ * tinted one.
+ */
 const LibraryImage = require('react-native-web/dist/exports/Image/index').default as typeof PhoneImage;
 const createElement = require('react-native-web/dist/exports/createElement').default as (
   type: 'img',

@@ -12,7 +12,6 @@ export interface TextEntryControls {
 interface Props extends Omit<TextInputProps, 'onChangeText' | 'value' | 'selection' | 'defaultValue'> {
   value: string;
   onChangeText(text: string): void;
-  /** Called with the exact change. Browsers only report the new text. */
   onEdit?(edit: TextEdit, caret: number): void;
   onCaret?(caret: number): void;
   ref?: Ref<TextEntryControls>;

@@ -29,7 +29,7 @@ export interface VideoProps {
   onProgress?(progress: VideoProgress): void;
   onEnd?(): void;
   onError?(message: string): void;
-  /** Called if the browser requires a click before playing. Phones always play. */
+  /** Called if the browser refuses to play, usually because it requires a click first. Phones always play. */
   onRefused?(): void;
   onFullscreenClosed?(): void;
   ref?: Ref<VideoControls>;

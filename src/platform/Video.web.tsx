@@ -20,7 +20,7 @@ export function Video(props: VideoProps) {
   useEffect(() => {
     if (paused) element.current?.pause();
     else void play();
-    // oxlint-disable-next-line react/exhaustive-deps -- `play` only reports with the newest properties
+    // oxlint-disable-next-line react/exhaustive-deps -- `play` changes on every render
   }, [paused, source]);
 
   // Like on phones, clips pause while the app is in the background.
@@ -37,7 +37,7 @@ export function Video(props: VideoProps) {
   useEffect(() => {
     const video = element.current;
     if (video && video.readyState >= video.HAVE_METADATA) props.onLoad?.({ duration: finite(video.duration) });
-    // oxlint-disable-next-line react/exhaustive-deps -- later clips report themselves
+    // oxlint-disable-next-line react/exhaustive-deps -- `onLoadedMetadata` reports later clips
   }, []);
 
   useEffect(() => {
@@ -58,7 +58,7 @@ export function Video(props: VideoProps) {
 
   return (
     <View style={[style, styles.clip]}>
-      {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- trailers come without captions */}
+      {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- trailers have no captions */}
       <video
         ref={element}
         src={addressOf(source)}

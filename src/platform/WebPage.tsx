@@ -40,7 +40,7 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
 
   useEffect(() => {
     if (!isSafe) onError?.();
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each address
+    // oxlint-disable-next-line react/exhaustive-deps -- report each unsafe URL only once
   }, [uri]);
 
   function mayGo({ url, isTopFrame = !ANDROID_FRAME_URL.test(url) }: { url: string; isTopFrame?: boolean }) {
@@ -49,7 +49,7 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
     if (!isSafePage(url)) return false;
     const isFirst = first.current;
     first.current = false;
-    // A page with headers can't navigate elsewhere, because other pages would receive them too.
+    // A page with headers can't lead to another site, because a redirect would send the headers there.
     return (!headers || sameOrigin(url, uri)) && (isFirst || (allow?.(url) ?? true));
   }
 

@@ -24,7 +24,7 @@ function useFetchedPage(uri: string, headers: Record<string, string> | undefined
       })
       .catch(() => stop.signal.aborted || onError?.());
     return () => stop.abort();
-    // oxlint-disable-next-line react/exhaustive-deps -- another handler is no reason to load the page again
+    // oxlint-disable-next-line react/exhaustive-deps -- a new `onError` must not reload the page
   }, [uri, key, script]);
   return page;
 }
@@ -36,7 +36,7 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
 
   useEffect(() => {
     if (!isSafe) onError?.();
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each address
+    // oxlint-disable-next-line react/exhaustive-deps -- report each unsafe URL only once
   }, [uri]);
 
   useEffect(() => {

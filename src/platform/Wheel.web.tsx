@@ -53,7 +53,7 @@ export function Wheel({ rows, index, onChange, label, style }: WheelProps) {
       }}
     >
       {rows.map((row, at) => (
-        // oxlint-disable-next-line jsx-a11y/click-events-have-key-events -- the list hears the keys
+        // oxlint-disable-next-line jsx-a11y/click-events-have-key-events -- the list handles the keys
         <div
           key={at}
           id={`${id}${at}`}

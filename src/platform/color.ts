@@ -7,8 +7,8 @@ const create = (rgb: string, opacity: number) => ({
 });
 
 /**
- * Replaces the package `color` (`metro.config.js`), of which the navigators use only this function. With its
- * dependencies, it would be 2% of the first script and take 2 ms of each start on phones.
+ * Replaces the package `color` (`metro.config.js`). For what the app displays, the navigators need only these
+ * functions. With its dependencies, the package would be 2% of the first script and take 2 ms of each start on phones.
  */
 export default function Color(value: string) {
   const argb = Number(processColor(value) ?? 0xff000000);

@@ -22,7 +22,7 @@ export interface DialogRequest {
   title?: string;
   message?: string;
   buttons: DialogButton[];
-  /** Called on Escape and Back, which do nothing without it. */
+  /** Called on Escape, on Back and on a tap outside a sheet, which do nothing without it. */
   closable?(): void;
   /** Whether the dialog stays open after a sign-out. */
   isLasting?: boolean;

@@ -65,7 +65,7 @@ export async function openHub(
     })
     .build();
   for (const [name, listener] of Object.entries(listeners)) {
-    // `void`, because the client would send a returned value as a response.
+    // `void`, because the client treats a returned value as a response.
     connection.on(name, (message: unknown) => void listener(message as never));
   }
   if (onBreak) connection.onreconnecting(onBreak);

@@ -1,8 +1,7 @@
 import { Keyboard, TextInput, type View } from 'react-native';
 
 /**
- * Focus while a sheet covers the screens. On phones, screen readers stay in the sheet because of its role, and only the
- * keyboard has to close, because it would cover the sheet.
+ * Focus while a sheet covers the screens. On phones, only the keyboard has to close, because it would cover the sheet.
  */
 export interface ModalFocus {
   /**
@@ -23,6 +22,6 @@ export const modalFocus: ModalFocus = {
     return () => {};
   },
   mark: () => () => {},
-  // A field that is focused while its page closes stays focused forever, but has no keyboard.
+  // On Android, a field keeps the focus when the user closes the keyboard.
   isInField: () => Keyboard.isVisible() && !!TextInput.State.currentlyFocusedInput(),
 };

@@ -15,7 +15,6 @@ export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'u
 export interface Permissions {
   check(permission: Permission): Promise<PermissionStatus>;
   request(permission: Permission): Promise<PermissionStatus>;
-  /** Requests Android's permission for notifications. Other platforms use `push.requestPermissions`. */
   requestPostNotifications(): Promise<void>;
   trackingStatus(): Promise<PermissionStatus>;
   requestTracking(): Promise<PermissionStatus>;

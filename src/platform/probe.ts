@@ -18,7 +18,7 @@ const receivers = new Map<string, Set<Receiver>>();
 
 /**
  * Lets tests observe and control the platform as `globalThis.__platform`: `log` contains the calls in order, `answers`
- * the results of device APIs, and `inject` simulates events ('push', 'link', 'appState', 'keyboard', 'shake').
+ * the results of device APIs, and `inject` simulates events, such as 'push' or 'link'.
  */
 export const probe = {
   log: [] as Call[],

@@ -13,7 +13,7 @@ export interface SecretStore {
   onChangeElsewhere(key: string, listener: (value: string | null) => void): () => void;
 }
 
-/** The keychain only accepts letters, digits, ".", "-" and "_". */
+/** Keys can only contain letters, digits, ".", "-" and "_". */
 const nameOf = (key: string) => key.replace(/[^\w.-]/g, '_');
 
 const place = (sharedGroup?: string): SecureStore.SecureStoreOptions => ({

@@ -9,8 +9,8 @@ type BackHandler = (source: BackSource) => boolean;
 const MIN_KEYBOARD_HEIGHT = 120;
 
 /**
- * Lists render further rows when the browser is idle, which never happens while the user keeps scrolling. The timeout
- * makes the rows render anyway.
+ * Lists render further rows when the browser is idle, which never happens while the user keeps scrolling. With a
+ * deadline, they use a timer instead, and pause after working for this long.
  */
 const IDLE_TIMEOUT_MS = 16;
 InteractionManager.setDeadline(IDLE_TIMEOUT_MS);

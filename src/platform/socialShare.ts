@@ -35,8 +35,8 @@ async function open({ action, picture, extra }: Story) {
 
 export const socialShare: SocialShare = {
   picture: (path, title) => capture.shareImage(path, title),
-  // iOS accepts stories only through a clipboard to which the app can't write, so the system's share sheet opens
-  // instead.
+  // On iOS, social networks accept a story only through the clipboard, in a format that the app can't write. So the
+  // system's share sheet opens instead.
   story: (story) =>
     Platform.OS === 'android' ? settle(() => open(story), false) : capture.shareImage(story.picture, 'Story'),
 };

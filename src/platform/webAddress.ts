@@ -1,6 +1,5 @@
 import { settings } from './settings';
 
-/** Returns the origin of a URL. React Native's own `URL` has no `origin`. */
 const originOf = (url: string) => /^https?:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase();
 
 export const sameOrigin = (one: string, other: string) => !!originOf(one) && originOf(one) === originOf(other);

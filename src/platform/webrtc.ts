@@ -21,7 +21,7 @@ const HEADSETS = PermissionsAndroid.PERMISSIONS.BLUETOOTH_CONNECT;
 let isInCall = false;
 
 async function startCall() {
-  // Without this permission, Android doesn't route voices to wireless headsets. The system asks only once.
+  // Without this permission, Android doesn't route voices to wireless headsets.
   if (Platform.OS === 'android') await settle(() => PermissionsAndroid.request(HEADSETS), undefined, DIALOG_TIMEOUT_MS);
   // Like a video call, so that voices use the loudspeaker unless a headset is connected. Forcing the loudspeaker would
   // ignore the headset.

@@ -125,8 +125,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
   const isTall = !horizontal && size >= CARD_MIN_HEIGHT;
 
-  // The list reports its end only once per length. Remember it, in case the next page can't be requested yet or adds no
-  // rows.
+  // The list reports its end only once per content height. Remember it, in case the next page can't be requested yet or
+  // adds no rows.
   const lengthAtEnd = useRef<number | null>(null);
   const more = () => {
     lengthAtEnd.current = rows.length;
@@ -144,8 +144,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   useImperativeHandle(props.ref, () => scroller.current!, []);
   useEffect(() => drawInSteps?.(scroller.current), []);
 
-  // The list also reports its end only once per content height, which a new page may not change: in a tall window, a
-  // few rows take up no more space than their placeholders did.
+  // A new page may not change the content height: in a tall window, a few rows take up no more space than their
+  // placeholders did. The list then doesn't report its end again.
   const content = useRef({ length: 0, atEnd: 0, inView: 0 });
   const fill = useStable(() => {
     const { length, atEnd, inView } = content.current;
@@ -205,7 +205,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         {records.map((record, at) => (
           <Cell key={feed.keyOf(record)} record={record} index={from + at} draw={row as Draw} {...place} isShared />
         ))}
-        {/* Keep the last rows of a grid as wide as the others. */}
+        {/* Keep the records of an incomplete line as wide as the others. */}
         {Array.from({ length: columns - records.length }, (_, at) => (
           <View key={at} style={styles.cell} />
         ))}
@@ -268,7 +268,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       // Render at most half a window of rows at a time, and grid lines one by one, because each is slow.
       maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
       windowSize={columns > 1 || isTall ? 5 : 11}
-      // Keep the visible rows in place when new ones appear above, except at the top. Browsers do this on their own.
+      // Keep the visible rows in place when new ones appear above, except at the top. Most browsers do this on their
+      // own.
       maintainVisibleContentPosition={horizontal ? undefined : KEEP_POSITION}
       onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
       onEndReached={more}

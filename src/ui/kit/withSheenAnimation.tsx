@@ -18,7 +18,7 @@ export function withSheenAnimation(element: ReactNode) {
         Animated.timing(offset, {
           toValue: WIDTH + BAND,
           duration: 1000,
-          isInteraction: false, // lists render further rows only between interactions
+          isInteraction: false, // in browsers, lists render more rows only between interactions
           easing: Easing.linear,
           useNativeDriver: Platform.OS !== 'web',
         }),

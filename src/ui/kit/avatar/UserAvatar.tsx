@@ -62,7 +62,6 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
     );
 
   const box = [
-    // The background is visible as a thin ring around the content.
     { backgroundColor: isVesk ? 'transparent' : hasPhoto ? DefaultColors.WHITE : coin },
     shape,
     shadow && [shadow, styles.raised],

@@ -20,7 +20,7 @@ export function Placeholders({ size, columns, gap, horizontal }: Props) {
   const { width, height } = useWindowDimensions();
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    // Don't count this as an interaction, because lists render more rows only between interactions.
+    // Don't count this as an interaction, because in browsers, lists render more rows only between interactions.
     const to = (toValue: number) =>
       Animated.timing(opacity, {
         toValue,

@@ -15,7 +15,10 @@ interface Props {
   /** Accessible name. Defaults to the first heading. */
   label?: string;
   role?: 'dialog' | 'alertdialog';
-  /** Called on Back, on Escape and on a press outside the content. Without it, only the content can close the layer. */
+  /**
+   * Called on Back, on Escape and on a press outside the content, and when a link or a sign-out closes the layer.
+   * Without it, only the content can close the layer.
+   */
   onClose?(): void;
   /** False during the closing transition. */
   isOpen?: boolean;

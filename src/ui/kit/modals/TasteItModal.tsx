@@ -17,7 +17,7 @@ function TasteItModalScreen({ navigation, route }: ScreenProps<'TasteItModal'>) 
   const [drawn, setDrawn] = useState(false);
   useEffect(() => {
     if (drawn) onRender?.();
-    // oxlint-disable-next-line react/exhaustive-deps -- once
+    // oxlint-disable-next-line react/exhaustive-deps -- call `onRender` only once
   }, [drawn]);
 
   return (

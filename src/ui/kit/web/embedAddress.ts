@@ -7,7 +7,7 @@ const VIMEO = /^https:\/\/(?:www\.|player\.)?vimeo\.com\/(?:video\/)?(\d+)/i;
 const PLAYERS: [RegExp, (id: string) => string][] = [
   [
     YOUTUBE,
-    // Loop the video, without annotations or suggested videos.
+    // Loop the video, without annotations or videos of other channels.
     (id) =>
       `https://www.youtube.com/embed/${id}?loop=1&modestbranding=1&showinfo=0&playsinline=1&iv_load_policy=3&rel=0&playlist=${id}`,
   ],
@@ -27,6 +27,6 @@ export function embedAddress(uri: string) {
 
 const SECURE_URL = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
 
-/** Returns whether a URL is an embedded player. Only these are loaded, so links in the player do nothing. */
+/** Returns whether a URL is an embedded player. On phones, only these are loaded, so links in the player do nothing. */
 export const isPlayer = (url: string) =>
   url === 'about:blank' || (SECURE_URL.test(url) && /embed|player\.vimeo\.com\/video\//i.test(url));
