@@ -2,7 +2,7 @@ import { type Options, type RunningService, startService } from './start';
 
 interface Reply {
   error?: { code: number; message: string };
-  // oxlint-disable-next-line typescript/no-explicit-any -- tests reach into answers of every form
+  // oxlint-disable-next-line typescript/no-explicit-any -- tests read responses of any shape
   [field: string]: any;
 }
 

@@ -17,7 +17,7 @@ interface PlayerAnswer {
 export function searchPlayers(question: string, port: number, answered: (answer: PlayerAnswer) => void) {
   const sockets = ownAddresses().map((address) => {
     const socket = createSocket('udp4');
-    socket.on('error', () => {}); // finds nothing in networks without multicast
+    socket.on('error', () => {}); // without a listener, errors would be thrown
     socket.on(
       'message',
       safely('player answer', (data: Buffer, from: { address: string; port: number }) =>

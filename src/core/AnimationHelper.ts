@@ -17,7 +17,6 @@ export const AnimationHelper = {
   DEFAULT_MOTION_EASING,
   DEFAULT_OPACITY_EASING,
 
-  /** Turns on layout animations, which Android disables by default. */
   initializeLayoutAnimations() {
     if (Platform.OS === 'android') UIManager.setLayoutAnimationEnabledExperimental?.(true);
   },

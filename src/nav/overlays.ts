@@ -119,7 +119,7 @@ export const overlays = {
   setStatusBarBackgroundColor: (color: string) => globalThis.KVStatusBar?.setBackgroundColor(color),
   setStatusBarTranslucent: (translucent: boolean) => globalThis.KVStatusBar?.setTranslucent(translucent),
 
-  /** Increments the number of unread notifications, and also the app icon's badge unless `countOnly` is set. */
+  /** Increments the badge number, and displays it on the app's icon unless `countOnly` is set. */
   async handleNotificationBadging(countOnly = false) {
     processState.iconBadgeNumber = (await pushService.getBadge()) + 1;
     if (!countOnly) pushService.setBadge(processState.iconBadgeNumber);

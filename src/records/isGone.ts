@@ -4,8 +4,8 @@ import { lists } from './tables';
 import { UserManager } from './UserManager';
 
 /**
- * Whether a list or ask that was loaded earlier should no longer be displayed, because the user has deleted it or has
- * blocked its owner. Call it in an `observer`.
+ * Whether a list or ask that was loaded earlier should no longer be displayed, because the list was deleted or the user
+ * has blocked the owner. Call it in an `observer`.
  */
 export const isGone = ({ _id, owner }: List | Ask) =>
   !!lists.get(_id)?.archived || UserManager.hasBlocked(idOf(owner) ?? '');

@@ -8,7 +8,7 @@ import { inQuery } from '../fillRoute';
 import { appendTo, route } from '../route';
 import type { NewGroupPost } from '../routes/clubs';
 
-/** Each cursor with the separator that follows it in the query. The server expects exactly this format. */
+/** Each cursor with the separator that follows it in the query. */
 const CURSORS: [name: keyof Cursors, separator: string][] = [
   ['postsBefore', '&'],
   ['asksBefore', '&'],

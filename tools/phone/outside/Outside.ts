@@ -14,7 +14,7 @@ export interface Surroundings {
   permissions: Permissions;
 }
 
-// oxlint-disable-next-line typescript/no-explicit-any -- each method has arguments of its own
+// oxlint-disable-next-line typescript/no-explicit-any -- each method has its own arguments
 export type OutsideModule = Record<string, (...args: any[]) => unknown> & { stop(): void };
 
 export const outsideModules = (surroundings: Surroundings): Record<string, OutsideModule> => ({
