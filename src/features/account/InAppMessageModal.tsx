@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderWidth: 1,
   },
-  // Text selection would interrupt the drag.
+  // In browsers, text selection would interrupt the drag.
   text: { lineHeight: 20, marginRight: 50, userSelect: 'none' },
   row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 10 },
   small: { lineHeight: 16 },

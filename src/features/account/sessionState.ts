@@ -11,7 +11,6 @@ import { sharedCopies } from '@/session/sharedCopies';
 import { storedSession } from '@/session/storedSession';
 import { aboveSession } from './session/aboveSession';
 
-/** Some responses contain the id only as `id`. */
 const idOf = (fields: Partial<User> & { id?: string }) => fields._id ?? (session.signedIn ? undefined : fields.id);
 
 /** Fields that users can clear. The server then omits them, so a refresh must reset them. */

@@ -37,6 +37,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 32,
   },
   white: { color: 'white' },
-  // Together with the link's touch area, the gap is 24 points.
   later: { marginTop: 10 },
 });

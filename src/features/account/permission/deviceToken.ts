@@ -7,7 +7,7 @@ import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 
-/** Error code of the push service on simulators, which can't have a token. */
+/** iOS reports this error on simulators without push notifications. */
 const NO_TOKENS_HERE = 3010;
 
 const platform = () => (deviceInfo.os === 'android' ? 'android' : 'ios');

@@ -31,7 +31,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
   useEffect(() => {
     track('Notification Permission - Loaded', WHERE);
     fade(1, 200);
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each visit
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the screen opens
   }, []);
 
   const goOn = () => {

@@ -34,7 +34,7 @@ export function explainOutcome(provider: Provider, outcome: Outcome) {
     return say('Error fetching data.', `Try again later or report issue${details}`);
   }
   if (outcome.end === 'failed') {
-    if (provider === 'apple') return; // Apple's own dialog has already shown the error.
+    if (provider === 'apple') return;
     // Show only the provider's messages. The browser's own, such as "Failed to fetch", don't help users.
     const { name, message } = (outcome.error ?? {}) as Partial<Error>;
     const reason = (name === 'Error' && message) || 'The sign-in was interrupted.';

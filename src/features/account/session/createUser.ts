@@ -54,7 +54,7 @@ function createByProvider({ read, id, proof, find }: Mechanism, profile: object,
     const record = !unknown && users?.length ? known : { ...known, ...added };
     UserService.createNewUser(record, (error, user, token) => {
       if (!isSameSession()) return callback(OVERTAKEN, null);
-      // Add the ID token, which the server doesn't return, because it marks the account as connected.
+      // The ID token marks the account as connected. Add it, because the server doesn't return it.
       callback(error, user && { ...user, [id]: providerId, [proof]: known[proof] }, token);
     });
   });
