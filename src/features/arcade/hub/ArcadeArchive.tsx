@@ -41,7 +41,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
   useEffect(() => void load('first'), [load, today]);
   useEffect(() => {
     arcadeEvents.gamePageViewed({ game: id, origin });
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
 
   // After a change of time zone, the latest loaded day may still be in the future.

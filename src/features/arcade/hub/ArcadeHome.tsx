@@ -30,7 +30,7 @@ export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }:
   useEffect(() => {
     EventEmitterManager.emit(null, 'arcade.acted', true);
     sessionEvents.initiatedSession({ sessionName: 'Arcade', origin });
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
 
   // The history loaded at the start may not include today, and the user may have played on another device since.

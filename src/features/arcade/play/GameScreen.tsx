@@ -47,7 +47,7 @@ function GameScreen({ game, navigation, route }: Props) {
     arcadeEvents.gamePageViewed({ game, origin });
     prepareArcadeAd(adCategory);
     return () => void (isTold.current || tellStore());
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each screen
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the screen opens
   }, []);
 
   const goBack = () => {

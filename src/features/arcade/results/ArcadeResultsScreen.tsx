@@ -41,7 +41,7 @@ export function ArcadeResultsScreen({ game, gameData, origin, navigation, route 
   );
   const openArchive = usePressGuard(() => {
     const isFromArchive = navigation.getState()?.routes.at(-2)?.name === 'ArcadeArchive';
-    // The archive isn't below this screen if the user came by a link or reloaded the page.
+    // The archive may not be below this screen, for example if the user came by a link.
     if (isFromArchive) navigation.goBack();
     else navigation.dispatch(StackActions.replace('ArcadeArchive', { game: gameOf(game) }));
   });
