@@ -24,7 +24,6 @@ export function ShareAskModal() {
   if (!ask) return null;
 
   const share = () => {
-    // On Android, the sheet is a separate screen, so close the modal first.
     if (Device.isAndroid()) hide();
     const place = ask.displayLocation ? `${ask.displayLocation} ` : '';
     const wish = `Hey ${place} friend! Can you help me with a ${ask.categories?.[0] ?? ''} recommendation?`;

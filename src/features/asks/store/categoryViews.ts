@@ -14,10 +14,7 @@ const CATEGORIES: Record<string, string[]> = {
 type View = (category: string) => readonly Ask[];
 const NONE: readonly Ask[] = [];
 
-/**
- * Creates a getter for the open asks of a category that match. They are sorted by `date`, newest first, and cached
- * until they change.
- */
+/** Creates a getter for the open asks of a category that match, sorted by `date`, newest first. */
 export function categoryView(matches: (ask: Ask) => boolean, date: 'createDate' | 'lastUpdateDate'): View {
   const newestFirst = (one: Ask, other: Ask) => (other[date] ?? '').localeCompare(one[date] ?? '');
   const lists: Record<string, IComputedValue<Ask[]>> = {};
