@@ -22,8 +22,8 @@ const COMPOSE = 'commentsComposeEvent';
 /** Gives the keyboard time to close and the new comment time to appear. */
 const SCROLL_DELAY_MS = 300;
 /**
- * In longer threads, the end isn't rendered yet, so the list can't scroll to it. The user's new comment moves to the
- * top instead.
+ * In longer threads, the end isn't rendered yet, so the list can only estimate where it is. The user's new comment
+ * moves to the top instead.
  */
 const MAX_SCROLLED_COMMENTS = 50;
 
