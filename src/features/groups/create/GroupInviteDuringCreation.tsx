@@ -50,7 +50,7 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
     if (!club._id || club.shareImageUrl) return undefined;
     const timer = setTimeout(keepPicture, CAPTURE_DELAY_MS);
     return () => clearTimeout(timer);
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each group
+    // oxlint-disable-next-line react/exhaustive-deps -- not again when `shareImageUrl` changes
   }, [club._id, keepPicture]);
 
   const next = useStable(() => {

@@ -21,7 +21,7 @@ export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettings
   const { Colors } = useTheme().Theme;
   useEffect(() => {
     groupEvents.didViewInviteSettings({ group: club, origin: ORIGIN });
-    // oxlint-disable-next-line react/exhaustive-deps -- told once
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
 
   const more = () => {
