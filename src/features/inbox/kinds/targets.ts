@@ -41,7 +41,7 @@ export const createTargets = (
   },
   invite: () => push('Invite', { origin }),
 
-  /** Opens the page that the comment belongs to. The server knows which one it is. */
+  /** Opens the page that the comment belongs to. */
   comment({ _id, commentType, commentedOnObject }: InboxThings['comment']) {
     const opened = (commentType === 'reply' && idOf(commentedOnObject)) || _id;
     const timer = setTimeout(onWait, LOADER_DELAY_MS, true);
