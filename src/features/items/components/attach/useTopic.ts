@@ -32,7 +32,7 @@ export function useTopic(start?: Item, known?: Item) {
   });
   useEffect(() => {
     if (start) choose(start);
-    // oxlint-disable-next-line react/exhaustive-deps -- what the page was opened with
+    // oxlint-disable-next-line react/exhaustive-deps -- only the initial value matters
   }, []);
 
   const remove = () => {

@@ -136,7 +136,7 @@ const radioGroupProps: Row = (rating, rate) => {
   } as ViewProps;
 };
 
-/** Props for phones, where the stars are a slider that screen reader users adjust by swiping up and down. */
+/** Props for phones, where the stars are a slider for screen readers. */
 const sliderProps: Row = (rating, rate) => ({
   accessible: true,
   role: 'slider',
@@ -148,7 +148,7 @@ const sliderProps: Row = (rating, rate) => ({
   accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
   onAccessibilityAction: ({ nativeEvent }) =>
     rate(clampRating(rating + (nativeEvent.actionName === 'increment' ? 1 : -1))),
-  // Without this, a double tap would press the middle star.
+  // Otherwise, a double tap with VoiceOver would press the middle star.
   onAccessibilityTap() {},
 });
 

@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   card: { marginTop: 16, marginBottom: 14, paddingHorizontal: SIDE },
   flush: { marginTop: 0 },
   frame: { borderWidth: 1, borderRadius: 8, padding: 12, marginHorizontal: 4, overflow: 'hidden' },
-  // Keeps the stars tappable where the next element overlaps them.
+  // The touch area of the stars extends over the next element, which would otherwise cover it.
   header: { zIndex: 1 },
   besideOverflow: { paddingRight: 28 },
   item: { paddingTop: 16 },

@@ -38,7 +38,7 @@ export function TouchableItemView(props: Props) {
   const width = feedStyleCard || newFeedCard ? SMALL : isSuggestion ? SUGGESTED : STANDARD;
   const height = feedStyleCard ? width : width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
   return (
-    // Fixed height, since the shops button is placed on the poster's lower edge.
+    // Fixed height, so that the shops button stays on the poster in a taller row.
     <View style={{ height }}>
       <TouchableButton
         aria-label={`${nameOf(item)}, open details`}

@@ -40,7 +40,7 @@ interface Place {
 
 const SOURCE_URL = 'https://www.justwatch.com/us/';
 
-/** Apple doesn't allow apps to link to a competing movie store. */
+/** Apple's review guidelines don't allow apps to mention other app stores. */
 const offersHere = (offers: Offer[]) =>
   Device.isIOS() ? offers.filter(({ provider_name: name }) => name !== 'Google Play') : offers;
 

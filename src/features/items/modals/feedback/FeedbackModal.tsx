@@ -40,7 +40,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
             aria-label="Your feedback"
             multiline
             autoCorrect
-            // oxlint-disable-next-line jsx-a11y/no-autofocus -- typing is all that this dialog is for
+            // oxlint-disable-next-line jsx-a11y/no-autofocus -- this is the dialog's only field
             autoFocus={startFocused}
             placeholder={params.inputPlaceholder ?? 'Type your feedback here.'}
             placeholderTextColor={Colors.BLACK_50}
