@@ -23,7 +23,7 @@ import { showCreateError } from '../showCreateError';
 export type CreateProps = ScreenProps<'CreateListDetail' | 'CreateListModal'>;
 
 const ORIGIN = 'Create List';
-/** Gives the server time to index the new list before profiles reload. */
+/** Delay before profiles reload their lists. */
 const INDEXING_MS = 2000;
 
 /** Lists of movies or shows belong to both categories. */

@@ -107,7 +107,6 @@ const styles = StyleSheet.create({
     paddingBottom: 12,
     pointerEvents: 'box-none',
   },
-  // Lets a drag on the title scroll the list below.
   through: { pointerEvents: 'box-none' },
   text: { lineHeight: 18, marginTop: 12 },
   link: { textDecorationLine: 'underline' },
