@@ -35,7 +35,7 @@ function Line({ isMuted, onPress }: { isMuted: boolean; onPress(): void }) {
       Animated.timing(opacity, {
         toValue,
         duration: HALF_MS,
-        isInteraction: false, // lists render further rows only between interactions
+        isInteraction: false, // in browsers, lists render further rows only between interactions
         useNativeDriver: Platform.OS !== 'web',
       });
     const pulse = Animated.loop(Animated.sequence([to(0.6), to(1)]));

@@ -194,7 +194,7 @@ class Manager {
 
   private changeState(state?: CallState, reason?: string) {
     this.isConnected = state === 'Connected';
-    // Keep the notice while a lost call reconnects: without it, a phone would end the app in the background.
+    // Keep the notice while a lost call reconnects: without it, Android would end the app in the background.
     if (state === 'Connected') void callNotice.start(this.notice);
     else if (state === 'Disconnected') void callNotice.stop();
     this.emit('callStateUpdated', { state, reason });
