@@ -26,7 +26,7 @@ export function OnboardingInviteContacts() {
   useEffect(() => {
     onboardingEvents.viewedInvitedConnectedContactsScreen(ORIGIN);
     void read();
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each visit
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the screen opens
   }, []);
   const isEmpty = contactsLoaded && !contacts.length && !contactsOnKorvanta.length;
   useEffect(() => {
