@@ -33,7 +33,7 @@ const offerToInstall = () =>
     { text: 'Install', onPress: () => links.open(storePage()) },
   ]);
 
-/** Offers other ways to invite, because browsers can't open Messenger, installed or not. */
+/** Offers other ways to invite, because browsers can't check whether Messenger is installed. */
 const offerOtherWays = (origin: string) =>
   dialogs.alert('Not from a browser', 'Messenger takes invitations from the app on a phone. There are other ways:', [
     { text: 'Cancel', style: 'cancel' },

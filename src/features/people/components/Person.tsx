@@ -170,7 +170,6 @@ const styles = StyleSheet.create({
   who: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 8 },
   words: { flex: 1, gap: 2 },
   badge: { width: 12, height: 12 },
-  // Aligns the label with the right edge of the row's content.
   check: { minWidth: 80, height: '100%', alignItems: 'flex-end', justifyContent: 'center', paddingRight: 20 },
   attach: { minWidth: 80, height: '100%', alignItems: 'center', justifyContent: 'center', gap: 2, paddingRight: 12 },
   plus: { width: 28, height: 28 },
