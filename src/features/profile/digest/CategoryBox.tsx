@@ -55,7 +55,6 @@ export function CategoryBox({ category, isKnown, share, isSelected, onPress }: P
 }
 
 const styles = StyleSheet.create({
-  // The padding makes up for the thicker border of the selected box, so that the content doesn't move.
   box: {
     flex: 1,
     minHeight: 64,

@@ -13,7 +13,7 @@ const REASON =
   'You are ineligible to use Korvanta because you don’t meet the age requirements. For more information, please see ' +
   'our Terms of Service.';
 const FAILED = 'Your account could not be deleted. Please try again.';
-/** Time that an alert takes to close. The next one can't open earlier. */
+/** Gives the previous alert time to close. */
 const CLOSE_MS = 1500;
 
 function announceDeletion(title: string, message: string) {
