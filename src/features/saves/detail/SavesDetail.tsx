@@ -47,7 +47,6 @@ export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<
   const tabs = { categories: SavesConfig, activeCategory: active, onCategoryChange, isFullWidth: true };
   return (
     <TabPage header={<ExploreSearchHeader origin={ORIGIN} tabs={tabs} />}>
-      {/* The key resets the scroll position when the category changes. */}
       {isLoaded ? null : <SavesLoading />}
       {isLoaded && renderedCategory ? (
         <Sections key={renderedCategory} category={renderedCategory} messages={messages} />
