@@ -37,7 +37,6 @@ export function useSaveAction(
       setBusy(false);
       if (!problem) return closeSelf({ navigation, route });
       const free = () => void (isBlocked.current = false);
-      // The keyboard must close first.
       setTimeout(() => dialogs.alert('Oops!', problem, [{ text: 'OK', onPress: free }], { cancelable: false }));
     });
   });
