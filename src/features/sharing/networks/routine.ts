@@ -71,7 +71,7 @@ const ENOUGH = ['granted', 'limited'];
 export async function ensurePhotos(onLater?: () => void) {
   const status = await permissions.check('photos');
   let isGranted = ENOUGH.includes(status);
-  // The phone's settings offer access to the photos only after the app has asked for it.
+  // On iOS, the settings offer access to the photos only after the app has asked for it.
   if (status === 'denied') isGranted = ENOUGH.includes(await permissions.request('photos'));
   else if (!isGranted) await photoPermissions.showPhotosPermissionAlert(() => void (isGranted = true), onLater);
   if (!isGranted) throw ENDED;

@@ -53,7 +53,7 @@ export function YearInReview({ navigation, route }: ScreenProps<'YearInReview'>)
   const back = () => pager.current?.previous();
   useBack(() => {
     if (index) back();
-    else if (!Device.isAndroid()) close(); // in browsers, there is no other way to leave the first slide
+    else if (!Device.isAndroid()) close(); // in browsers, nothing else closes the recap on the first slide
   });
   useSlideKeys((by) => (by < 0 ? back() : isEnd || next()));
 

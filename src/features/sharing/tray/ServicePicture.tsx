@@ -22,7 +22,7 @@ export function ServicePicture({ ask, list }: Props) {
     };
     if (ask) AskService.getAskShareAsset({ ask, template: 'horizontal', callback });
     else if (list) ListService.getListShareAssetGeneric({ list, callback });
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the tray opens
   }, []);
   if (isFailed) return null;
   return (

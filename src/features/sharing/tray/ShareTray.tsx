@@ -61,7 +61,7 @@ export function ShareTray({ word, shared, prepare, onHandedOn, children, ...prop
 
   useEffect(() => {
     sharingEvents.touchedShare(shared);
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the tray opens
   }, []);
 
   const share = (isText: boolean) =>
