@@ -19,7 +19,6 @@ interface Props {
 export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props) {
   const { reasonText, reasonType, sponsored, description, sourceUser } = item;
   if (reasonText && item.tab === 'today') {
-    // Sponsored cards show only two lines of the reason, because they also need room for a button and a badge.
     const isTip = reasonType === 'socialPersonalizedWithTip';
     return (
       <TouchableButton
@@ -32,6 +31,7 @@ export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props)
         ) : (
           <Image source={ZephrinImages.Sparkle} alt="" style={styles.sparkle} />
         )}
+        {/* Sponsored cards also need room for a button and a badge. */}
         <Words lines={isTip ? 3 : sponsored ? 2 : 5}>{reasonText}</Words>
       </TouchableButton>
     );
