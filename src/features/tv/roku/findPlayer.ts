@@ -4,7 +4,6 @@ import { lan, type UdpSocket } from '@/platform/lan';
 const GROUP = '239.255.255.250';
 const PORT = 1900;
 const KIND = 'roku:ecp';
-/** Omits the empty line at the end, which players don't require. */
 const SEARCH = ['M-SEARCH * HTTP/1.1', `Host: ${GROUP}:${PORT}`, 'Man: "ssdp:discover"', `ST: ${KIND}`, ''].join('\n');
 
 const complain = (error: unknown) =>
