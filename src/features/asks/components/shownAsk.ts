@@ -33,7 +33,6 @@ export function shownAsk(copy: Ask) {
     get top() {
       return byVotes(suggestionsOf(ask).filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP_COUNT);
     },
-    /** Some feeds include only the number of suggestions, others only their ids. */
     get count() {
       return Math.max(Number(ask.suggestionsCount) || 0, Array.isArray(ask.suggestions) ? ask.suggestions.length : 0);
     },
