@@ -83,7 +83,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
           if (full || held) askAround(full ?? undefined);
         }),
       );
-    // The server knows some categories only by their original spelling, so try that next.
+    // If the server doesn't know the category in this spelling, try the original one.
     ask(word, stored && stored !== word ? () => ask(stored) : undefined);
   });
   useEffect(load, [load, id]);

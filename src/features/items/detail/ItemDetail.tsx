@@ -32,9 +32,7 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE_EVENT = 'itemComposeEvent';
 const CLOSE_EVENT = 'closeItemComposeEvent';
 const BAR_HEIGHT = 44;
-/**
- * Minimum height of the header for movies, shows, and titles opened from a link, whose category is unknown at first.
- */
+/** Minimum height of the header for movies, shows, and titles opened from a link. */
 const HIGH_HEADER = 352;
 /** Minimum height of the header for all other titles. */
 const LOW_HEADER = 272;

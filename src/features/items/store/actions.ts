@@ -39,9 +39,7 @@ function createIfMissing(item: Item): Send<Item, Item> {
       : ItemService.create({ ...identity.cleanItem(known), ...NO_MARKS }, callback);
 }
 
-/**
- * Returns the changes to a list when an item is added or removed. Some lists contain only the number of their items.
- */
+/** Returns the changes to a list when an item is added or removed. */
 function withItem(list: List, item: Item, isIn: boolean): Partial<List> {
   const { items, itemsCount = items?.length } = list;
   const others = items?.filter((other) => !identity.isSameItem(other, item));

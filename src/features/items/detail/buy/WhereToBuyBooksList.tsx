@@ -31,7 +31,7 @@ function signOf(name = '', isLight: boolean) {
 export function WhereToBuyBooksList({ thirdPartyData, item, origin, extraTrackingProps }: BuyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { whereToBuy, ISBN: isbn } = thirdPartyData;
-  const sellers = whereToBuy ?? []; // some records have null
+  const sellers = whereToBuy ?? [];
   if (!sellers.length) {
     return (
       <View style={styles.none}>
