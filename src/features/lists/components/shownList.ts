@@ -6,7 +6,7 @@ import { traits } from '@/records/lists/traits';
 import { lists, people } from '@/records/tables';
 import { session } from '@/session/session';
 
-/** Returns the record of a list's owner. Some lists contain only the owner's id. */
+/** Returns the record of a list's owner, if it is known. */
 export function ownerOf({ owner }: List): User | undefined {
   const id = idOf(owner);
   if (id === session.userId) return session.user;
