@@ -11,7 +11,7 @@ import { session } from '@/session/session';
 import { servedName, unlockedNames } from '../categories';
 import { setUpFlow } from '../setUpFlow';
 
-/** Gives the server time to create the category's first cards. */
+/** Delay before the category's first cards are requested. */
 const BEFORE_CARDS_MS = 1000;
 
 const isUnlocked = (category: string) => ownership.getUnlockedCategories().includes(category);
