@@ -28,7 +28,7 @@ export function GenrePills({
     <View style={styles.pills}>
       {shown.map(({ genre, count }) => {
         const name = capitalised(genre);
-        // The server may count a title more than once for a genre.
+        // A title counts twice if its genres include a duplicate.
         const share = Math.min(100, totalCount ? percent(count / totalCount) : 0);
         return (
           <TouchableButton
