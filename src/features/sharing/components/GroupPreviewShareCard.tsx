@@ -34,7 +34,7 @@ export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   excludeSelf = false,
 }: Props) {
   const { TextStyles } = useTheme().Theme;
-  // Posts contain a shortened record of their group without its owner, and some feeds contain only the owner's id.
+  // Posts contain a shortened record of their group, without its owner.
   const ownerRef = club?.owner ?? clubs.of(club)?.owner;
   const owner = personOf(ownerRef);
   const unknown = !owner && typeof ownerRef === 'string' ? ownerRef : null;
