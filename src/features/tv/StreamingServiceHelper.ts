@@ -7,7 +7,7 @@ import { DefaultStreamingConfig } from './DefaultStreamingConfig';
 import { CONTENT_PREFERENCES } from './providerTable';
 import { StreamingConfigService } from './StreamingConfigService';
 
-/** Ids of two shows whose `watchAvailability` lacks the network's own service. */
+/** Ids of two shows that always get the label of their own network. */
 const PARAMOUNT_NETWORK_SHOW = '73586';
 const AMC_SHOW = '128098';
 
