@@ -71,7 +71,7 @@ test('accepts an emailed code for only one password change, which ends the old s
   const client = new TestClient(service);
   const { user } = await client.get('/api/users/forgotpassword/ann@korvanta.example');
   expect(user).toEqual({ _id: phone.id });
-  await client.get('/api/users/forgotpassword/ann@korvanta.example'); // the app retries after a lost response
+  await client.get('/api/users/forgotpassword/ann@korvanta.example'); // requested again within a minute
   const [first, again] = service.outbox;
   expect(again?.code).toBe(first?.code);
 

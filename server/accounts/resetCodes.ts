@@ -10,7 +10,7 @@ const MAX_TRIES = 100;
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
 
 /**
- * The last code sent to each user, by user id. If the app retries its request within a minute, the same code is sent
+ * The last code sent to each user, by user id. If another code is requested within a minute, the same one is sent
  * again.
  */
 const freshCodes = new WeakMap<World, Map<string, { code: string; sent: number }>>();

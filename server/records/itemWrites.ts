@@ -45,7 +45,7 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
   for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
   if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
-  // The app sends only the rating, so derive the like: 4 or 5 stars count as one.
+  // The app sends ratings without a like, so derive it: 4 or 5 stars count as one.
   if (changes.rating !== undefined) changes.recommended ??= isLike(changes.rating);
   if (changes.recommended) changes.disliked = false;
   else if (changes.disliked) changes.recommended = false;
@@ -88,8 +88,8 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
     .map(({ _id }) => _id);
 
 /**
- * Whether a request only creates a record. The app sends this for titles that it doesn't know, although the user may
- * have marked them on another device.
+ * Whether a request only creates a record. The app sends this for titles that have none on the device, although the
+ * user may have marked them on another one.
  */
 const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
   suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;

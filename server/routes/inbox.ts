@@ -16,7 +16,7 @@ const mute = (muted: boolean) => (call: Call) => ({
   message: messageView(call.visible, assign(own(call), { muted })),
 });
 
-/** Marks one page as read, because the app calls this after displaying each page of the inbox. */
+/** Marks one page as read, because the app calls this after loading each page of the inbox. */
 function clearNotifications(call: Call) {
   const user = me(call);
   user.notificationCounter = 0;

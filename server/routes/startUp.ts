@@ -6,7 +6,9 @@ import { providers } from '../records/providers';
 import { meetWhere } from '../seed/live';
 import { MAX_ZONE_MINUTES } from './games';
 
-/** Lets the app explain how to allow notifications, which it does after an ask. */
+/**
+ * With this flag, the offer to turn on notifications after an ask opens the app's own settings instead of the system's.
+ */
 const FEATURES = [
   { assigned: true, feature: { name: FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS, enabled: true } },
 ];

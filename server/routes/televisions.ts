@@ -74,7 +74,7 @@ export const televisions = family({
     return { user: ownUser(user), authToken: openSession(world, user._id) };
   },
 
-  /** Activating a TV twice isn't an error, because the app retries after a lost response. */
+  /** Activating a TV twice isn't an error, because users try again after a lost response. */
   'GET activateTvPath': async (call) => {
     const user = me(call);
     // Attempts are counted by sender, because anyone can create many accounts.

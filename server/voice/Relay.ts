@@ -74,7 +74,7 @@ class Listener implements Seat {
     });
     await connection.setLocalDescription(await connection.createOffer());
     if (this.connection === connection) this.person.offer(connection.localDescription?.sdp ?? '');
-    else await connection.close(); // again, because it has opened ports in the meantime
+    else await connection.close();
   }
 
   answer(sdp: string) {
