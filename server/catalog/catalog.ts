@@ -82,8 +82,8 @@ class Catalog {
   }
 
   /**
-   * Finds titles whose name, people, genres, tags or streaming services contain every word, best first. Tolerates typos
-   * if nothing else matches. The text may end in the title's year, as in "Dune 2021".
+   * Finds titles whose name, people, genres, tags, streaming services or city contain every word, best first. Tolerates
+   * typos if nothing else matches. The text may end in the title's year, as in "Dune 2021".
    */
   search(text: string, category?: string): CatalogItem[] {
     const match = matcherFor(text);
@@ -103,7 +103,8 @@ class Catalog {
     let texts = this.texts.get(item);
     if (!texts) {
       const services = (item.watchAvailability ?? []).flatMap((name) => [name, SERVICE_NAMES.get(name) ?? '']);
-      const about = [...item.subcategories, ...item.tags, ...this.people(item), ...services].join(' ');
+      const { subcategories, tags, address = '' } = item;
+      const about = [...subcategories, ...tags, ...this.people(item), ...services, address].join(' ');
       texts = { title: searchable(item.title), about: searchable(about) };
       this.texts.set(item, texts);
     }

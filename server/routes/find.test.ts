@@ -179,6 +179,12 @@ test.each(['Netflix', 'Amazon Prime Video'])('finds the titles on %s by its name
   expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(expected.map(({ _id }) => _id));
 });
 
+test('finds places by their city, in the search and in My Stuff', async () => {
+  const { items } = await (await as('ann')).post('/api/find/Places', { options: { searchText: 'museum new york' } });
+  expect(items.map(({ title }: CatalogItem) => title)).toEqual(['The Metropolitan Museum of Art']);
+  expect(await inMyStuff('museum new york')).toEqual(['The Metropolitan Museum of Art']);
+});
+
 test('tells titles with the same name apart by their year', () => {
   const categories = ['dune 2021', 'Dune (1965)'].map((typed) => catalog.search(typed).map((item) => item.categories));
   expect(categories).toEqual([[['Movies']], [['Books']]]);

@@ -14,12 +14,14 @@ const BATCH_SIZE = 250;
  */
 const namesOfService = (name?: string) => [name, StreamingServiceHelper.getConfigForService(name)?.title];
 
-const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
+const textsOf = ({ title, subcategories, tags, address, watchAvailability }: Item) => ({
   title: searchable(title ?? ''),
-  about: searchable([subcategories, tags, [watchAvailability].flat().flatMap(namesOfService)].flat().join(' ')),
+  about: searchable(
+    [subcategories, tags, address, [watchAvailability].flat().flatMap(namesOfService)].flat().join(' '),
+  ),
 });
 
-/** Searches the user's items by title, genres, tags and streaming services, in steps that don't block rendering. */
+/** Searches the user's items by title, genres, tags, city and services, in steps that don't block rendering. */
 export class ItemIndex {
   private readonly texts: ReturnType<typeof textsOf>[] = [];
   private items?: readonly Item[];
