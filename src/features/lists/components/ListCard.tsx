@@ -25,7 +25,9 @@ interface Props {
   /** Id of the comment to show first. */
   showCommentId?: string;
   hideAddComment?: boolean;
-  /** For profiles and group pages: shows a reposted list like any other, and only offers to report or share it. */
+  /**
+   * For profiles and group pages: shows a reposted list like any other, and leaves "Hide" and "Mute" out of its menu.
+   */
   isPersonal?: boolean;
   hideActions?: boolean;
   /** Shows "3 comments" instead of "3". */
