@@ -130,3 +130,13 @@ test('clears everything when the user signs out', () => {
   EventEmitterManager.emit(null, EVENTS.LOGGED_OUT);
   expect(store.getCommentSection({ _id: 'dune' }).commentsCount).toBe(0);
 });
+
+test('shows comments on an item of a list, and replies to them, only in that list', () => {
+  store.updateAndSetComment(comment('present', 1, { listId: 'private' }));
+  store.updateAndSetComment(reply('idea', 2, 'present'));
+  store.updateAndSetComment(comment('general', 3));
+  const written = (list?: { _id: string }) => ids(store.getCommentSection({ _id: 'dune' }, list).getAllComments());
+  expect(written({ _id: 'private' })).toEqual(['present', 'idea', 'general']);
+  expect([written({ _id: 'public' }), written()]).toEqual([['general'], ['general']]);
+  expect(ids(store.getCommentSection({ _id: 'present' }).comments)).toEqual(['idea']);
+});

@@ -62,10 +62,13 @@ export class CommentStore {
 
   getComment = (comment: Comment): Comment => comments.of(comment);
 
-  /** Has no side effects, so it's safe to call while rendering. */
-  getCommentSection(thing?: (Subject & Entry) | null): ObservableCommentSection {
+  /**
+   * Pass the list if `thing` is one of its items: comments written there are displayed only there. Has no side effects,
+   * so it's safe to call while rendering.
+   */
+  getCommentSection(thing?: (Subject & Entry) | null, list?: Subject): ObservableCommentSection {
     const subject = thing ? subjectIn(thing) : {};
-    return new ObservableCommentSection(keyOf(subject), embeddedComments(subject));
+    return new ObservableCommentSection(keyOf(subject), embeddedComments(subject), list?._id);
   }
 
   /**

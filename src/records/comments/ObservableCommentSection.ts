@@ -37,6 +37,8 @@ export class ObservableCommentSection {
     readonly _id: string,
     /** Comments embedded in the subject. They may be older than the stored ones. */
     private readonly copies: readonly (Comment | string)[] = [],
+    /** The list in which the subject is displayed. Comments written in other lists are left out. */
+    private readonly listId?: string,
   ) {}
 
   /** Includes deleted comments. */
@@ -52,8 +54,17 @@ export class ObservableCommentSection {
         if (isNew) add(loadedOn(comment._id).filter((reply) => reply && isReply(reply)));
       }
     };
-    add([...withReplies(this.copies), ...loadedOn(this._id)]);
+    const isHere = (copy?: Comment | string) =>
+      this.isWrittenHere(typeof copy === 'string' ? comments.get(copy) : copy);
+    add([...withReplies(this.copies.filter(isHere)), ...loadedOn(this._id).filter(isHere)]);
     return Array.from(found.values());
+  }
+
+  private isWrittenHere(comment?: Comment) {
+    // Only the comment that a reply answers names the list.
+    const isNested = !!comment && isReply(comment) && subjectOf(comment) !== this._id;
+    const listId = (isNested ? comments.get(subjectOf(comment)) : comment)?.listId;
+    return !listId || listId === this.listId;
   }
 
   /**

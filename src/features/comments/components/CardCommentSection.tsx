@@ -70,7 +70,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
       commentStore.addCommentsFromItem(item);
   }, [commentStore, item]);
 
-  const all = commentStore.getCommentSection(item);
+  const all = commentStore.getCommentSection(item, list);
   // The item's comments may contain the review with its replies.
   const reviewId = insight?.commentId ?? insight?._id;
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });

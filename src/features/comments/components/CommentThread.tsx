@@ -64,7 +64,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     },
     id,
   );
-  const { comments } = commentStore.getCommentSection(target?.subject);
+  const { comments } = commentStore.getCommentSection(target?.subject, about.list);
   // The review in a group post is displayed above the list. Replace it with its replies.
   const shownComments = about.post
     ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))

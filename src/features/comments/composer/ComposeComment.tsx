@@ -64,7 +64,9 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const edge = useKeyboardHeight() ? 0 : bottom;
   const author = authorOf(request);
   const subject = targetOf(request)?.subject;
-  const [others] = useState(() => globalRootStore.commentStore.getCommentSection(subject).getAllComments());
+  const [others] = useState(() =>
+    globalRootStore.commentStore.getCommentSection(subject, request.list).getAllComments(),
+  );
   const input = useRef<RichTextControls>(null);
   const key = draftKey(request);
   const [draft, setDraft] = useState((): Draft => drafts.get(key) ?? { text: initialText(request) });

@@ -23,7 +23,7 @@ export function useListLabels(list: List): [string, string] {
   const [items, said] = useMemo(() => {
     const inIt = computed(() => shownList(list).items as (Subject & Item)[]);
     const sum = (total: number, one: Subject & { _id?: string }) =>
-      total + commentStore.getCommentSection(one).commentsCount + countUnloaded(one);
+      total + commentStore.getCommentSection(one, list).commentsCount + countUnloaded(one);
     return [inIt, computed(() => inIt.get().reduce(sum, sum(0, list)))];
   }, [commentStore, list]);
   return [countLabel(items.get().length, 'Item'), countLabel(said.get(), 'Comment')];
