@@ -187,7 +187,7 @@ test('invites contacts and followers, retries after an error, and opens nothing 
     contacts: contacts.map((one) => ({ ...one, emails: [] })),
   });
   await button(page, 'Contacts').click();
-  // Kavya follows Ann, so she is listed above the others.
+  // Kavya follows Ann, so she is also listed in a section above the others.
   await until(() => page.getByRole('checkbox', { name: 'Kavya Iyer' }).count(), 2);
   expect(await page.getByRole('checkbox').count()).toBe(3);
   await page.getByRole('checkbox', { name: 'Zoe Iyer' }).click();

@@ -126,7 +126,7 @@ export async function startService(options: Options = {}) {
 
   let voices: VoiceServer | undefined;
   const openVoices = () => {
-    // Load this only when needed: it takes half a second, and most runs don't use voice.
+    // Load this only when needed, because it is slow and most runs don't use voice.
     const { Relay } = require('./voice/Relay') as typeof import('./voice/Relay');
     return new Relay([options.voiceAddress ?? '127.0.0.1']);
   };

@@ -94,10 +94,7 @@ function stayInBrowser() {
   });
 }
 
-/**
- * Overrides the permission in the page, because headless browsers deny notifications even when the permission is
- * granted.
- */
+/** Overrides the permission in the page, because headless browsers report it as denied even after it was granted. */
 export async function allowNotifications(context: BrowserContext, origin: string) {
   await context.grantPermissions(['notifications'], { origin });
   // A string, because the compiler would add helpers to a function.

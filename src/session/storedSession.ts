@@ -31,8 +31,8 @@ let reading: Promise<unknown> | undefined;
 let leftoverOwnerId: string | null = null;
 
 /**
- * Finds out whose data is on the device. The keychain may have failed, or the user has restored the phone from a
- * backup, which doesn't include the keychain.
+ * Finds out whose data is on the device. The keychain may have failed, or be missing from the backup from which the
+ * user has restored the phone.
  */
 async function findLeftovers(user: User | null) {
   const keys = await deviceStore.keys().catch(() => null);

@@ -119,7 +119,7 @@ async function longestTask(page: Page, work: () => Promise<unknown>) {
   const session = await page.context().newCDPSession(page);
   const events: TraceEvent[] = [];
   session.on('Tracing.dataCollected', ({ value }) => void events.push(...(value as unknown as TraceEvent[])));
-  // By default Chromium records all categories, which keeps the page busier than the app does.
+  // By default Chromium records much more, which keeps the page busier than the app does.
   await session.send('Tracing.start', {
     traceConfig: { includedCategories: ['disabled-by-default-devtools.timeline', '__metadata'] },
   });

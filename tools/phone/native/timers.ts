@@ -34,6 +34,6 @@ export const timerGlobals = {
 const began = Date.now();
 export const now = () => Date.now() - began;
 
-/** React Native replaces `Promise` and `queueMicrotask`, so store the originals before the app starts. */
+/** Not `queueMicrotask`, because React Native replaces it with a function that calls this one. */
 const OwnPromise = Promise;
 export const runSoon = (run: () => void) => void OwnPromise.resolve().then(run);

@@ -20,7 +20,7 @@ const describe = (socket: Socket) => ({
 
 export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideModule {
   const sockets = new Map<number, Socket>();
-  /** Sockets that the app has closed. Android only reports the end of those. */
+  /** Sockets that the app has closed. Android sends a `close` event only for these. */
   const closedByApp = new Set<number>();
 
   /** Reports a call with an unknown id. iOS sends the app an error. On Android the exception ends the app. */

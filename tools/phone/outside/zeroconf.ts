@@ -33,7 +33,7 @@ export function zeroconf({ isIOS, emit, house }: Surroundings): OutsideModule {
         emit('RNZeroconfResolved', { name, fullName: `${host}_${type}._tcp.`, host, addresses, port, txt: {} });
       };
       searches = ownAddresses().map((address) => {
-        const ignore = () => {}; // nothing is found in networks without multicast
+        const ignore = () => {}; // if the port is taken, the search finds nothing
         const bonjour = new Bonjour({ interface: address, bind: '0.0.0.0' } as object, ignore);
         bonjour['server']['mdns'].on('error', ignore);
         const browser = bonjour.find({ type: house.tvChannel || type });
