@@ -88,3 +88,16 @@ test('renders further posts of a feed while the user listens to an event', async
   expect(height).toBeGreaterThan(4000);
   expect(complaints).toEqual([]);
 });
+
+test('doesn’t open a linked event over the page to which the user has returned', async () => {
+  const { page, service, complaints } = await open({ as: 'hugo' });
+  const event = service.world.events.first(({ ended }) => !ended)!;
+  event.startTime = new Date().toISOString();
+  await deliver(page, 'link', `korvanta://event/${event._id}`);
+  await page.getByRole('group', { name: `Live event: ${event.name}` }).waitFor();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.waitForTimeout(1500);
+  expect(await page.getByRole('main', { name: 'Live Event' }).count()).toBe(0);
+  expect(complaints).toEqual([]);
+});

@@ -38,11 +38,11 @@ export const screens = {
 
   gotoCreateClubEvent: (params?: RouteParams['CreateClubEventModal']) => push('CreateClubEventModal', params),
   gotoClubDetail: (params?: RouteParams['ClubDetail']) => navigate('ClubDetail', params),
-  /** `isDue` is called before the room opens, because the user may have left the event by then. */
+  /** `isDue` is called before the event opens, because the user may have left the page or the event by then. */
   gotoClubEventDetail: (params?: RouteParams['LiveEventDetail'], isDue = () => true) =>
     void setTimeout(() => isDue() && navigate('LiveEventDetail', params), 1000),
-  gotoClubEventTray: (params?: RouteParams['EventDetailTray']) =>
-    void setTimeout(() => push('EventDetailTray', params), 1000),
+  gotoClubEventTray: (params?: RouteParams['EventDetailTray'], isDue = () => true) =>
+    void setTimeout(() => isDue() && push('EventDetailTray', params), 1000),
   gotoGroupCreation: (params?: Params) => push('GroupCreationModal', params),
   /** Starts a post in a group. The user chooses its item first. */
   gotoCreateRec: (category: string, params?: Params) => push('ItemSelection', { category, ...params }),

@@ -7,6 +7,7 @@ import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
 import { events } from '@/records/tables';
@@ -74,7 +75,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
       role="group"
       aria-label={`Live event: ${event.name}`}
       style={styles.card}
-      onPress={() => screens.gotoClubEventTray({ event, club, onClubEventUpdate })}
+      onPress={() => screens.gotoClubEventTray({ event, club, onClubEventUpdate }, createScreenCheck())}
     >
       <View style={styles.row}>
         <Text numberOfLines={1} style={[white, TextStyles.semiBold, styles.when]}>
@@ -90,7 +91,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
         {isOwn ? button('Cancel event', cancel) : null}
         {live && canJoin
           ? button(liveEventStore.current.isIn(event._id) ? 'Back to event' : 'Join', () =>
-              screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }),
+              screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }, createScreenCheck()),
             )
           : null}
         {isOwn || (live && canJoin) ? null : (

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
@@ -21,7 +22,10 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
   const { current, stage } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   const openShareOptions = () =>
-    screens.gotoClubEventTray({ event: event && { ...event }, club: club && { ...club }, isLive: current.isEventLive });
+    screens.gotoClubEventTray(
+      { event: event && { ...event }, club: club && { ...club }, isLive: current.isEventLive },
+      createScreenCheck(),
+    );
   const isHeard = stage.usingSpeakerOutput;
   return (
     <View style={styles.bar}>
