@@ -24,7 +24,7 @@ function watchSources(folders: string[]) {
       if (name && /^[^.]+$|\.(tsx?|js|json)$/.test(name) && !/\.test\.tsx?$/.test(name))
         changes.emit('change', join(folder, name));
     });
-    watchers.push(watcher.on('error', () => watcher.close())); // the folder was deleted
+    watchers.push(watcher.on('error', () => watcher.close())); // how Windows reports a deleted folder
   };
   return {
     changes,

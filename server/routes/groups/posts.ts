@@ -51,7 +51,7 @@ function recommendations(call: CallTo<'GET clubRecommendationsPath'>) {
   const members = new Set(enterClub(call.visible, call.params.clubId ?? '').members);
   const isLiked = (title: CatalogItem) =>
     call.visible.fansByKey.get(titleKey(title), ({ userId }) => members.has(userId)).length > 0;
-  // The app misspells this parameter.
+  // The API misspells this parameter.
   const fresh = freshTitles(call.visible, me(call), call.query.cateogry);
   return { result: fresh.filter(isLiked).slice(0, 20) };
 }

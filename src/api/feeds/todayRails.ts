@@ -10,10 +10,7 @@ import { promised } from '../promised';
 import { route } from '../route';
 import type { Band, Cards } from '../routes/feed';
 
-/**
- * Requests a carousel with an explicit locale, which these two endpoints need in addition to the one that every request
- * has.
- */
+/** Requests a carousel. The URL contains the locale twice, because `CoreService` adds it to every request. */
 async function askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
   return (await promised.get(route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag }))).feed;
 }

@@ -153,7 +153,7 @@ export type ClubEndpoints = EndpointsOf<
     'DELETE clubsPostDetailPath': Post;
     'PUT likeClubPostPath': PostLike;
     'PUT unlikeClubPostPath': PostLike;
-    /** The server misspells this parameter. */
+    /** The parameter is misspelled in the server's API. */
     'GET clubRecommendationsPath': { query: 'cateogry' | 'skipCache'; response: { result: Item[] } };
     'PUT upvoteRecommendationPath': Confirmed;
 

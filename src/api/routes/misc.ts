@@ -38,7 +38,7 @@ export interface GameDay {
   gameResult?: string;
   /** "(skipped)" stands for a turn without a guess. */
   guesses?: string[];
-  /** Time left in milliseconds, stored in one of these two fields; the other is 0. */
+  /** Time left in milliseconds, in one of these two fields. */
   gameClock?: number;
   timeRemainingMs?: number;
   image?: string;

@@ -2,7 +2,7 @@ import { traces, type Trace } from '@/platform/analytics';
 
 type Values = Record<string, string | number | boolean>;
 
-/** Maximum length that the collector accepts. */
+/** Longer attributes are omitted. */
 const MAX_ATTRIBUTE_LENGTH = 100;
 
 /** Ignores errors, because a failed measurement mustn't affect the code that is measured. */
