@@ -1,6 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ClubEvent, Done, EventData, List } from '@/core/types';
+import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { field, wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
@@ -19,8 +20,13 @@ export const clubEvents = {
     request.get(route('clubsEventsPath', { clubId }), field('events', done));
   },
 
+  /** Returns the list of the event's titles. It belongs to the event's owner, so it also appears in their My Stuff. */
   getCustomListForEvent(clubEventId: string, done: Done<Partial<List>>) {
-    request.get(route('clubsEventsListPath', { clubEventId }), field('result', done));
+    const keep: Done<Partial<List>> = (error, list) => {
+      if (!error && list?._id) lists.upsert({ ...list, _id: list._id });
+      done(error, list);
+    };
+    request.get(route('clubsEventsListPath', { clubEventId }), field('result', keep));
   },
 
   getActiveEventsForClub(clubId: string, limit: number | null | undefined, done: Done<ClubEvent[]>) {

@@ -116,6 +116,18 @@ test('lets a host retry if ending the event fails', async () => {
   expect(push.mock.lastCall![0]).toBe('ClubEventModal');
 });
 
+test("adds the list of an event's titles to the owner's lists", async () => {
+  const items = [{ _id: 'emma' }];
+  const own = event('a', { owner: me, attachments: items });
+  answers['/event/list/a'] = { result: { _id: 'list', title: 'Event a', owner: me, items } };
+  await enter('host', own);
+  answers['/leave'] = { members: { clubEvent: own } };
+  jest.spyOn(navigationRef, 'push').mockImplementation(() => {});
+  await store.leaveEvent(true);
+  await settled();
+  expect(globalRootStore.listStore.lists.map(({ _id }) => _id)).toEqual(['list']);
+});
+
 test.each([
   [4013, 'Event has ended.'],
   [4012, 'You have been blocked from joining this event.'],

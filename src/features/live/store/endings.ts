@@ -1,9 +1,12 @@
+import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { idOf } from '@/core/refs';
 import type { Club, ClubEvent, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { events } from '@/records/tables';
+import { ownership } from '@/session/ownership';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { reportEvent } from './CurrentEvent';
 import { BLOCKED, ENDED, NO_HUB } from './requests';
@@ -37,6 +40,9 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
     push('ListOfEvents', {});
   };
   const withList = !club?.isPrivate && itemCount > FEW_ITEMS;
+  // The server creates a list in private groups and of fewer items, too. This adds it to the owner's My Stuff.
+  if (itemCount && !clubEvent.archived && ownership.isOwner(idOf(clubEvent.owner)))
+    ClubsService.getCustomListForEvent(clubEvent._id, () => {});
   push('ClubEventModal', {
     image: ZephrinImages.EventEnded,
     ...(withList
