@@ -1,4 +1,6 @@
+import type { Item } from '@/core/types';
 import { ItemIndex } from '@/features/saves/filter/ItemIndex';
+import { ITEM_FIELDS } from '@/records/items/itemFields';
 import { catalog, genresOf } from '../catalog/catalog';
 import { matchWish } from '../catalog/matchWish';
 import type { CatalogItem } from '../data/types';
@@ -183,6 +185,15 @@ test('finds places by their city, in the search and in My Stuff', async () => {
   const { items } = await (await as('ann')).post('/api/find/Places', { options: { searchText: 'museum new york' } });
   expect(items.map(({ title }: CatalogItem) => title)).toEqual(['The Metropolitan Museum of Art']);
   expect(await inMyStuff('museum new york')).toEqual(['The Metropolitan Museum of Art']);
+});
+
+test('returns the city of a saved place, because the app displays it', async () => {
+  const ann = await as('ann');
+  const { thirdPartyId, categories } = catalog.in('Restaurants')[0]!;
+  await ann.post('/api/items/create/v2', { item: { thirdPartyId, categories, doneIt: true } });
+  const { items } = await ann.get(`/api/users/allitems/v2/${ann.id}?fields=${ITEM_FIELDS.join()}`);
+  const saved = items.find((item: Item) => item.thirdPartyId === thirdPartyId);
+  expect(saved.address).toBe('New York');
 });
 
 test('tells titles with the same name apart by their year', () => {

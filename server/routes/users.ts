@@ -147,8 +147,9 @@ export const users = family({
     const after = call.query.after ? before(call.query.after) : '';
     const fields = call.query.fields?.split(',').filter(Boolean);
     const changed = itemsOf(call.service.world, self(call)._id).filter((item) => item.lastUpdateDate >= after);
-    const chosen = (item: Item): Item =>
-      fields ? Object.fromEntries(Object.entries(item).filter(([name]) => fields.includes(name))) : item;
+    // Only places have an address. The app displays and searches it, but doesn't request it.
+    const isWanted = ([name]: [string, unknown]) => name === 'address' || fields?.includes(name);
+    const chosen = (item: Item): Item => (fields ? Object.fromEntries(Object.entries(item).filter(isWanted)) : item);
     return { items: changed.map((item) => chosen(itemView(item))) };
   },
 
