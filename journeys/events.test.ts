@@ -89,7 +89,7 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await ann.getByText('(3) Books').waitFor();
   await button(ann, 'See Details').click();
   await ann.getByRole('tab', { name: '3 Items' }).waitFor();
-  // An old link still opens the event's page, in the app and in a phone's browser.
+  // The event's link still works, also with the parameter that the app adds when it opens a link in the browser.
   await ann.goto(`${service.url}/events/${event!._id}?fromApp=true`);
   await ann.getByText('Event has ended').waitFor();
   expect([complaints, annsComplaints]).toEqual([[], []]);

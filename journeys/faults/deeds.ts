@@ -135,7 +135,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       return isOthers(suggestedBy) && !likes.includes(doerId) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
     }),
   );
-  // Use the event that starts last, because the "Interested" button disappears shortly before the start.
+  // Use the event that starts last: shortly before the start, the "Interested" button disappears when it is pressed.
   const event = world.events
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));

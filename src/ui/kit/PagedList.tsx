@@ -119,7 +119,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   );
   const lines = sections ? linesOf(feed, columns, sections.of) : plain;
 
-  // Fill the window on the first render, because the list renders more rows only once the page has settled.
+  // Fill the window on the first render, because the list adds further rows only after a delay.
   const window = useWindowDimensions();
   const size = typeof placeholder === 'number' ? placeholder : 72;
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
@@ -166,7 +166,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   useEffect(() => {
     if (!isHidden) reportUnseen();
   }, [isHidden, reportUnseen]);
-  // The list doesn't allow this handler to change after the first render.
+  // In browsers, the list doesn't allow this handler to change.
   const onViewableItemsChanged = useStable(({ changed }: { changed: ViewToken<Line<Row>>[] }) => {
     for (const { item, isViewable } of changed) item.rows.forEach((record) => reportRow(record, isViewable));
   });

@@ -71,7 +71,8 @@ export class WebPages {
     await page.route('**/*', async (route) => {
       const request = route.request();
       const isTopFrame = request.frame() === page.mainFrame();
-      // Android asks neither about pages that the app itself opens nor about frames, so it doesn't send `isTopFrame`.
+      // Android asks neither about pages that the app itself opens nor about web pages in frames, and doesn't send
+      // `isTopFrame`.
       const isAsked =
         request.isNavigationRequest() && (this.platform === 'ios' || (isTopFrame && page.url() !== 'about:blank'));
       const url = urlOf(request.url());
