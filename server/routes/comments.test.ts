@@ -41,6 +41,20 @@ test('shows comments on an item of a private list only there, not as a review or
   expect((await ben.get(`/api/comments/item/${itemId}`)).comments).toEqual([]);
 });
 
+test('notifies the owner of a list of comments on its items, which may be catalog titles', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const { world } = ann.service;
+  const list = world.lists.where(
+    ({ owner, isPrivate, items }) => owner === ann.id && !isPrivate && !world.items.has(items[0]!),
+  )[0]!;
+  const { comment } = await ben.post(`/api/comments/${list.items[0]}`, {
+    comment: { comment: 'Good choice', listId: list._id },
+  });
+  const told = world.messages.where(({ about }) => about === `comment/${comment._id}`);
+  expect(told).toMatchObject([{ action: 'comment.CREATE', targetUser: ann.id }]);
+});
+
 test('finds mentioned users in the text, and notifies a user only once if a reply both answers and mentions them', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);

@@ -51,16 +51,17 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   const [club] = ids([sent.club]);
   // Generated lists, such as search results, aren't stored.
   const listId = kind === 'item' ? ids([sent.listId]).find((id) => world.lists.has(id)) : undefined;
-  if (listId) findList(call.visible, listId);
+  // A comment on an item of a list is for the list's owner. The item may be a catalog title, which has none.
+  const { owner } = listId ? findList(call.visible, listId) : about;
   const own = kind === 'item' && club ? world.items.get(on) : undefined;
   const comment =
     own?.userId === me(call)._id
       ? reviewInClub(world, me(call), own, club!, sent)
       : addComment(world, me(call), kind, on, sent, listId);
-  notifyMentioned(call, comment, [about.owner]);
+  notifyMentioned(call, comment, [owner]);
   notify(world, {
     from: me(call)._id,
-    to: about.owner,
+    to: owner,
     action: 'comment.CREATE',
     about: `comment/${comment._id}`,
   });
