@@ -45,7 +45,7 @@ function followKeyboard() {
   const isIOS = Platform.OS === 'ios';
   change(0);
   Keyboard.addListener(isIOS ? 'keyboardWillShow' : 'keyboardDidShow', ({ endCoordinates: { height } }) =>
-    // Android excludes the navigation bar, but the app also renders below it.
+    // On Android, this height excludes the navigation bar, but the app also draws behind it.
     change(height + (isIOS ? 0 : windowEdges.bottom)),
   );
   Keyboard.addListener(isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => change(0));

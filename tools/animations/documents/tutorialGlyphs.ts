@@ -2,7 +2,7 @@ import { shape } from '../film';
 import type { Path, Point } from '../format';
 import { inset, rounded, strip } from '../paths';
 
-// The three actions of the tutorial's card, each filled with one color.
+// The icons for the three actions on the tutorial's card, each in a single color.
 
 type Color = readonly number[];
 
