@@ -156,7 +156,9 @@ test('posts a list and an owned title to a public group', async () => {
   // Without its review, the title is still shared with the group, until the post is deleted as well.
   const own = page.getByRole('article', { name: /^Review/ }).filter({ hasText: 'Ann Lindqvist' });
   for (const option of ['Delete review', 'Delete']) {
-    await own.getByRole('button', { name: 'More', exact: true }).click();
+    // The page of the post closes when the post is deleted.
+    if (option === 'Delete') await own.getByRole('button', { name: '0 comments' }).click();
+    await own.getByRole('button', { name: 'More', exact: true }).last().click();
     await button(page, option).click();
     await button(page, 'Yes').click();
     await until(() => post.count(), 0);

@@ -5,11 +5,14 @@ import { discussionEvents } from '@/analytics/events/discussions';
 import { recordOf } from '@/core/refs';
 import type { Club, Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { hearRemoved } from '@/features/discover/components/useHidden';
 import { DiscussionCard } from '@/features/groups/components/DiscussionCard';
 import { PostCard } from '@/features/groups/components/PostCard';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import type { Content } from '@/records/isHidden';
 import { discussions, groupPosts } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -38,6 +41,13 @@ export const Comments = observer(function Comments(props: Props) {
   });
   const isKnown = !!(shownDiscussion ?? shownPost);
   useEffect(() => void (isKnown && trackVisit()), [isKnown, trackVisit]);
+
+  // The user can delete or hide the post in the menu of its card.
+  const closeIf = useStable((isGone: (content: Content) => boolean) => {
+    const record = shownDiscussion ?? shownPost;
+    if (record && isGone({ record })) closeSelf(props);
+  });
+  useEffect(() => hearRemoved(closeIf), [closeIf]);
 
   const share = useStable(() => {
     if (!shownDiscussion) return;
