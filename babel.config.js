@@ -9,7 +9,7 @@ const isLazyModuleOfOurs = (path) => /^(\.|@\/)/.test(path);
 const preset = (lazyImports) => ['babel-preset-expo', { lazyImports, disableImportExportTransform: false }];
 
 module.exports = (api) => {
-  // Phones load the whole app at startup, so initialize packages at their first use, too.
+  // Phones load the whole app at startup, so initialize packages on first use, not just our own modules.
   const isPhone = api.caller((caller) => ['ios', 'android'].includes(caller?.platform)) && !api.env('test');
   if (isPhone) return { presets: [preset(isLazy)] };
   return {

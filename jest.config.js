@@ -1,4 +1,4 @@
-// MobX's entry for phones is an ES module, which Jest doesn't compile.
+// MobX's entry point for React Native is an ES module, which Jest doesn't compile.
 const shared = {
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1', '^(mobx|mobx-react-lite)$': '$1/dist/index.js' },
 };
@@ -27,7 +27,7 @@ const node = (name, more) => ({
   transform: { '\\.[jt]sx?$': 'babel-jest' },
 });
 
-/** Returns the project for the phone days in `tools/phone/days` on one platform. */
+/** Returns the project that runs the tests in `tools/phone/days` on one platform. */
 const phone = (platform) => ({
   ...node(`phone-${platform}`, {
     // Yoga uses `import.meta`, which Babel replaces with `__ExpoImportMetaRegistry`.

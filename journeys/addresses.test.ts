@@ -27,7 +27,7 @@ const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string
   ['vesk', /podcast for cooking/, /^\/vesk\/\w+$/],
   ['settings', /^Notifications/, /^\/settings\/notifications$/],
   ['settings/about', /^Terms and conditions/, /^\/settings\/terms$/],
-  // A form has no URL of its own, so a reload opens the page below it.
+  // A form has no URL of its own, so a reload returns to the previous page.
   ['settings', /^EMAIL/, /^\/settings$/, 'ProfileSettings'],
 ];
 
@@ -80,7 +80,7 @@ test('closes a sheet, then the page, with Back in a tab that was opened by the p
   await tab.goBack();
   await comesTo(tab, 'Today');
 
-  // A tab's first page has no page below it.
+  // Friends is one of the app's main tabs, so there is no previous page: Back only closes the sheet.
   await tab.goto(`${service.url}/friends`);
   const sheet = tab.getByRole('button', { name: 'Cancel' });
   await tab.getByRole('button', { name: 'More' }).first().click();

@@ -19,7 +19,7 @@ test('continues a game in another browser, and shows the result on every page', 
   const game = await play(page, 'Play', 'Framequip');
   await game.getByRole('button', { name: 'I don' }).click();
   await game.getByTitle('(skipped)').waitFor();
-  // Focusing the field pauses the timer. On a busy machine, it could end the round before the other browser is ready.
+  // Focusing the field pauses the timer, so that the round doesn't end before the other browser is ready.
   await game.getByRole('combobox', { name: 'Your guess' }).focus();
 
   const other = await openBeside({ context, service }, 'ann');

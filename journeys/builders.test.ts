@@ -35,7 +35,7 @@ test('renders every shared component in both themes, and closes overlays with Es
     await page.getByRole('region', { name: area, exact: true }).waitFor();
     await page.getByRole('button', { name: /^(Dark|Light)$/ }).click();
     for (const name of OPENERS[area] ?? []) {
-      // A handle, so that all checks are about the same element.
+      // Use a handle, so that all checks refer to the same element.
       const opener = (await page.getByRole('button', { name, exact: true }).first().elementHandle())!;
       await opener.click();
       await page.waitForTimeout(400);

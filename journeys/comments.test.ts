@@ -145,7 +145,7 @@ test('suggests people and hashtags while typing, and keeps the draft after a rel
   expect((await cleo.boundingBox())!.y).toBeGreaterThan(page.viewportSize()!.height / 2);
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
-  await page.keyboard.type('and #sci'); // a space is inserted after the name
+  await page.keyboard.type('and #sci'); // the app has inserted a space after the name
   await button(page, '#science_fiction').click();
   await until(() => text.inputValue(), 'Even better with @cleo and #science_fiction');
   await page.waitForTimeout(500);
@@ -173,7 +173,7 @@ test('shows replies to a discussion, and opens a linked one first', async () => 
   await page.getByText('Begin with a short one.').waitFor();
   await hashtags.waitFor({ state: 'detached' });
   await until(() => service.world.comments.where(({ comment }) => comment.startsWith('Begin with')).length, 1);
-  // The name was typed too quickly for suggestions to appear.
+  // This is a mention, although the name was typed too quickly for suggestions to appear.
   const greta = service.world.users.where(({ handle }) => handle === 'greta')[0]!;
   expect(kept(opened, 'Begin with')).toMatchObject({ mentions: [greta._id] });
 

@@ -34,7 +34,7 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await button(page, 'Next').click();
   await page.getByRole('radio').nth(1).click();
 
-  // The form keeps its values after an error. Going back doesn't send it twice.
+  // The form keeps its values after an error. Going back while it is being sent doesn't create a second event.
   service.fail({ method: 'POST', path: '/api/clubs/events/create', code: 1000, message: 'Not now.' });
   await button(page, 'Post').click();
   await page.getByText('There was an issue!').waitFor();
@@ -89,7 +89,7 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await ann.getByText('(3) Books').waitFor();
   await button(ann, 'See Details').click();
   await ann.getByRole('tab', { name: '3 Items' }).waitFor();
-  // The event's link still works, also with the parameter that the app adds when it opens a link in the browser.
+  // The event's link still works, even with the parameter that the app adds when it opens a link in the browser.
   await ann.goto(`${service.url}/events/${event!._id}?fromApp=true`);
   await ann.getByText('Event has ended').waitFor();
   expect([complaints, annsComplaints]).toEqual([[], []]);

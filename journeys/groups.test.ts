@@ -72,7 +72,7 @@ test('shows each group its own members and posts', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const [animation, heists] = [groupCalled(opened, 'Animation Society'), groupCalled(opened, 'Heist Night')];
-  // A post recommends another group. After a visit, Back returns to the first one.
+  // A post links to another group. After visiting it, Back returns to the first one.
   const link = `${service.url}/club/all/${heists._id}`;
   Object.assign(
     service.world.discussions.first(({ club }) => club === animation._id)!,

@@ -128,7 +128,7 @@ test('reports failures in the inbox and offers to retry', async () => {
   await thanks.click();
   await button(page, 'Thanked!').waitFor();
 
-  // Deleted rows leave no gap, and a page with only deleted rows doesn't end the list.
+  // A message about a deleted ask leaves no gap.
   const ben = userId('ben');
   const news = { from: ben, to: userId('ann'), about: 'ask/gone' } as const;
   tell(service.world, { ...news, action: 'ask.CREATED' }, 0);

@@ -25,7 +25,7 @@ function keyboard(page: Page) {
       await reaches(button(name));
       await press('Enter');
     },
-    /** Waits until the app has moved the focus. */
+    /** Waits until the app has moved the focus to this element. */
     isAt: (control: Locator) => control.and(page.locator(':focus')).waitFor(),
   };
 }
@@ -34,7 +34,7 @@ test('lets keyboard users save, rate, review, comment and go back', async () => 
   const { page, complaints } = await open({ as: 'ann' });
   const { press, presses, reaches, isAt, button } = keyboard(page);
 
-  // The focus moves from card to card.
+  // The arrow keys move the focus from card to card.
   const posters = page.getByRole('button', { name: /, open details$/ });
   await reaches(posters.first());
   const first = await posters.first().getAttribute('aria-label');
@@ -45,7 +45,7 @@ test('lets keyboard users save, rate, review, comment and go back', async () => 
 
   await presses('Save');
   await isAt(button('Saved, choose lists'));
-  // The Undo button comes next, and returns the focus.
+  // The Undo button is next in tab order. Pressing it returns the focus to the Save button.
   await button('Undo').waitFor();
   await press('Tab');
   await isAt(button('Undo'));

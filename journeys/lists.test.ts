@@ -130,7 +130,7 @@ test('keeps a page in front that the user opened while the list was being create
   await until(() => service.world.lists.where(({ title }) => title === 'For the tram').length, 1);
   await page.waitForTimeout(1000);
   await comesTo(page, 'Inbox');
-  // The form has closed below the inbox.
+  // The form has closed behind the inbox.
   await page.goBack();
   await page.getByRole('heading', { name: 'Create new list' }).waitFor();
 }, 60_000);
@@ -146,7 +146,7 @@ test('lets the browser ask before a reload discards a new list', async () => {
   await page.getByRole('button', { name: 'New list' }).click();
   const title = page.getByRole('textbox', { name: 'Title' });
   await title.fill('Long nights');
-  await page.reload({ timeout: 2000 }).catch(() => {}); // The browser stays on the page.
+  await page.reload({ timeout: 2000 }).catch(() => {}); // times out, because the dismissed dialog keeps the page open
   expect(await title.inputValue()).toBe('Long nights');
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Discard' }).click();

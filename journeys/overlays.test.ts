@@ -30,7 +30,7 @@ test('creates a named list from the suggestions for an ask', async () => {
   const made = service.world.lists.first((list) => list.title === 'For a quiet evening');
   expect(made).toMatchObject({ description: 'From friends' });
 
-  // The toast moves up for a sheet and stays usable.
+  // The toast doesn't cover the sheet, and both stay usable.
   await button(page, 'More').click();
   await button(page, 'Report').click({ trial: true });
   await button(page, 'Go to list').click({ trial: true });

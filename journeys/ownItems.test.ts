@@ -25,7 +25,7 @@ test('applies changes from a post immediately, and rolls them back after an erro
       .first()
       .waitFor();
   };
-  /** The first post, which is about this title. */
+  /** The first post, which is about `title`. */
   const post = page
     .getByRole('region', { name: 'Items', exact: true })
     .locator('xpath=(.//*[@aria-label="Rosa Vidal’s profile"])[1]/ancestor::div[.//*[@aria-label="Like"]][1]');

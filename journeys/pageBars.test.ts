@@ -19,7 +19,7 @@ const PAGES: [screen: string, address: string, press?: RegExp][] = [
   ['Comments', 'discussions/Books', /^Did anybody really guess it/],
 ];
 
-/** The center of the back arrow, and the vertical centers of the title and the actions. */
+/** Returns the center of the back arrow, and the vertical centers of the title and the actions. */
 const MEASURE = `(() => {
   const middleOf = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();

@@ -37,14 +37,14 @@ test('saves selected posters, and deselects those that the server rejects', asyn
   await button(page, "Let's do it!").first().click();
   await button(page, 'Piranesi').click();
   await page.getByRole('button', { name: 'Piranesi', pressed: true }).waitFor();
-  // Trending results include lists, which have no poster.
+  // Trending results include lists. They have no poster, so they are left out.
   expect(await button(page, 'this title').count()).toBe(0);
 
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, code: 4000, delay: 300 });
   await button(page, 'Station Eleven').click();
   await page.getByRole('button', { name: 'Station Eleven', pressed: true }).waitFor();
   await page.getByRole('button', { name: 'Station Eleven', pressed: false }).waitFor();
-  await page.getByText('Planned by a test').waitFor(); // a later message replaces it
+  await page.getByText('Planned by a test').waitFor(); // the server's error message
 
   // A second tap undoes the first on the server too. A book that was read stays read.
   const isRead = () => own(service, 'ben', 'Gone Girl')?.doneIt;

@@ -29,7 +29,7 @@ test('opens the subject of a push in the background, in the foreground and at st
   await page.goBack();
   await comesTo(page, 'My Stuff');
 
-  // The Tab key moves to a new banner next.
+  // The first press of the Tab key focuses a new banner.
   await deliver(page, 'push', push({ foreground: true }));
   await page.getByText('He liked it too.').waitFor();
   await page.keyboard.press('Tab');
@@ -49,7 +49,7 @@ test('opens the subject of a push in the background, in the foreground and at st
   await page.reload();
   await comesTo(page, 'AskDetail');
   await page.goBack();
-  await comesTo(page, 'My Stuff'); // the page that the URL names
+  await comesTo(page, 'My Stuff'); // the page at the current URL
   expect(complaints).toEqual([]);
 });
 

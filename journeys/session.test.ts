@@ -152,7 +152,7 @@ test('loads every tab for the next user while the previous user’s requests han
   await page.waitForLoadState('networkidle');
   let isHanging = true;
   service.fail((_, path) => (isHanging && path.startsWith('/api/') ? { hang: true } : undefined));
-  // More requests than a browser has connections.
+  // Start more requests than the browser has connections.
   for (const name of ['Community', 'Asks', 'My Stuff', 'Friends']) {
     await page.getByRole('tab', { name }).click();
     await page.waitForTimeout(500);
@@ -180,7 +180,7 @@ test('signs in and out in all windows', async () => {
   await other.getByRole('tab', { name: 'My Stuff' }).click();
   await other.getByRole('button', { name: 'New list' }).click();
   await other.getByRole('textbox', { name: 'Title' }).fill('Unfinished');
-  other.on('dialog', (dialog) => void dialog.dismiss()); // The form can't keep the window from restarting.
+  other.on('dialog', (dialog) => void dialog.dismiss()); // would keep the form open if the browser asked
   await signOut(page);
   await signIn(other, 'ben');
   await page.getByRole('button', { name: 'Ben Okafor’s profile' }).waitFor();

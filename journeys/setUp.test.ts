@@ -108,7 +108,7 @@ test('reports errors, offers to retry, and unlocks nothing until it succeeds', a
   await answer(page, 'Oops!', 'OK');
   await page.getByRole('link', { name: 'Back' }).click();
   await page.getByRole('link', { name: 'Back' }).click();
-  await button(page, 'Podcasts').click(); // not "Podcasts, done"
+  await button(page, 'Podcasts').click(); // the label doesn't say "done" yet
   await button(page, 'Next').click();
   await button(page, 'Next').click();
   await button(page, 'Podcasts, done').waitFor();

@@ -76,7 +76,7 @@ test('opens the shared review, list, poll or private group from its link', async
     club: 'Ann invited you to join this group.',
   };
 
-  // Messengers show the card with the review. For a private group, they show the card that was sent.
+  // Messengers show the card with the review. They show a private group's name and picture only for an invitation link.
   expect(await previewOf(links.review)).toMatchObject({ image: expect.stringContaining('/files/') });
   expect(await previewOf(links.club)).toMatchObject({
     title: 'Porch Readers',

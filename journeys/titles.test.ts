@@ -89,7 +89,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   const before = Number(await place.getAttribute('aria-valuenow'));
   await place.press('ArrowRight');
   await until(async () => Number(await place.getAttribute('aria-valuenow')) > before, true);
-  // The controls don't disappear while the keyboard is on one of them.
+  // The controls don't disappear while one of them has the focus.
   await page.clock.fastForward(60_000);
   await place.press('ArrowLeft');
   await until(async () => Number(await place.getAttribute('aria-valuenow')) === before, true);

@@ -96,7 +96,7 @@ test('opens and closes a tab with the titles of a genre', async () => {
   );
   expect(await genres.innerText()).toContain(genre);
 
-  // The new tab has moved the others, but the strip still scrolls to the right one.
+  // The new tab has moved the others, but the strip still scrolls to the selected one.
   await button(page, 'Trending').click();
   const middle = async () => {
     const { x, width } = (await button(page, 'Trending').boundingBox())!;

@@ -72,7 +72,7 @@ async function main() {
 const given = (...names: string[]) =>
   Object.fromEntries(names.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : [])));
 
-/** Log uncaught errors instead of letting them end the service. */
+/** Logs uncaught errors instead of letting them crash the service. */
 process.on('uncaughtException', (error) => console.error(error));
 
 /** Stores all changes before the process exits. */

@@ -23,14 +23,14 @@ export interface Deed {
   text?: string;
   /** Returns the state on the server. */
   kept(): unknown;
-  /** Returns the state that the page shows, if a single page shows it. */
+  /** Returns the state that the page shows. Omitted if it can't be read from the page. */
   shown?(page: Page): Promise<unknown>;
 }
 
 const SOON = { timeout: 5000 };
 const HOUR_MS = 3_600_000;
 
-/** The users who use the device, in order. */
+/** The users who sign in on the device, in order. */
 const USERS = ['ann', 'ben'] as const;
 export type Handle = (typeof USERS)[number];
 const ids = USERS.map(userId);
@@ -140,7 +140,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
   const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(doerId)));
-  // Skip lists created during this run: their actions find them by name.
+  // Skip lists created during this run, because the actions that created them find them by title.
   const isOld = (date: string) => Date.now() - Date.parse(date) > HOUR_MS;
   const ownList = oneOf(
     world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived && isOld(one.createDate)),

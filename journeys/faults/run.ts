@@ -21,7 +21,7 @@ const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 const SPARED =
   /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes|interested|joined?\b|vote for|take your vote)/i;
 
-/** Console messages about failed requests, which are expected. */
+/** Expected console messages, most of them about failed requests. */
 const NOT_OURS =
   /^Failed to load resource|WebSocket connection to|Access is denied for this document|\[SnapDOM\] Timed out/;
 
@@ -56,10 +56,11 @@ const reload = (page: Page) =>
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
- * Uses the app while requests, storage and tabs fail at random: a user acts and signs out, then another one does the
- * same. The seed determines the faults. Afterwards nothing may still be loading, each change must be on the server
- * exactly once unless the user saw an error, and the app must show the server's data. The second user must never see
- * the first one's data or send anything in their name. Returns the problems, the oddities and a log.
+ * Uses the app while requests, storage and tabs fail at random: one user acts and signs out, then another one signs in
+ * and acts. The seed determines the actions and the faults. Afterwards, every page must finish loading, each change
+ * must be on the server exactly once unless the user saw an error, and the app must show the server's data. The second
+ * user must never see the first one's data, and nothing that the first one did may be sent in the second one's name.
+ * Returns the problems, the oddities and a log.
  */
 export async function run(seed: string, steps = 14) {
   const chance = dice(seed);
@@ -103,7 +104,7 @@ export async function run(seed: string, steps = 14) {
     complaints.push(watchConsole(page));
   }
   await attend();
-  // From here on the clock is wrong and messages are recorded.
+  // The wrong clock and the recording of messages start with a page load.
   await reload(page);
   // Close pages that the app opens in other tabs.
   context.on('page', (other) => void other.opener().then((opener) => opener && other.close()));
@@ -219,12 +220,12 @@ export async function run(seed: string, steps = 14) {
     for (let heard = -1; heard !== service.requests.length; await pause(1000)) heard = service.requests.length;
   }
 
-  /** Presses a retry button, if there is one. Returns whether it did. */
+  /** Closes an alert or presses a retry button, if there is one. Returns whether there was one. */
   async function goOn() {
     const retry = page.getByRole('button', { name: /^(Retry|Try again)$/i }).first();
     const answer = page.getByRole('alertdialog').getByRole('button').last();
     const offered = (await answer.isVisible()) ? answer : (await retry.isVisible()) ? retry : undefined;
-    // Covered buttons can't be pressed.
+    // If the button can't be pressed, close the overlay that covers it.
     await offered?.click({ timeout: 1000 }).catch(() => page.keyboard.press('Escape'));
     return !!offered;
   }
@@ -249,7 +250,7 @@ export async function run(seed: string, steps = 14) {
 
   async function draftsOnDevice() {
     const kept = await page.evaluate(() => localStorage.getItem('drafts') ?? '');
-    // The draft of an edit contains the text, although it was sent before.
+    // Ignore drafts of edits, because they contain text that was already sent.
     return kept.replaceAll(/"edit [^"]*":\{"text":"[^"]*"/g, '');
   }
 
@@ -347,7 +348,7 @@ export async function run(seed: string, steps = 14) {
     isOver = false;
     await signOut();
     log(`${user} has signed out`);
-    storeless.unshift({ from: Date.now() - UNDER_WAY_MS, to: Date.now() }); // this also clears the storage
+    storeless.unshift({ from: Date.now() - UNDER_WAY_MS, to: Date.now() }); // signing out also clears the storage
     await pause(1000);
     const left = await leftovers(page);
     if (left.length) await blame(`the device still has ${user}’s ${left.join(', ')}`);

@@ -14,7 +14,7 @@ const OF_DEVICE = /^(platform:|appRefreshToken$|cacheManagerTokenMapKey$|AppRati
 export const leftovers = async (page: Page) =>
   (await page.evaluate(() => Object.keys(localStorage))).filter((key) => !OF_DEVICE.test(key));
 
-/** Returns traces of the previous user while the next one is in My Stuff. */
+/** Returns traces of the previous user. Call it while the next user is in My Stuff. */
 export async function traces(page: Page, { world, requests }: RunningService, previous: Handle, next: Handle) {
   const sent = requests.filter(
     ({ method, path, userId: by }) => by === userId(next) && method !== 'GET' && !BY_ITSELF.test(path),

@@ -1,6 +1,6 @@
 import type { BrowserContext } from 'playwright-core';
 
-/** The local time at which each run starts, because Today changes daily. Override it with `BEGIN`. */
+/** Each run starts at this local time, because Today changes daily. Override it with `BEGIN`. */
 const BEGIN = process.env.BEGIN ?? '2026-12-15T15:00';
 
 /** Shifts `Date`. Must not use anything else from this file, because it is sent to pages as text. */

@@ -9,7 +9,7 @@ interface Probe {
 /** The page's global object, with the log and the controls of `src/platform/probe`. */
 export type InPage = typeof globalThis & { __platform: Probe };
 
-/** Simulates an event from the device: a link, a push, a change of the app's state. */
+/** Simulates an event from the device, such as a link, a push or the Back button. */
 export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back' | 'shake', value?: unknown) =>
   page.evaluate((sent) => (globalThis as InPage).__platform.inject(sent.kind, sent.value), { kind, value });
 

@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from 'playwright-core';
 
-/** Runs in the page. Records the loudest sound on each incoming audio track. */
+/** Runs in the page. Adds `__loudness()`, which returns the current volume of the incoming audio. */
 const EAR = `{
   const Connection = window.RTCPeerConnection;
   const ears = [];
@@ -33,7 +33,7 @@ export async function hears(page: Page, ms = 2500) {
   return false;
 }
 
-/** Whether audio stops after a while. On a busy machine, buffered sound keeps playing. */
+/** Whether audio stops within `ms` milliseconds. On a busy machine, buffered sound continues for a while. */
 export async function fallsSilent(page: Page, ms = 10_000) {
   for (const end = Date.now() + ms; Date.now() < end;) if (!(await hears(page))) return true;
   return false;

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** The connections on which evenings are tested. The slow one takes minutes, so it runs only with `SLOW_LINE=1`. */
+/** Connections for the tests in `journeys/evenings`. The slow one takes minutes, so it requires `SLOW_LINE=1`. */
 export const LINES = ['an ordinary line', ...(process.env.SLOW_LINE ? ['a slow line'] : [])];
 
 /** Simulates a connection of 1.6 Mbit/s with a latency of 150 ms, and a CPU that is four times slower. */

@@ -85,7 +85,7 @@ export async function openDevice(
   return { page, context, complaints };
 }
 
-/** Cancels links to other apps (`sms:`): the browser would ask whether to open them, over the page. */
+/** Cancels links to other apps, such as `sms:`, because the browser would ask whether to open them. */
 function stayInBrowser() {
   const { navigation } = globalThis as unknown as { navigation: EventTarget };
   navigation.addEventListener('navigate', (event) => {

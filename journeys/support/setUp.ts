@@ -15,7 +15,7 @@ export async function passSetUp(page: Page) {
   for (const title of ['Serial', 'Criminal', 'Casefile', 'Radiolab', 'Planet Money']) await press(title);
   await press('Next');
   await press('Done');
-  // Accounts from a social network may get a page of friends.
+  // The next page suggests people to follow. It is skipped if there are none.
   const next = page.getByRole('button', { name: 'Next', exact: true });
   await next.or(page.getByText('Setup complete!')).waitFor();
   if (await next.isVisible()) await next.click();

@@ -39,10 +39,7 @@ function handOver(world: World, userId: string) {
   });
 }
 
-/**
- * If a group contains records by former members, empties it and returns true, so that it isn't deleted together with
- * them.
- */
+/** If a group contains records by former members, empties it instead of deleting it, and returns true. */
 function keepClosed(world: World, userId: string, groupId: string) {
   const { clubs, lists, asks, items, discussions, posts, events } = world;
   const club = clubs.get(groupId);

@@ -25,7 +25,7 @@ export async function startBundler(settings: Record<string, string>) {
     ended: once(bundler, 'exit'),
     stop() {
       try {
-        process.kill(-bundler.pid!); // kills the whole process group, because npx starts further processes
+        process.kill(-bundler.pid!); // kills the whole process group, because npx starts child processes
       } catch {
         // It has exited already.
       }

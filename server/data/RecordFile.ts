@@ -55,7 +55,7 @@ const remove = ({ kind, id }: Key) => `delete from changes where kind is ${quote
 
 const SLICE = 300;
 
-/** A connection to a database file, which it locks against other services. Queries run in another thread. */
+/** A connection to a database file, which it locks against other services. Queries run on another thread. */
 class Connection {
   private closing?: Promise<void>;
 

@@ -13,7 +13,7 @@ export const name = words(100);
 export const address = words(2000);
 export const flag = v.boolean();
 export const number = v.pipe(v.number(), v.finite());
-/** A valid date. Others would always be sorted first or last. */
+/** A valid date. Invalid ones would always be sorted first or last. */
 export const date = v.pipe(
   words(100),
   v.check((text) => !Number.isNaN(Date.parse(text))),
@@ -42,7 +42,7 @@ const withoutNulls = (fields: unknown) =>
 
 /**
  * Returns a shape for requests with these fields, each of which may be missing or null. Drops all other fields.
- * `checked(call.body.list, some(listRecord.entries, ['title', 'description']))`
+ * Example: `checked(call.body.list, some(listRecord.entries, ['title', 'description']))`
  */
 export function some<Fields extends v.ObjectEntries, Name extends keyof Fields>(fields: Fields, names: Name[]) {
   const chosen = Object.fromEntries(names.map((one) => [one, fields[one]])) as Pick<Fields, Name>;

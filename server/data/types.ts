@@ -410,7 +410,7 @@ export const pictureRecord = v.object({
   owner: id,
 });
 
-/** A picture with which a user has shared a title. There can be one with their review and one without. */
+/** The picture for a title that a user has shared. There can be one with their review and one without. */
 export const sharePictureRecord = v.object({ _id: id, image: address, review: may(id) });
 export type SharePictureRecord = v.InferOutput<typeof sharePictureRecord>;
 
