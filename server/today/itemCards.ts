@@ -136,7 +136,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
       : { reasonType: 'fullPersonalized', reasonText: `Because you ${did} **${title.title}**` };
   };
   const byGenre = (item: CatalogItem): Reason | undefined => {
-    // Prefer the title's own genres to broader ones, and "Period Dramas" to "Drama".
+    // Prefer the title's own genres to broader ones, and rare genres ("Period Dramas") to common ones ("Drama").
     const rank = (genre: string) =>
       (given.get(genre) ?? 0) + (labelsOf(item).includes(genre) ? 0 : 10) - weightOf(genre);
     const [genre] = taste.genresOf(item).sort((a, b) => rank(a) - rank(b));
@@ -186,7 +186,10 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
 /** The number of top titles that are compared with the user's likes in other categories. */
 const CROSSING = 40;
 
-/** Suggests a title that is similar to one that the user liked in another category, such as the film of a book. */
+/**
+ * Suggests a title that is similar to one that the user liked in another category, such as the film adaptation of a
+ * book.
+ */
 export function crossingCards(category: string, titles: CatalogItem[], taste: Taste): TodayCard[] {
   const choice = titles.filter(taste.isAtHand).slice(0, CROSSING);
   const pairs = choice.flatMap((title) => {

@@ -14,7 +14,10 @@ interface Card extends CatalogItem {
 
 const isTitle = ({ type }: Card) => type === 'item';
 
-/** Sets up an account as the app does: genres, streaming services and the first 20 titles that are offered. */
+/**
+ * Sets up an account as the app does: chooses genres and streaming services, then likes those of the first 20 offered
+ * titles that pass `isPicked`.
+ */
 async function setUp(genres: string[], services: string[], isPicked = (_title: CatalogItem) => true) {
   const client = new TestClient(await start());
   const user = { firstName: 'Nora', lastName: 'Lind', email: 'nora@example.com', password: 'a good one' };

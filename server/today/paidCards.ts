@@ -11,7 +11,7 @@ import type { TodayCard } from './itemCards';
 
 const visit: CardFields['sponsoredCta'] = { href: '/pages/film-night', text: 'Plan a film night' };
 
-/** Sponsored titles: two with a fixed position, and one that is promoted as trending. */
+/** Sponsored titles: two with a rank among the sponsored cards, and one that is promoted as trending. */
 const PAID: [category: string, title: string, paid: CardFields][] = [
   ['Shows', 'Shōgun', { trending: { prioritize: true, timing: { startDate: hoursAgo(48) } } }],
   ['Movies', 'Poor Things', { sponsoredRank: 1, sponsoredCta: visit }],
@@ -41,7 +41,7 @@ const promotion = (name: string, fields: Partial<PromoLinkCard>): TodayCard => {
   return { _id: id, id, imageType: 'square', categories, archived: false, type: 'promoLinkCard', ...fields };
 };
 
-/** Returns a link to a page, and a prize drawing that the user enters with a button. */
+/** Returns two cards: one that links to a page, and a prize drawing that the user enters with a button. */
 const links = (category: string): TodayCard[] => [
   promotion('guidelines', {
     title: 'How Korvanta works best',
@@ -64,7 +64,9 @@ const links = (category: string): TodayCard[] => [
   }),
 ];
 
-/** Returns the day's sponsored card and the app's own links, for users who signed up between an hour and a day ago. */
+/**
+ * Returns the day's sponsored card and the app's own promotions, for users who signed up between an hour and a day ago.
+ */
 export const paidCards: Make = (world, user, category, taste) =>
   user.createDate > daysAgo(1) && user.createDate < hoursAgo(1)
     ? [...ofTheDay([...titles(world, user), ...sponsoredLists(world, user, category, taste)], user), ...links(category)]

@@ -13,7 +13,7 @@ import type { Taste } from './taste';
 
 /** Maximum number of posts per kind in a day's stack. */
 const MOST = 3;
-/** The number of newest posts from which they are chosen. */
+/** The number of newest posts per kind from which the best are chosen. */
 const NEWEST = 20;
 
 /** The number of posters on a list's card. */
@@ -24,7 +24,7 @@ interface Post {
   fit: number;
 }
 
-/** Posts that score at least half as high as the user's best title are among the first cards. */
+/** Minimum score of the posts among the first cards, as a fraction of the best title's score. */
 const FITTING = 0.5;
 /** Score bonus for asks that mention one of the user's genres. */
 const NAMED = 2;
@@ -86,8 +86,8 @@ function discussionCards(world: VisibleWorld, user: UserRecord, category: string
 }
 
 /**
- * Returns cards for posts by other users: up to three good matches, and the others. `standard` is the highest score
- * among the day's titles.
+ * Returns cards for posts by other users: `first` contains up to three good matches, `later` the rest. `standard` is
+ * the highest score among the day's titles.
  */
 export function postCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste, standard: number) {
   const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category, taste));

@@ -10,15 +10,15 @@ import { tasteOf } from './taste';
 
 const SIZE: Record<string, number> = { Screenplay: 15, Books: 10, Podcasts: 8 };
 
-/** The positions of the best book and podcast among the films and shows, which the app shows first. */
+/** The positions at which the best book and the best podcast appear in the stack of films and shows. */
 const GUESTS: [category: string, at: number][] = [
   ['Books', 2],
   ['Podcasts', 5],
 ];
 
 /**
- * Returns a day's cards for one category: titles, with another card after every second one. Of these other cards, the
- * app's own come last, and only if requested.
+ * Returns a day's cards for one category: titles, with an extra card, such as a list or an ask, after every second one.
+ * The app's own cards come last among the extra ones, and only if requested.
  */
 export function todayStack(world: VisibleWorld, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
   const taste = tasteOf(world, user);
@@ -29,7 +29,7 @@ export function todayStack(world: VisibleWorld, user: UserRecord, category: stri
 
   const group = groupName(category);
   const fresh = freshOf(category);
-  // The first title is already among the films and shows.
+  // The first title already appears in the stack of films and shows.
   if (GUESTS.some(([name]) => name === group) && has('Screenplay')) fresh.shift();
   const titles = fresh.slice(0, SIZE[group]);
   const left = fresh.slice(titles.length);

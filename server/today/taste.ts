@@ -7,7 +7,9 @@ import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 
-/** The number of latest actions that count, which is enough even for users with thousands of titles. */
+/**
+ * The number of latest likes, dislikes and saves that count. This is enough even for users with thousands of titles.
+ */
 const MAX_OPINIONS = 300;
 /** Added to the frequency of each label, so that very rare labels don't outweigh all others. */
 const COMMON = 6;
@@ -55,7 +57,7 @@ interface Opinion {
   isLiked: boolean;
 }
 
-/** Returns the user's opinions, newest first. The newest weighs three times as much as the oldest. */
+/** Returns the user's opinions, newest first. The newest weighs up to three times as much as the oldest. */
 function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
   const latest = itemsOf(world, user._id)
     .filter((item) => opinionOf(item) !== 0)
@@ -82,13 +84,13 @@ const serviceNames = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
-/** Score bonus for titles in a chosen genre. */
+/** Score bonus for each chosen genre that a title belongs to. */
 const PER_GENRE = 1.5;
 const MAX_IN_POST = 12;
 const isCalled = ({ subcategories, tags }: CatalogItem, genre: string) =>
   subcategories.includes(genre) || tags.includes(genre);
 
-/** The minimum similarity for a reason to name the liked title. */
+/** The minimum similarity for "Because you liked …", unless the two titles share a creator. */
 const SIMILAR = 0.42;
 
 /** The same for titles in different categories, such as a film and a book, which share fewer labels. */
@@ -155,7 +157,10 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     /** How much the user likes a theme, or 0 if unknown. */
     likes: (theme: string) => liking.get(theme) ?? 0,
 
-    /** Whether the title is on one of the user's streaming services, or these are unknown. */
+    /**
+     * Whether the title is on one of the user's streaming services. Also true for books and podcasts, and if the user
+     * has chosen no services.
+     */
     isAtHand: (item: CatalogItem) =>
       !own.size || !belongs(item.categories, 'Screenplay') || !!item.watchAvailability?.some((name) => own.has(name)),
 

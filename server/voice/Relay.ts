@@ -8,7 +8,10 @@ import {
 import { safely } from '../safely';
 import type { Person, Seat, VoiceServer } from './VoiceServer';
 
-/** Maximum number of voices at once. Each connection has their tracks from the start, to avoid renegotiation. */
+/**
+ * Maximum number of voices at once. Each connection has a track for each of them from the start, to avoid
+ * renegotiation.
+ */
 const MAX_VOICES = 8;
 /** A track can be reused after this much silence. */
 const FREE_AFTER_MS = 1500;

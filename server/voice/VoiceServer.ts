@@ -1,4 +1,4 @@
-/** Sends the voices in a room to everyone in it. A larger media server can implement this interface. */
+/** Forwards each voice in a room to everyone else in it. A larger media server can implement this interface. */
 export interface VoiceServer {
   /** Adds a person to a room, and sends them what their app needs to connect. */
   enter(room: string, person: Person): Seat;

@@ -42,7 +42,7 @@ test('lets the service decide who can speak, whatever the app sends', async () =
   expect(heard()).toEqual([true, true, false]);
 
   await change(esme, { role: 'speaker' });
-  expect(heard()).toEqual([true, true, false]); // her microphone is still muted
+  expect(heard()).toEqual([true, true, false]); // Ann's microphone is still muted
   await change(esme, { role: 'speaker', isMuted: false });
   expect(heard()).toEqual([true, true, true]);
   await change(esme, { role: 'speaker', isMuted: true }, hugo);

@@ -100,5 +100,5 @@ export const ActiveFindService = {
   },
 };
 
-/** Rejects with an empty array, so that callers can render the result either way. */
+/** If the request fails, rejects with an empty array, so that callers can render the result either way. */
 const orEmpty = <T>(found: Promise<T[]>): Promise<T[]> => found.catch(() => Promise.reject([]));

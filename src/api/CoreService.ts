@@ -19,7 +19,9 @@ import type { Exact } from './Exact';
 export type Reply<T = object> =
   | (T & { error?: null })
   | ({ [Field in keyof T]?: undefined } & { error: ServerError | Error });
-/** Declares the fields that the callback reads, so that the compiler rejects it for another endpoint. */
+/**
+ * Declares the fields that the callback reads, so that the compiler rejects it for endpoints that don't return them.
+ */
 export type ReplyCallback<in T = object> = (reply: Reply<T>) => void;
 
 interface Call {
@@ -34,7 +36,7 @@ interface Call {
    */
   isDurable?: boolean;
   read(response: Response): Promise<unknown>;
-  /** Runs on every response, even if the session has ended and the caller isn't called back. */
+  /** Runs when the request has succeeded or failed, even if the session has ended and the caller isn't called back. */
   onSettled?(reply: Reply): void;
   /** Whether the session is still the one that the last attempt was sent in. */
   isCurrent?(): boolean;
@@ -178,7 +180,7 @@ export class CoreService {
       headers: this._headerWithAuth,
       read: asJson,
       onSettled(reply) {
-        // If the server has ended the session, the write is sent when the user has signed in again.
+        // If the server has ended the session, the write is sent after the user signs in again.
         if (isStored && !(reply.error && isSessionError(reply.error))) pendingWrites.remove(id);
         onSettled?.(reply);
       },

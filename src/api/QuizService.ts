@@ -4,7 +4,7 @@ import { field, wholeReply } from './callbacks';
 import { request, type Reply } from './CoreService';
 import { route } from './route';
 
-/** The taste quiz on the Today tab, and recommendations based on its result. */
+/** The taste quizzes on the Today tab, and recommendations based on their results. */
 export const QuizService = {
   getQuizById(quizId: string, done: Done<Quiz>) {
     request.get(route('quizByIdPath', { quizId }), field('quiz', done));

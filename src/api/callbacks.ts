@@ -43,7 +43,7 @@ export function storedReply<T>(store: (reply: Reply<T>) => unknown, done?: Done<
   };
 }
 
-/** Like `wholeReply`, for a page of a feed. Also updates the known records in it. */
+/** Like `wholeReply`, for a page of a feed. Also updates the local copies of the records on the page. */
 export function feedPage<T extends { feed?: object[] }>(done?: Done<Reply<T>>) {
   const update = deferFeedUpdates();
   return storedReply<T>(({ feed }) => update(feed), done);

@@ -9,7 +9,7 @@ export interface SpeakingRequest {
   user?: User;
 }
 
-/** A new suggestion, like or comment in an ask. */
+/** A new suggestion, like or comment on an ask. */
 export type AskUpdate =
   | { name: 'global.suggestionAdded'; data: { suggestion: Suggestion } }
   | { name: 'global.suggestionLiked'; data: { likedByUser: User; suggestionId: string } }

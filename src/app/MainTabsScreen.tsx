@@ -12,8 +12,8 @@ export function MainTabsScreen() {
     <Tabs.Navigator
       initialRouteName={AppSessionManager.getInitialRoute()}
       tabBar={(props) => <ActionTabBar {...props} />}
-      // In browsers, focus follows the order in the code. If the bar came after an endless feed, it could never be
-      // reached.
+      // In browsers, the Tab key follows the order of the elements. If the tab bar came after an endless feed, it could
+      // never be reached.
       screenOptions={{ headerShown: false, lazy: true, tabBarPosition: Platform.OS === 'web' ? 'top' : 'bottom' }}
     >
       {RouteConfig.getTabs().map(({ name, getComponent }) => (

@@ -18,9 +18,8 @@ enableScreens();
 fixTexts();
 fixPictures();
 registerRoot(shell.wrapRoot(AppContextWrapper));
-// Browsers load the second script while the first screen starts, but not earlier, because Expo's script loader is part
-// of the import above. Phones already have the code, and set it up when it is needed or once the first screen is
-// visible.
+// Browsers load the second script while the first screen starts. Phones already have the code, and set it up when it is
+// needed or once the first screen is visible.
 if (Platform.OS === 'web') fetchRest();
 else void startPicture.hasLeft.then(fetchRest);
 arrivals.initialize();

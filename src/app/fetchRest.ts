@@ -5,7 +5,7 @@ import type * as Rest from './rest';
 
 let here: typeof Rest | undefined;
 
-/** Restarts the app if it has been updated, because the server may no longer have the code of the running version. */
+/** Restarts the app if there is an update, because the server may no longer have the code of the running version. */
 const renew = async () => {
   if (await updates.fetch()) await updates.restart();
 };

@@ -50,7 +50,7 @@ export const accountEvents = members({
     if (Device.isAndroid()) accountEvents.setupPostRegistrationTrackingIfNeeded();
   },
 
-  /** Reports a sign-up once to the attribution services, after the user has answered whether they may be tracked. */
+  /** Reports a sign-up once to the attribution services, after the user has allowed or denied tracking. */
   setupPostRegistrationTrackingIfNeeded() {
     if (isReporting()) return;
     const isSameSession = session.createCheck();

@@ -9,7 +9,7 @@ import { marketingEvents } from './marketing';
 const discussion = ({ discussion }: { discussion?: TrackedDiscussion | null }) => discussionProps(discussion);
 const post = (about: { post?: TrackedPost | null } & From) => postProps(about.post, about.origin);
 const postedItem = ({ post }: { post?: TrackedPost | null }) => itemPropsOnly(post?.itemInfo);
-/** The button that the user pressed. */
+/** Where the user started the post, such as "Header". */
 const source = fields({ Source: 'source' });
 
 const started = (kind: string) => event(`Post: Initiated A New ${kind}`, origin, source, others('origin', 'source'));

@@ -10,7 +10,7 @@ import { discussionEvents } from './discussions';
 import { itemEvents } from './items';
 import { listEvents } from './lists';
 
-/** A row of a feed. Its type defines which field holds the record. */
+/** A row of a feed. Its type determines which field holds the record. */
 interface FeedRow {
   type?: string;
   subType?: string;
@@ -67,7 +67,7 @@ const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
 };
 
 export const feedEvents = members({
-  /** Ads count their views themselves. */
+  /** Reports that a row of a feed has become visible. Ads count their own views. */
   viewedCardType({ item, type = '', origin, pixelRefs }: Row) {
     const row = item as FeedRow;
     if (type === 'pixelAdView' || type === 'pixelAdLeadView') pixelRefs?.[row.index ?? -1]?.onAdViewed();

@@ -15,7 +15,7 @@ const send = telemetry.trackBrazeEvent;
 
 const SCREENPLAY = ['TV & Movies', 'TV Shows', 'Movies'];
 
-/** Returns the category for marketing attributes, which have only one for movies and shows. */
+/** Returns the category for marketing attributes, which combine movies and shows into one. */
 export const profileCategory = (categories?: string[]) => {
   const category = categoryValue(categories);
   return SCREENPLAY.includes(category) ? 'Screenplay' : category;

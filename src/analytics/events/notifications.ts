@@ -5,7 +5,7 @@ import { extraProps, origin, user } from '../parts';
 import { telemetry } from '../telemetry';
 import { marketingEvents } from './marketing';
 
-/** Label of each notification setting, and the marketing attribute that is set to its opposite. */
+/** The label of each notification setting, and the marketing service's opt-out attribute for it, if there is one. */
 const SETTINGS: Record<string, [type: string, optOut?: string]> = {
   messagesAndComments: ['Messages and Comments'],
   followersAndFollow: ['New followers and follow requests'],

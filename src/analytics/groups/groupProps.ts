@@ -1,7 +1,7 @@
 import { UserManager } from '@/records/UserManager';
 import { ownProps } from './userProps';
 
-/** A group, or its id if the request didn't include the record. */
+/** A group, or its id if the response didn't include the record. */
 export type TrackedClub =
   | string
   | { _id?: string; name?: string; isPrivate?: boolean; isUserGenerated?: boolean; category?: string }

@@ -20,7 +20,7 @@ export const clubEvents = {
     request.get(route('clubsEventsPath', { clubId }), field('events', done));
   },
 
-  /** Returns the list of the event's titles. It belongs to the event's owner, so it also appears in their My Stuff. */
+  /** Loads the list of the event's titles. It belongs to the event's owner, so it also appears in their My Stuff. */
   getCustomListForEvent(clubEventId: string, done: Done<Partial<List>>) {
     const keep: Done<Partial<List>> = (error, list) => {
       if (!error && list?._id) lists.upsert({ ...list, _id: list._id });

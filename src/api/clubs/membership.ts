@@ -69,7 +69,7 @@ export const membership = {
       const { clubs } = session.user;
       profiles.getUserById(session.userId, 'clubs', null, (failure, user) => {
         if (failure || !user) return done(false, club);
-        // Skip the response if the user has joined or left a group since.
+        // Don't store the response if the user has joined or left a group in the meantime.
         if (session.user.clubs === clubs) accountState.setCurrentUser(user);
         const isMember = !!club && Array.isArray(user.clubs) && user.clubs.includes(club._id);
         if (!isMember) announce();

@@ -123,7 +123,7 @@ export const latestFeeds = {
 
 /**
  * Passes the cached feed if there is one, and refreshes the cache. With `force`, waits for the server instead. Only
- * caches feeds with content.
+ * caches replies that pass `isWorthKeeping`.
  */
 function readLatest<T extends FeedReply | CommunityReply>(
   key: string,

@@ -26,7 +26,10 @@ const ITEM_FIELDS =
   'title,description,image,bookmarked,recommended,doneIt,disliked,archived,thirdPartyId,thirdPartyProvider,' +
   'belongsToList,complainCount,lastUpdateDate,createDate,url,curated,geoLocation,doneItDate';
 
-/** Loads catalog record and cast in parallel. If only the cast fails, passes both the record and the error. */
+/**
+ * Loads a title's catalog record and its cast in parallel. If only the cast fails, passes both the record and the
+ * error.
+ */
 async function getWithCast(thirdPartyId: Id, category: 'Movies' | 'Shows', done: Done<FullItem>) {
   const catalog = category === 'Movies' ? MoviesService : ShowsService;
   const [[recordError, record], [castError, cast]] = await Promise.all([

@@ -58,9 +58,9 @@ export interface ChatThread {
   members: User[];
   subject?: string;
   messages: ThreadMessage[];
-  /** Id of the thread's subject, such as a live event. */
+  /** Id of the object that the thread belongs to, such as a live event. */
   belongsTo?: string;
-  /** Type of the thread's subject, such as "clubevent". */
+  /** Type of that object, such as "clubevent". */
   belongsToType?: string;
   createDate?: string;
   lastUpdateDate?: string;
@@ -77,13 +77,13 @@ interface Message {
   response: { message: ThreadMessage };
 }
 
-/** The URL and access token for a room in which the server pushes messages. */
+/** The URL and access token for a connection over which the server pushes messages. */
 export interface Ticket {
   url: string;
   accessToken: string;
 }
 
-/** Connection details for the event's hub and voice engine. */
+/** Connection details for a live event. */
 interface EventConnection {
   connectionInfo: Ticket;
   config: object;
@@ -127,7 +127,7 @@ export type LiveEventEndpoints = EndpointsOf<
   }
 >;
 
-/** An action by a participant in a live event. `user` is shown to the others. */
+/** An action by a participant in a live event. `user` tells the others who it was. */
 export type EventAction =
   | { actionType: 'requestSpeaking'; role: string; user: object }
   | { actionType: 'micChanged'; isMuted: boolean; user: { _id: string } };

@@ -34,7 +34,7 @@ export interface GameDay {
   /** Format: "YYYY-MM-DD". */
   gameDate?: string;
   gameOver?: boolean;
-  /** "VICTORY" for a won game, something else for a lost one, missing for an unfinished one. */
+  /** "VICTORY" if the user won, another value if they lost, missing if the game isn't finished. */
   gameResult?: string;
   /** "(skipped)" stands for a turn without a guess. */
   guesses?: string[];

@@ -15,7 +15,9 @@ import { miscRoutes, type MiscEndpoints } from './misc';
 import { preferencesRoutes, type PreferenceEndpoints } from './preferences';
 import { usersRoutes, type UserEndpoints } from './users';
 
-/** The tables of the app's first requests come first. */
+/**
+ * The tables for the app's first requests come first, because `joinTables` only loads the others when they are needed.
+ */
 export const routeTables = [
   () => usersRoutes,
   () => miscRoutes,

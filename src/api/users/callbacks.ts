@@ -7,7 +7,7 @@ import { storedField } from '../callbacks';
 import type { ReplyCallback } from '../CoreService';
 
 /**
- * Sends the changes of a field of the user's record one after another, so that a slow one can't replace a later one. The
+ * Sends changes to a field of the user's record one after another, so that a slow one can't replace a later one. The
  * key is the field's name.
  */
 export const fieldQueue = serialQueue();

@@ -106,12 +106,12 @@ export const following = {
     const url = route('followAllPath', { userId }, { batchNotifications: Boolean(batchNotifications) });
     const send: Send<User, User>[] = [
       postTo(url, { usersToFollow }),
-      // Only the full record shows which profiles are private and got a request instead.
+      // Reload the user's record to find out which profiles are private and got a request instead.
       (callback) => profiles.getUserById(userId, 'following,followRequestsSent', '', (_, user) => callback(null, user)),
     ];
     changeStanding(usersToFollow, 'followed', send, (error, user) => {
       if (!error) {
-        // The record may be missing, but the users are followed.
+        // The users are followed even if the record couldn't be reloaded.
         if (user) accountState.setCurrentUser(user);
         else storeStanding(user, usersToFollow, 'followed');
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL);

@@ -82,7 +82,7 @@ export const friendFinding = {
     request.get(url, field('network', done));
   },
 
-  /** Like `myNetwork` for several items, grouped by item. */
+  /** Like `myNetwork`, but for several items at once. The result is grouped by item. */
   getRecommendedUsers(
     thirdPartyIds: Id[] | null | undefined,
     category: string | null | undefined,

@@ -61,7 +61,7 @@ export const taste = {
     return new Promise((resolve) => request.get(route('userCategoryDigestPathV2', { userId }), resolve));
   },
 
-  /** Loads a score for how well the tastes of the two users match. */
+  /** Loads a score for how well the user's taste matches that of another user. */
   findPeopleKorvantaScore(handle: string, done: Done<number>) {
     const url = route('peopleKorvantaScorePath', { handle1: session.user.handle, handle2: handle });
     request.get(url, field('score', done));

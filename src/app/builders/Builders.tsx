@@ -19,7 +19,7 @@ const PAGES = {
 };
 type PageName = keyof typeof PAGES;
 
-/** Pages for developers with samples of the shared components and platform APIs. */
+/** Pages for developers, with samples of the shared components and platform APIs. */
 export function Builders({ route }: ScreenProps<'Builders'>) {
   const { Colors, Layout, TextStyles, themeName } = useTheme().Theme;
   const [name, setName] = useState<PageName>('Components');

@@ -5,7 +5,7 @@ import { DOORS } from './doors/doors';
 import { views } from './doors/views';
 import { Section } from './Section';
 
-/** Sample calls of the modules in `src/platform/`, with their results. */
+/** Sample calls to the modules in `src/platform/`, with their results. */
 export function Doors() {
   const { TextStyles } = useTheme().Theme;
   return (

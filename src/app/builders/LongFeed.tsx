@@ -26,7 +26,7 @@ const drawPerson = (user: User) => (
   </View>
 );
 
-/** A thousand people in pages. Buttons choose whether the next page loads, fails or is empty. */
+/** A paged list of a thousand people. Radio buttons set whether the next page loads, fails or is empty. */
 export function LongFeed() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [answer, setAnswer] = useState<'comes' | 'fails' | 'is empty'>('comes');

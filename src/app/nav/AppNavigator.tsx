@@ -12,7 +12,7 @@ import { rest } from '../fetchRest';
 import { rootNavigation } from './RootNavigation';
 import { SignedOutScreens } from './SignedOutScreens';
 
-/** Continues an unfinished setup, above the first signed-out screen. */
+/** Continues an unfinished setup, on top of the first signed-out screen. */
 function openSetUp() {
   // Wait until the browser's history contains the first screen, so that Back returns to it.
   setTimeout(() => {

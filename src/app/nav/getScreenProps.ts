@@ -7,7 +7,7 @@ import type { RouteEntry } from './screen';
 /** Converts a route to the navigator's props. The header gets the theme's colors. */
 export const getScreenProps = ({ name, getComponent, initialParams = {} }: RouteEntry, theme: Theme) => ({
   name,
-  // The navigator's type accepts only components without properties of their own.
+  // The navigator's type only accepts components without props.
   getComponent: getComponent as () => ComponentType<object>,
   initialParams,
   options: (props: object) => {

@@ -32,7 +32,7 @@ test('retries loading the code, then shows the screen with its header', async ()
   open('About');
   expect(shown.queryByText('About')).toBeNull();
   fireEvent.press(await shown.findByRole('button', { name: 'Try again' }));
-  // This loads the code of the whole app.
+  // This imports the rest of the app, which can take several seconds.
   expect(await shown.findByText('about us', {}, { timeout: 10_000 })).toBeTruthy();
   expect(await shown.findByText('Title of About')).toBeTruthy();
 });

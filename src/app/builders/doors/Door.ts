@@ -1,4 +1,4 @@
-/** A sample call of a module in `src/platform/`. */
+/** A sample call to a module in `src/platform/`. */
 export interface Door {
   /** The name of the exported constant. */
   name: string;

@@ -7,7 +7,7 @@ import { session } from '@/session/session';
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const navigate = jest.spyOn(navigation, 'navigate').mockImplementation(() => {});
-/** Selects an option of the next sheet. */
+/** Selects an option in the next action sheet. */
 const choose = (index: number) =>
   jest.spyOn(dialogs, 'actionSheet').mockImplementationOnce((_sheet, pick) => pick(index));
 
