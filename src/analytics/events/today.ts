@@ -26,7 +26,7 @@ function summary(card: ShownCard) {
 }
 
 interface Stack {
-  /** The cards of the response. */
+  /** The cards in the response. */
   data?: ShownCard[];
 }
 

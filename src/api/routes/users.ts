@@ -275,7 +275,7 @@ export type UserEndpoints = EndpointsOf<
 
     // The user's items, lists and taste.
     'GET allItemsForUserPath': { query: 'fields' | 'after'; response: { items: Item[] } };
-    /** The next page of people who like an item. */
+    /** The next page of people who have rated an item. */
     'GET getItemLikesPath': Users;
     'GET userItemsByCategoryPath': { response: { items: Item[] } };
     /** The user's own and saved lists. `before` is the cursor for the next page. */
