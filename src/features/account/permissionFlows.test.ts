@@ -1,4 +1,6 @@
 import { NotificationManager } from '@/app/push/NotificationManager';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { dialogs } from '@/platform/dialogs';
 import { permissions } from '@/platform/permissions';
 import { push } from '@/platform/push';
@@ -74,5 +76,20 @@ test("doesn't call back a request of the previous user after a sign-out", async 
   registered({ token: 't' });
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(called).toEqual(['two']);
+  session.end();
+});
+
+test('registers the device once the user has allowed notifications in the system settings', async () => {
+  const register = jest.spyOn(push, 'register').mockImplementation(() => registered({ token: 't' }));
+  session.setUser({ ...session.user, _id: 'cleo' });
+  const comeBack = async () => {
+    EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    return register.mock.calls.length;
+  };
+  granted = false;
+  expect(await comeBack()).toBe(0);
+  granted = true;
+  expect([await comeBack(), await comeBack()]).toEqual([1, 1]);
   session.end();
 });

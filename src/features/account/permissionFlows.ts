@@ -1,6 +1,7 @@
 import { telemetry } from '@/analytics/telemetry';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
@@ -48,12 +49,20 @@ function start({ callback, ...flow }: Flow) {
   void permissionFlows.requestPermissions();
 }
 
+/** Without this, a device whose user allows notifications in the system's settings would never receive any. */
+const registerIfAllowed = () =>
+  deviceToken.getSavedToken(async (token) => {
+    if (!token && (await isGranted())) push.register();
+  });
+
 export const permissionFlows = {
-  listen: () =>
+  listen() {
     push.setHandlers(
       (result) => void answered(result),
       (error) => void answered(null, error),
-    ),
+    );
+    EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, registerIfAllowed);
+  },
 
   isAuthorized: (callback: Granted) => void isGranted().then(callback),
 
