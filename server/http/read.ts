@@ -37,7 +37,9 @@ export function list(value: unknown, most = MAX_COUNT): unknown[] {
 
 export const texts = (value: unknown): string[] => [...new Set(list(value).map(text).filter(Boolean))];
 
-export const hashtagsIn = (value: string): string[] => Array.from(value.matchAll(/#(\w{1,25})/g), ([, tag]) => tag!);
+export const MAX_HASHTAG_LENGTH = 25;
+export const hashtagsIn = (value: string): string[] =>
+  Array.from(value.matchAll(/#(\w+)/g), ([, tag]) => tag!.slice(0, MAX_HASHTAG_LENGTH));
 
 export const idOf = (value: unknown): string => text(value) || text(record(value)._id);
 

@@ -50,6 +50,14 @@ test('finds hashtags of genres, and those that users have written', async () => 
   expect((await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } })).items).toEqual([]);
 });
 
+test('finds what has a hashtag that is longer than the limit', async () => {
+  const ann = await as('ann');
+  const description = '#WindowSeatsOnVerySlowTrains';
+  await ann.post('/api/lists', { list: { title: 'Slow trains', description, categories: ['Books'], items: [] } });
+  const { lists } = await ann.post('/api/find/Hashtags', { options: { searchText: description } });
+  expect(lists.map(({ title }: { title: string }) => title)).toEqual(['Slow trains']);
+});
+
 test('finds titles of a category whose posts the user has muted', async () => {
   const ann = await as('ann');
   await ann.put('/api/preferences/mute/category/Podcasts');

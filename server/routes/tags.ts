@@ -6,7 +6,7 @@ import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
-import { hashtagsIn } from '../http/read';
+import { hashtagsIn, MAX_HASHTAG_LENGTH } from '../http/read';
 import { isListedFor } from '../records/lists';
 
 export const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
@@ -72,8 +72,11 @@ function writtenTags(call: Call, start: string) {
   ].flatMap(({ hashtags }) => hashtags.filter(fits).map((name) => name.toLowerCase()));
 }
 
-/** Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". */
-export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim());
+/**
+ * Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". Truncated like the stored ones, because
+ * the app links the whole word.
+ */
+export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim()).slice(0, MAX_HASHTAG_LENGTH);
 
 /** Returns the hashtags that start with the typed text. The one that is equal to it comes first. */
 export function allTags(call: Call, typed = '') {
