@@ -35,8 +35,8 @@ const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {
 };
 
 /**
- * The app stores this response and requests only changes afterwards. It can't detect missing fields, so the response is
- * either complete or missing.
+ * The app stores this response and requests only changes afterwards. It couldn't detect missing fields, so don't remove
+ * any.
  */
 const ALL_ITEMS = '/api/users/allitems/';
 

@@ -17,7 +17,7 @@ const CLOCKS = [0, 0, 0, -400, -1, 2, 4000];
 
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 
-/** Buttons that the random walk doesn't press: those that end the session, and those used in `deeds`. */
+/** Buttons that the random walk doesn't press, such as those that end the session or are used in `deeds`. */
 const SPARED =
   /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes|interested|joined?\b|vote for|take your vote)/i;
 

@@ -7,7 +7,7 @@ import type { Handle } from './deeds';
 /** Requests that the app sends without any action by the user. */
 const BY_ITSELF = /^\/api\/(beats|users\/v2\/seen\/it|users\/mynetwork\/batch\/\w+|users\/signout|users\/[\da-f]{24})$/;
 
-/** Stored values that belong to the device, not to a user. */
+/** Keys of stored values that belong to the device, not to a user. */
 const OF_DEVICE = /^(platform:|appRefreshToken$|cacheManagerTokenMapKey$|AppRating_Key$)/;
 
 /** Returns the keys of stored values that belong to a user. After a sign-out, there should be none. */

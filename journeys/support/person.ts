@@ -17,7 +17,7 @@ export function person(page: Page) {
   };
   return {
     page,
-    /** Presses buttons, tabs, links and switches in order. */
+    /** Presses the controls with these names, in order. */
     async taps(...names: Name[]) {
       for (const name of names) await called(name).click();
     },

@@ -96,7 +96,7 @@ export class World {
   newestDiscussions = this.discussions.sorted((one) => one.createDate);
   newestLikes = this.messages.sorted(({ action, createDate }) => (action.includes('.LIKE_') ? createDate : undefined));
 
-  /** Generated titles, which only benchmarks use. */
+  /** Generated titles. Empty unless the service was started with the `large` option. */
   invented: T.CatalogItem[] = [];
 
   tables(): [string, Table<{ _id: string }>][] {
