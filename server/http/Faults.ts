@@ -41,7 +41,9 @@ export class Faults {
     this.hanging.clear();
   }
 
-  /** Delays, hangs or cuts the response as planned. Returns whether there will be no response. */
+  /**
+   * Delays the response, never sends it or cuts the connection, as planned. Returns whether there will be no response.
+   */
   async isEnd({ hang, delay, cut }: Omit<Fault, 'path'>, response: ServerResponse) {
     if (hang) this.hanging.add(response);
     if (delay) await new Promise((resolve) => setTimeout(resolve, delay));

@@ -1,4 +1,4 @@
-/** Error codes that the app knows. Everything else is `generic`. */
+/** Error codes that the app handles specially. Most errors are `generic`. */
 export const CODES = {
   generic: 1000,
   takenByFacebook: 1010,

@@ -12,9 +12,9 @@ type Answer = { user?: UserRecord; authToken?: string };
 
 /** How long responses are stored. The app may retry a write at its next start, up to a day later. */
 const RETRY_MS = 25 * 3_600_000;
-/** Number of expired responses that a write deletes at most, so that none takes long. */
+/** Maximum number of expired responses that one write deletes, so that no write takes long. */
 const MAX_EXPIRED = 10;
-/** Maximum number of stored responses per user, more than anyone writes in a day. */
+/** Maximum number of stored responses per user. Nobody sends that many writes in a day. */
 const MAX_ANSWERS = 500;
 const MAX_SIGN_INS = 1000;
 /** How long after a sign-up the app can retry it. */
@@ -24,8 +24,8 @@ const SIGN_UP_MS = 3_600_000;
 const nameOfSignUp = (name: string) => `sign-up ${createHash('sha256').update(name).digest('hex')}`;
 
 /**
- * Applies each write once, although the app retries writes whose response was lost. Retries get the stored response. It
- * is stored together with the write's changes, so this also works after a restart.
+ * Applies each write only once, even if the app retries it because the response was lost. Retries get the stored
+ * response. It is stored together with the write's changes, so this also works after a restart.
  */
 export class Repeats {
   /** Writes in progress, and finished sign-ins, whose responses contain a token and are kept only in memory. */
@@ -80,7 +80,8 @@ export class Repeats {
   }
 
   /**
-   * Returns the account that this sign-up created before a restart, because a retry would find the email address taken.
+   * Returns the account that this sign-up created before a restart. Without it, a retry would fail because the email
+   * address is taken.
    */
   private signedUp(name: string) {
     const { answers, users } = this.service().world;

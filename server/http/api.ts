@@ -49,7 +49,7 @@ function buildTable() {
 
 let table: ReturnType<typeof buildTable> | undefined;
 
-/** Whether a parameter can't be an id, such as "constructor", which a lookup in any object would find. */
+/** Whether a parameter can't be an id: it is too long, or a name that every object has, such as "constructor". */
 const isNoName = (param: string) => param.length > MAX_ID_LENGTH || param in Object.prototype;
 
 const NOT_BUILT: Found = {
@@ -121,15 +121,16 @@ async function answerOf(
     try {
       answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
     } finally {
-      // Save even after an error, because wrong codes are counted. Reading doesn't wait for other users' changes.
+      // Save even after an error, because failed attempts to enter a code are counted. Reading doesn't wait for other
+      // users' changes.
       if (id || method !== 'GET' || service.storage.changeCount !== changeCount) await service.storage.saved();
     }
     return [200, answer];
   } catch (problem) {
     if (problem instanceof Problem)
       return [problem.status, { error: { code: problem.code, message: problem.message } }];
-    // Respond with status 200, because the app would immediately retry a write that may be half done. Closed
-    // connections aren't worth logging.
+    // Respond with status 200. After most others, the app would immediately retry the write, which may be half done.
+    // Closed connections aren't worth logging.
     if ((problem as { code?: string }).code !== 'ECONNRESET') console.error(`${method} ${url.pathname}`, problem);
     return [200, { error: { code: CODES.generic, message: 'Something went wrong. Please try again later.' } }];
   }

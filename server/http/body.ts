@@ -27,7 +27,7 @@ export async function readBody(request: IncomingMessage) {
   return Buffer.concat(parts);
 }
 
-/** Rejects very deep records, very long texts and keys that would change an object's prototype. */
+/** Rejects deeply nested values, very long strings and keys that would change an object's prototype. */
 function checkValue(value: unknown, mostLetters: number, depth = 0) {
   if (typeof value === 'string' && value.length > mostLetters) throw new Problem('This is too long to send.');
   if (!value || typeof value !== 'object') return;

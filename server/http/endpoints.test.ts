@@ -45,7 +45,7 @@ const lists = family({
   'PUT listLikePath': ({ body }) => ({ list: { _id: String(body.user) } }),
 });
 const likes = family({
-  // @ts-expect-error an optional field, which is called `title`
+  // @ts-expect-error the optional field is called `title`
   'PUT listUnlikePath': () => ({ list: { _id: '1', name: 'Heists' } }),
   // @ts-expect-error the same in a spread object
   'PUT listFollowList': ({ query }) => ({ list: { _id: '1', ...('live' in query && { name: 'Heists' }) } }),

@@ -49,7 +49,7 @@ export function ids(value: unknown): string[] {
   return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= MAX_ID_LENGTH);
 }
 
-/** Returns the date before which a page's records must be. If it is missing or invalid, there is no limit. */
+/** Returns the date that all records of a page must precede. If it is missing or invalid, there is no limit. */
 export function before(value: unknown): string {
   // In dates with a time zone, "+" arrives as a space.
   const time = Date.parse(text(value).replace(/GMT (\d{4})/, 'GMT+$1'));

@@ -39,7 +39,7 @@ test('adds a comment only once if the app retries because there was no response'
   expect(await send('a')).toEqual(answers[0]);
   expect(kept()).toBe(2);
 
-  // Responses don't accumulate.
+  // Expired responses are deleted.
   const isStored = () => ['a', 'b'].map((id) => world.answers.has(`${ann.id} ${id}`));
   expect(isStored()).toEqual([true, true]);
   world.answers.get(`${ann.id} b`)!.date = new Date(Date.now() - 2 * 86_400_000).toISOString();

@@ -86,7 +86,7 @@ describe('checking a token', () => {
     sub: 'facebook-ann',
     exp: now + 60,
     iat: now,
-    nonce: 'n1', // prettier-ignore
+    nonce: 'n1',
   });
 
   test('rejects it if it was issued for another id, provider or request', async () => {

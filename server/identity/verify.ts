@@ -9,7 +9,10 @@ export interface Issuer {
 
 const TIMEOUT_MS = 10_000;
 const MAX_KEY_AGE_MS = 3600_000;
-/** Minimum time between two fetches of a provider's keys. An unknown key may be new, or its token may be forged. */
+/**
+ * Minimum time between two fetches of a provider's keys. Otherwise, each forged token with an unknown key would cause
+ * one.
+ */
 const MIN_REFETCH_MS = 60_000;
 /** Tolerance for clocks that differ. */
 const LEEWAY_S = 60;

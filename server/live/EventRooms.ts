@@ -7,9 +7,9 @@ import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
 import type { RoomHandler, Connection } from './Hub';
 
-/** Time to return after closing the page, which may be a reload. */
+/** Grace period after the page was closed, because the user may only be reloading it. */
 const RELOAD_MS = 3000;
-/** Time to return after a lost connection. */
+/** Grace period after the connection was lost. */
 const RECONNECT_MS = 45_000;
 
 export function leaveEvent(service: Service, event: EventRecord, userId: string) {
@@ -31,7 +31,7 @@ export function sendOut(service: Service, event: EventRecord, userId: string, is
 
 export function endEvent(service: Service, event: EventRecord) {
   const members = event.members.map((member) => ({ ...member, isJoined: false }));
-  // An event that was only planned has no titles to remember.
+  // Don't store the titles of an event that never started.
   if (event.live) storeEventList(service.world, event);
   assign(event, { live: false, ended: true, members });
   service.hub.push(roomOf(event), 'eventState', {

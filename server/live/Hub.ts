@@ -40,7 +40,7 @@ const BATCH_MS = 100;
 const MAX_BYTES = 100_000;
 const MAX_TICKETS = 10_000;
 const HANDSHAKE = '{}';
-/** Close codes that a browser or the app sends when it closes a socket on purpose. */
+/** Close codes that mean that the browser or the app closed the socket on purpose. */
 const CLOSED_BY_CHOICE = [1000, 1001, 1005];
 enum Type {
   Invocation = 1,
@@ -175,7 +175,7 @@ export class Hub {
     // A frame that is too large must close only its socket, not crash the service.
     socket.on('error', () => socket.terminate());
     const welcome = () => {
-      // The ticket may have been revoked before the app responded.
+      // The ticket may have been revoked before the app sent its first message.
       if (!isValid()) return socket.terminate();
       socket.send(HANDSHAKE + END);
       this.enter(socket, ticket);

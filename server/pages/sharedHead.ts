@@ -45,7 +45,6 @@ function ask(world: VisibleWorld, id: string): Preview {
   return { title: found.askText, description, image: picture(found.askText) };
 }
 
-/** Reveals the name of a private group only if the link is a member's invitation. */
 function club(world: World, id: string, userId: string, invitation: string): Preview {
   const found = world.clubs.get(id);
   if (!found || found.archived || (found.isPrivate && !isLink(found, invitation, userId)))

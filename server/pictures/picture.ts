@@ -28,7 +28,7 @@ export function picture(path: string) {
     .replace(/^\/pictures\//, '')
     .replace(/\.png$/, '')
     .split('/');
-  // The words of a shared picture may contain slashes.
+  // The text on a share card may contain slashes.
   const id = rest.join('/');
   if (kind === 'poster' || kind === 'backdrop') return titlePicture(kind, name, id);
   if (kind === 'avatar') return drawAvatar(name);

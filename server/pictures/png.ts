@@ -6,7 +6,7 @@ import { fontsFor } from './fonts';
 
 const FOLDER = join('.cache', 'pictures');
 
-/** Pictures in progress by path, because a page requests its cover twice at once: for display and for its colors. */
+/** Pictures that are being drawn, by path. A page requests its cover twice at once: for display and for its colors. */
 const drawing = new Map<string, Promise<Buffer>>();
 
 /** Converts SVG to PNG, which phones support. Each picture is drawn once and stored on disk. */

@@ -38,13 +38,13 @@ export function postInClub(world: World, user: UserRecord, item: ItemRecord, clu
  * have one or the group is private.
  */
 export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string, sent: Fields) {
-  contentOf(world, sent); // an invalid review must not share the item
+  contentOf(world, sent); // throws if the review is invalid, before the item is shared
   const post = postInClub(world, user, item, clubId);
   const isOnlyInClub = hasReview(item) || world.clubs.get(clubId)?.isPrivate;
   const [kind, on] = isOnlyInClub ? (['post', post._id] as const) : (['item', item._id] as const);
   const comment = addComment(world, user, kind, on, { ...sent, isInsight: true });
   post.review = comment._id;
-  // Mentioned members get a message of their own about the review.
+  // Mentioned members are notified of the mention instead.
   for (const to of comment.mentions)
     withdraw(world, { from: user._id, to, action: 'post.CREATE_ITEM', about: `post/${post._id}` });
   return comment;

@@ -45,7 +45,10 @@ const titles = (world: VisibleWorld, ids: string[]) =>
     return item ? { ...item, id, itemInfoId: id } : [];
   });
 
-/** Returns an event for clients. Omit what only some members may see: this is also pushed to everyone in the room. */
+/**
+ * Returns an event for clients. Don't add fields that only some members may see, because this is also pushed to
+ * everyone in the room.
+ */
 export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   return {
     ...chosen(event, SHOWN),

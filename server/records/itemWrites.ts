@@ -38,9 +38,7 @@ export function clearRating(item: ItemRecord) {
   item.rating = null;
 }
 
-/**
- * Returns the changes in a request. Saving an item doesn't remove its rating, because missing fields stay unchanged.
- */
+/** Returns the changes in a request. Missing fields stay unchanged, and so does the rating if it is null. */
 function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
   for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
@@ -72,7 +70,7 @@ export function change(item: ItemRecord, sent: Fields) {
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
   item.lastUpdateDate = now;
-  // This date decides where friends see the item. Without a new state or rating, it must not move to the top again.
+  // This date determines the item's place in friends' feeds, so change it only for a new state or rating.
   if (!item.actionDate || state() !== before || item.rating !== rating) item.actionDate = now;
   return item;
 }
@@ -88,8 +86,8 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
     .map(({ _id }) => _id);
 
 /**
- * Whether a request only creates a record. The app sends this for titles that have none on the device, although the
- * user may have marked them on another one.
+ * Whether a request only creates a record. The app sends it for a title without a record on the device, even if the
+ * user has marked the title on another device.
  */
 const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
   suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;

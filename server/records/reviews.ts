@@ -59,7 +59,7 @@ export function copyReviewToItem(
   if (!item || item.userId !== author || !isInsight) return;
   const shown = item.latestInsight;
   if (shown && shown.commentId !== _id && shown.createDate > createDate) return;
-  // Friends see a new review as news, but not an edit.
+  // A new review moves the item up in friends' feeds, but an edit doesn't.
   if (shown?.commentId !== _id) item.actionDate = createDate;
   item.latestInsight = { _id, commentId: _id, comment, mentions, imageURLs, archived, createDate };
   item.lastUpdateDate = new Date().toISOString();

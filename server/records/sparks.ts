@@ -10,7 +10,7 @@ const MIN_TITLES = 3;
 /** Themes that are too general to say anything about taste. */
 const TOO_WIDE = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
 
-/** Returns the themes of a title. For books, the tags include the genres. */
+/** Returns the themes of a title. The subcategories of books are their authors. */
 export const themesOf = ({ categories, subcategories, tags }: CatalogItem) =>
   [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !TOO_WIDE.has(one));
 

@@ -33,7 +33,7 @@ const HEADER = [
 /** Fields for users who may see the person's activity. */
 const ACTIVITY = ['followers', 'following', 'interests', 'interestProfile', 'bio'] as const satisfies (keyof User)[];
 
-/** Fields that are never sent to clients. */
+/** Fields that are left out when a user is sent to clients. */
 const INTERNAL = [
   'deleted',
   'formerHandle',

@@ -87,7 +87,7 @@ class VisibleTable<T extends { _id: string }> {
     };
   }
 
-  /** Returns a sorted view of the table: the visible records before `end` that pass the test, in descending order. */
+  /** Returns a function that yields the visible records before `end` that pass the test, in descending order. */
   sorted(order: Order<T>) {
     const { isVisible } = this;
     return function* before(end?: string, test: (record: T) => boolean = () => true) {
@@ -121,7 +121,9 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     const club = world.clubs.get(clubId);
     return !!club && !club.archived && (!club.isPrivate || isIn(club));
   };
-  /** Whether the viewer isn't a member of this private group. Former members can't see their own posts there either. */
+  /**
+   * Whether this is a private group that the viewer isn't in. Former members can't see their own posts there either.
+   */
   const isOutside = (clubId = '') => {
     const club = world.clubs.get(clubId);
     return !!club?.isPrivate && !isIn(club);
@@ -254,7 +256,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     suggestion: suggestions,
     post: posts,
     discussion: discussions,
-    // Threads show that a comment was deleted, but messages about it disappear.
+    // Comment threads show that a comment was deleted, but messages about it disappear.
     comment: { hides: (id) => comments.hides(id) || !!world.comments.get(id)?.archived },
     event: events,
   };

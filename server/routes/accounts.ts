@@ -24,7 +24,7 @@ const signedIn = (call: Call, user: UserRecord) => ({
 const findByProvider = (call: Call, provider: Provider, id: string) =>
   call.service.world.users.first((user) => user[`${provider}Id`] === id);
 
-/** Fields that a new account takes from the sign-up form. The service decides on all others. */
+/** Fields that a new account takes from the sign-up form. The service sets all others. */
 const given = (user: Record<string, unknown>) => ({
   firstName: text(user.firstName).trim(),
   lastName: text(user.lastName).trim(),
@@ -66,7 +66,7 @@ async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'PO
 }
 
 /**
- * Signs in with an account at a provider, creating a Korvanta account if necessary. The provider's id alone isn't
+ * Signs in with an account at a provider, creating a Korvanta account if necessary. The user's id at the provider isn't
  * proof, so a token is required.
  */
 async function signInWithProvider(call: Call, claim: Claim, sent: Record<string, unknown>) {
@@ -149,7 +149,8 @@ export const accounts = family({
     checkPassword(password);
     const _id = await checkMailedCode(call);
     const hash = await hashPassword(password);
-    checkCode(world, _id, text(call.body.authCode), true); // in the same transaction as the new password
+    // Use up the code in the transaction that stores the new password.
+    checkCode(world, _id, text(call.body.authCode), true);
     world.secrets.add({ ...world.secrets.get(_id), _id, password: hash });
     endSessions(call.service, _id);
     signInTries.clear(call.sender, world.users.get(_id)?.email.toLowerCase() ?? '');
@@ -162,7 +163,10 @@ export const accounts = family({
     return { success: true };
   },
 
-  /** If the account is already gone, succeeds without a valid session, for retries after a lost response. */
+  /**
+   * If the account is already gone, this succeeds even without a valid session, because the app may be retrying after a
+   * lost response.
+   */
   'DELETE deleteUserPath': async (call) => {
     if (call.service.world.users.has(call.params.userId ?? '')) {
       const user = self(call);

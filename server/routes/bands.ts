@@ -78,7 +78,10 @@ function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
 const curated = (call: Call, kind: string, category?: string) =>
   curatedLists(call.visible, kind, category).slice(0, MAX_ENTRIES);
 
-/** Returns lists by streaming service, except for services that the user has switched off. */
+/**
+ * Returns lists of titles that are new on a streaming service or leaving it, except for services that the user has
+ * switched off.
+ */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
   curatedLists(call.visible, kind)
     .filter((list) => !isSwitchedOff(list, me(call)))

@@ -32,7 +32,7 @@ const isReachable = (call: Call) => (id: string) => {
   return !!user && !isBlocked(user, me(call));
 };
 
-/** Pushes a message to all members, including its author. */
+/** Pushes a message to everyone who may read it, including its author. */
 function announce(call: Call, thread: ThreadRecord, message: ReturnType<typeof chatView>) {
   const { service } = call;
   const event = service.world.events.get(thread.belongsTo ?? '');

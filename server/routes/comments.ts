@@ -49,9 +49,9 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   if (!about) throw new Problem('What you comment on does not exist.');
   const sent = record(call.body.comment);
   const [club] = ids([sent.club]);
-  // Generated lists, such as search results, aren't stored.
+  // Ignore generated lists, such as search results, because they aren't stored.
   const listId = kind === 'item' ? ids([sent.listId]).find((id) => world.lists.has(id)) : undefined;
-  // A comment on an item of a list is for the list's owner. The item may be a catalog title, which has none.
+  // Comments on an item in a list go to the list's owner. The item itself may be a catalog title, which has no owner.
   const { owner } = listId ? findList(call.visible, listId) : about;
   const own = kind === 'item' && club ? world.items.get(on) : undefined;
   const comment =

@@ -16,7 +16,7 @@ type People = [TestClient, TestClient, TestClient];
 
 const inClub = (client: TestClient, name: string) => client.service.world.clubs.first((club) => club.name === name)!;
 
-/** Joins a room as the app does on phones. Returns a function that waits for the next message of a type. */
+/** Joins a room as the app does on phones. Returns a function that waits for the first message of a type. */
 async function listen({ url, accessToken }: { url: string; accessToken: string }) {
   const socket = new WebSocket(url.replace('http', 'ws'), { headers: { authorization: `Bearer ${accessToken}` } });
   const heard: { target?: string; arguments?: Record<string, unknown>[] }[] = [];
@@ -205,7 +205,7 @@ test('keeps one suggestion per title, notifies the asker of comments on the comp
   const [byCompanion, ...rest] = (await answers()).filter(({ itemInfo }) => itemInfo.title !== first!.title);
   expect(rest).toHaveLength(0);
 
-  // The companion reads no notifications.
+  // The asker is notified, because the companion reads no notifications.
   await ben.post(`/api/asks/suggestions/${byCompanion!._id}/comment`, { comment: { comment: 'No spaceship in it' } });
   expect((await ann.get(`/api/feed/inbox/${ann.id}`)).messages[0]).toMatchObject({
     action: 'ask.COMMENT_ON_SUGGESTION',

@@ -71,7 +71,7 @@ const older = catalog.in('Movies').map(({ title }, at) => ({
   },
 }));
 
-/** Returns the questions that users asked the companion outside the app, newest first. */
+/** Returns the questions that the user asked the companion outside the app, newest first. */
 function queries(call: CallTo<'GET recentVeskQueriesPath'>) {
   const own = [...exchanges, ...older].flatMap(({ handle, exchange }) => (handle === me(call).handle ? exchange : []));
   const left = own.filter(({ createDate }) => createDate < before(call.query.beforeDate));

@@ -21,7 +21,7 @@ export function titlesFor({ askText, categories }: Pick<AskRecord, 'askText' | '
   const mentioned = mentionedIn(askText, all);
   const similar = mentioned.flatMap((title) => catalog.similar(title, Math.ceil(MAX_SUGGESTIONS / mentioned.length)));
   const found = [...new Set([...similar, ...matchWish(askText, all)])].filter((title) => !mentioned.includes(title));
-  // The asker is waiting for suggestions, even if no word describes a title.
+  // The asker is waiting, so suggest something even if no title matches.
   return found.length ? found : all;
 }
 

@@ -101,7 +101,7 @@ function update(call: CallTo<'PUT clubsMembersPath'>) {
 
 const changeOf = ({ user, role, isMuted, isBlocked }: EventMember) => ({ user, role, isMuted, isBlocked });
 
-/** Turns the user's own microphone on or off. Others can't hear the user until it is on. */
+/** Turns the user's own microphone on or off. Listeners can't turn it on. */
 function ownMicrophone(call: Call, event: EventRecord, sent: unknown) {
   const { _id } = me(call);
   const isMuted = sent !== false;

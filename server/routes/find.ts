@@ -21,7 +21,7 @@ import { popularLists } from './bands';
 import { allTags, isTagged, textsOnTitles, tagOf, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
-/** Maximum number of titles. The app filters those that match a text itself, so it needs nearly all of them. */
+/** Maximum number of titles. The app filters search results by genre itself, so it needs nearly all of them. */
 const MAX_TITLES = 300;
 /** Maximum number of titles for a request in everyday language. Later ones hardly match it. */
 const MAX_WISHED = 30;
@@ -58,7 +58,7 @@ const namesTag =
   (...words: string[]) =>
     hashtagsIn(words.join(' ').toLowerCase()).includes(name);
 
-/** Returns a function that tells whether texts contain every typed word, or its beginning, in any order. */
+/** Returns a function that tells whether each typed word is the beginning of a word in the texts, in any order. */
 function containsWords(typed: string) {
   const starts = searchable(typed).split(' ').filter(Boolean);
   return (...texts: string[]) => {
@@ -76,7 +76,7 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const discussed = textsOnTitles(call, names).flatMap(({ item = '' }) => call.visible.knownTitleIn(item) ?? []);
   const items = [...new Set([...tagged(catalog.all(), name), ...discussed])];
   return {
-    // A genre has more hashtags than the one that is suggested.
+    // Return a tag that isn't suggested if it has titles, because a genre has several hashtags.
     hashtags: items.length || hashtags.some((tag) => tag.name === name) ? [tagOf(name)] : [],
     items,
     lists: foundLists(call, (list) => names(list.title, list.description)),

@@ -52,7 +52,7 @@ const NOTHING_DONE = {
   myStuffLastUpdateDate: null,
 };
 
-/** Deletes all of the user's reviews of the item. Others would otherwise see an earlier one. */
+/** Deletes all of the user's reviews of the item, because others would otherwise see an earlier one. */
 function clearReview(world: World, item: ItemRecord) {
   // The app also calls this after it has deleted the review's comment.
   if (!item.latestInsight || item.latestInsight.archived) return;

@@ -44,7 +44,7 @@ const names = () =>
     .filter((name) => /^\w{1,25}$/.test(name))
     .sort();
 
-/** Returns the texts of reviews, and of discussions about a title, that pass the test, with the id of their title. */
+/** Returns the texts that pass the test, from reviews and from discussions about a title, each with the title's id. */
 export function textsOnTitles({ visible }: Call, test: (text: string) => boolean) {
   const { comments, discussions, posts } = visible;
   const reviews = comments.where(({ isInsight, archived, comment }) => isInsight && !archived && test(comment));
@@ -78,7 +78,7 @@ function writtenTags(call: Call, start: string) {
  */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim()).slice(0, MAX_HASHTAG_LENGTH);
 
-/** Returns the hashtags that start with the typed text. The one that is equal to it comes first. */
+/** Returns the hashtags that start with the typed text. An exact match comes first. */
 export function allTags(call: Call, typed = '') {
   const start = typedTag(typed);
   const known = names().filter((name) => name.startsWith(start));

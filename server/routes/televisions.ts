@@ -61,8 +61,8 @@ export const televisions = family({
   },
 
   /**
-   * The television polls this until its code is entered. Only the television that requested the code gets the session,
-   * again if the response was lost.
+   * The television polls this until its code is entered. Only the television that requested the code gets a session. It
+   * can repeat the request if the response was lost.
    */
   'POST tvAuthenticatePath': (call) => {
     const { world } = call.service;

@@ -119,7 +119,7 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   return { user: ownUser(user) };
 }
 
-/** Links an account at a sign-in provider, but only with that provider's proof. */
+/** Returns the fields that link the user to an account at a sign-in provider. Throws without that provider's proof. */
 async function links({ service, user }: Call, sent: Record<string, unknown>) {
   const { verify, world } = service;
   const claim = claimIn(sent);

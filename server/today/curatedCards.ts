@@ -31,7 +31,7 @@ const cards =
       reasonText: reasonText.replace('%', String(list.streamingService)),
     }));
 
-/** Services that have another name in the app's settings than in the catalog. */
+/** Services whose names in the catalog and in the app's settings differ. */
 const SWITCHES: Record<string, string> = { max: 'hbo', amazon: 'prime', 'paramount plus': 'paramount+' };
 
 export function isSwitchedOff({ streamingService }: ListRecord, { todaySettings }: UserRecord) {

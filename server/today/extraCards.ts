@@ -13,7 +13,9 @@ import type { Taste } from './taste';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
-/** Returns one quiz a day, with the first of the user's categories, because the app stores the answers of only one. */
+/**
+ * Returns one quiz a day, as a card in the user's first category, because the app stores the answers to only one quiz.
+ */
 const quizCards: Make = (world, user, category) => {
   const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>
     belongs(Object.keys(user.interestProfile ?? {}), name),

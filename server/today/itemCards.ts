@@ -28,7 +28,7 @@ const FITTING_OTHERS = 0.5;
 const FITTING_PARTS = 0.7;
 /** The number of titles that are ordered for variety. The others are sorted by score. */
 const CONSIDERED = 24;
-/** The number of best titles among which `varied` chooses. */
+/** `varied` chooses from this many of the best titles. */
 const CHOICE = 80;
 /** The number of titles at the start that are all on the user's own services. */
 const AT_HAND = 10;

@@ -47,8 +47,8 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
 }
 
 /**
- * Removes a former member from the live rooms of a private group, whose pages may still be open. Events that they have
- * planned pass to the group's owner.
+ * Removes a former member of a private group from its live rooms, because their pages may still be open. Events that
+ * they have planned pass to the group's owner.
  */
 function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;

@@ -40,7 +40,7 @@ function create(call: CallTo<'POST submitClubPost'>) {
   const sent = record(call.body.postData);
   const [clubId = ''] = ids([sent.club]);
   const comment = text(sent.comment) || text(sent.text);
-  if (comment) contentOf(world, { comment }); // an invalid review must not share the item
+  if (comment) contentOf(world, { comment }); // throws if the review is invalid, before the item is shared
   const item = keepItem(world, me(call), { ...record(sent.itemInfo ?? sent.item), club: clubId } as Fields);
   if (comment) reviewInClub(world, me(call), item, clubId, { comment });
   return answer(call, postInClub(world, me(call), item, clubId));
