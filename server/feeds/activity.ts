@@ -86,9 +86,16 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
  */
 const isTold = (item: ItemRecord) => isActedOn(item) && (Boolean(item.recommended && item.doneIt) || hasReview(item));
 
-/** Whether an item is a feed entry of its own. It isn't if it was also posted in a public group. */
-export const isPost = (world: VisibleWorld, item: ItemRecord) =>
-  isTold(item) && !world.postsByItem.get(item._id).some(({ club }) => !world.clubs.get(club)?.isPrivate);
+/**
+ * Whether an item is a feed entry of its own. It isn't if it was also posted in a public group, unless the user has a
+ * review of it that none of these posts shows.
+ */
+export function isPost(world: VisibleWorld, item: ItemRecord) {
+  if (!isTold(item)) return false;
+  const inPublic = world.postsByItem.get(item._id).filter(({ club }) => !world.clubs.get(club)?.isPrivate);
+  const review = hasReview(item) && item.latestInsight?.commentId;
+  return !inPublic.some((post) => !review || post.review === review);
+}
 
 const isShown = (list: ListRecord) => !list.curated && list.items.length > 0;
 

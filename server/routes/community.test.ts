@@ -274,6 +274,9 @@ test('keeps the user’s review of a title that they share with a group', async 
   expect(reviewed.latestInsight).toEqual(latestInsight);
   const { feed } = (await ann.get(`/api/clubs/${club}/feed/posts?`)).result;
   expect(feed[0].source.comments[0].comment).toBe('Who is in for Friday?');
+  // The profile shows both texts.
+  const profile = (await ann.get(`/api/feed/personal/${ann.id}`)).feed as { source: { _id: string } }[];
+  expect(profile.map(({ source }) => source._id)).toEqual(expect.arrayContaining([feed[0].source._id, _id]));
 });
 
 test('lets invited users join a named group, but nobody else', async () => {
