@@ -2,6 +2,7 @@ import { catalog } from '../catalog/catalog';
 import type { ItemRecord, ListRecord } from '../data/types';
 import { titleKey, type World } from '../data/World';
 import { Problem } from '../http/Problem';
+import { hasReview, isActedOn } from './items';
 
 const MAX_ITEMS = 2000;
 
@@ -33,6 +34,20 @@ export function takeFromList(world: World, list: ListRecord, item: ItemRecord) {
   list.items = list.items.filter((id) => keyIn(world, id) !== titleKey(item));
   item.belongsToLists = item.belongsToLists.filter((id) => id !== list._id);
   touch(list, item);
+}
+
+/**
+ * Removes a deleted list from items that are only in lists, so that My Stuff no longer finds them. Other items stay
+ * unchanged, because a new date would move their posts up in feeds.
+ */
+export function leaveDeletedList(world: World, list: ListRecord) {
+  for (const id of list.items) {
+    const item = world.items.get(id);
+    if (item && !isActedOn(item) && !hasReview(item)) {
+      item.belongsToLists = item.belongsToLists.filter((other) => other !== list._id);
+      touch(item);
+    }
+  }
 }
 
 function touch(...records: { lastUpdateDate: string }[]) {

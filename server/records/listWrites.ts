@@ -8,7 +8,7 @@ import type { Fields } from '../http/Call';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { enterClub } from './clubs';
 import { keepTitle, ownOrNew } from './itemWrites';
-import { checkLength, putInList } from './listItems';
+import { checkLength, leaveDeletedList, putInList } from './listItems';
 import { mentionedIn } from './mentioned';
 import { newList } from './newList';
 import { visibleTo } from './visible';
@@ -42,6 +42,7 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
     if (wanted.length > known.size) checkLength(wanted);
     target.items = wanted;
   }
+  if (target.archived) leaveDeletedList(world, target);
   target.lastUpdateDate = new Date().toISOString();
   return target;
 }

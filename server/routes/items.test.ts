@@ -1,3 +1,4 @@
+import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { as, start, stopAll, type TestClient } from '../testClient';
 
@@ -215,4 +216,21 @@ test.each([
   const { imdbId } = film!.details.imdbCastCrew!.actor![0]!;
   const { items } = await (await as('ann')).get(`/api/items/by/${role}/${imdbId}`);
   expect(items.map((item: { title: string }) => item.title)).toEqual(titles);
+});
+
+test('removes a deleted list from items that are only in lists, and sends them to devices again', async () => {
+  const ann = await as('ann');
+  const { thirdPartyId, categories } = catalog.in('Restaurants')[0]!;
+  const { list } = await ann.post('/api/lists', {
+    list: { title: 'Eat', categories },
+    items: [{ thirdPartyId, categories }],
+  });
+  const listsOf = async (after: string) =>
+    (await ann.get(`/api/users/allitems/v2/${ann.id}?after=${after}`)).items.find(
+      (item: Item) => item.thirdPartyId === thirdPartyId,
+    )?.belongsToLists;
+  expect(await listsOf('2000-01-01')).toEqual([list._id]);
+  const deletedAt = new Date().toISOString();
+  await ann.put(`/api/lists/${list._id}`, { list: { archived: true } });
+  expect(await listsOf(deletedAt)).toEqual([]);
 });

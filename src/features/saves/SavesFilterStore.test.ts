@@ -174,6 +174,19 @@ test.each([
   expect(titles(store.searchResults)).toEqual(expected);
 });
 
+test('finds places that are only in lists, because they can’t be saved in another way', async () => {
+  const [place, film] = [
+    { thirdPartyId: 'p', title: 'Kome Stand', categories: ['Restaurants'], belongsToLists: ['l'] },
+    { thirdPartyId: 'f', title: 'Kome, the film', categories: ['Movies'], belongsToLists: ['l'] },
+  ];
+  itemStore.batchAddItemsToMap([place, film]);
+  store.setupSearchIfNeeded();
+  await store.search('kome');
+  expect(titles(store.searchResults)).toEqual(['Kome Stand']);
+  itemStore.addItemToMap({ ...place, belongsToLists: [] });
+  expect(store.searchResults).toEqual([]);
+});
+
 test('keeps only the results of the latest search, without removed items', async () => {
   await store.search('Arrival');
   expect(store.searchResults).toEqual([]);

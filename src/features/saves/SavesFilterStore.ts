@@ -12,10 +12,13 @@ import { CategoryHelper } from '@/core/CategoryHelper';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { order } from '@/core/items/order';
+import { ItemStates } from '@/core/ItemStates';
 import type { Item } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { itemRecords } from '@/records/items/records';
+import { itemStates } from '@/records/items/states';
+import { lists } from '@/records/tables';
 import type { ItemState } from './cards/categories';
 import { itemsMatching, recordsOf, type StoredCategory } from './filter/facets';
 import { filterGroupsOf, type FilterGroup } from './filter/filterGroups';
@@ -199,7 +202,7 @@ export class SavesFilterStore {
 
   /** Results of the latest search, without items that the user no longer has. */
   get searchResults(): readonly Item[] {
-    return this.found.length ? this.found.filter((item) => this.ownItems.has(item)) : NO_ITEMS;
+    return this.found.length ? this.found.filter((item) => this.ownItems.has(item) || isOnlyListed(item)) : NO_ITEMS;
   }
 
   setupSearchIfNeeded() {
@@ -226,8 +229,15 @@ export class SavesFilterStore {
   private get ownItems() {
     return new Set(itemRecords.items);
   }
-  private newIndex = () => new ItemIndex(() => itemRecords.items);
+  private newIndex = () =>
+    new ItemIndex(() => [...itemRecords.items, ...Array.from(itemRecords.itemsMap.values()).filter(isOnlyListed)]);
 }
+
+/** Whether the user has saved the item only by adding it to lists. Places and web links have no states. */
+const isOnlyListed = (item: Item) =>
+  !ItemStates.ItemStateOptions[item.categories?.[0] ?? 'Misc']?.length &&
+  !!item.belongsToLists?.some((id) => !lists.get(id)?.archived) &&
+  !itemStates.hasActedOnItemDirect(item);
 
 type Value = string | number | null;
 

@@ -130,6 +130,7 @@ class ItemRecords extends ItemTable {
       const entry = this.entryFor(item);
       entry.merge({ belongsToLists: withMember(entry.known.belongsToLists, listId, true) });
     }
+    this.refreshSearch();
   }
 
   batchAddItemsToMap(items: Item[]) {
