@@ -152,9 +152,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     const current = liveEventStore.current.clubEvent;
     // Don't take the user out of another event.
     const mayEnter = current ? current._id === given._id : isLive(given);
-    const isHere = () => navigation.isFocused();
-    if (mayEnter) screens.gotoClubEventDetail({ clubEvent: given, ...about }, isHere);
-    else screens.gotoClubEventTray({ event: given, ...about }, isHere);
+    if (mayEnter) screens.gotoClubEventDetail({ clubEvent: given, ...about }, isOpen);
+    else screens.gotoClubEventTray({ event: given, ...about }, isOpen);
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
   // The member list changes when the user joins or leaves.
