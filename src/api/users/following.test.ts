@@ -80,6 +80,14 @@ test('shows all as followed if only the reload fails after followAll', async () 
   expect(['bob', 'x', 'y'].filter(UserService.isFollowing)).toEqual(['bob', 'x', 'y']);
 });
 
+test('shows the request to a profile that has become private since it was loaded', async () => {
+  for (const _id of ['x', 'y']) people.upsert({ _id, isPrivate: false });
+  fakeServer({}, { user: { _id: 'ann', following: ['y'], followRequestsSent: ['x'] } });
+  UserService.followAll(['x', 'y'], true);
+  await settled();
+  expect(['x', 'y'].map((id) => people.get(id)?.isPrivate)).toEqual([true, false]);
+});
+
 test('rejects items that arrive after sign-out', async () => {
   fakeServer({ items: [{ _id: '1' }] });
   const items = UserService.fetchCurrentUserItems('_id,title', '2026-01-01');

@@ -62,6 +62,11 @@ function storeStanding(user: User | null | undefined, ids: string[], standing: S
   });
 }
 
+/** Users may have made their profile private since it was loaded. Otherwise, they wouldn't have received a request. */
+function markAskedPrivate(user: User | null | undefined, ids: string[]) {
+  for (const _id of ids) if (user?.followRequestsSent?.includes(_id)) people.upsert({ _id, isPrivate: true });
+}
+
 const postTo =
   <E extends { response: { user: User } }>(url: Url<{ POST: E }>, body: BodyOf<E>): Send<User, User> =>
   (callback) =>
@@ -84,7 +89,7 @@ export const following = {
         const isAsked = user?.followRequestsSent?.includes(userId);
         storeStanding(user, [userId], isAsked ? 'asked' : 'followed');
         if (isAsked) {
-          people.upsert({ _id: userId, isPrivate: true });
+          markAskedPrivate(user, [userId]);
           EventEmitterManager.emit(null, EVENTS.SENT_FOLLOW_REQUEST, userId);
         } else emitFollowed(userId);
       }
@@ -114,6 +119,7 @@ export const following = {
         // The users are followed even if the record couldn't be reloaded.
         if (user) accountState.setCurrentUser(user);
         else storeStanding(user, usersToFollow, 'followed');
+        markAskedPrivate(user, usersToFollow);
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL);
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL_COMPLETE);
       }
