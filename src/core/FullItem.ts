@@ -55,7 +55,7 @@ export interface FullItem extends Item {
 export interface FeaturedRating {
   sourceUser?: User;
   rating?: number | null;
-  /** Null if the user only rated the item. */
+  /** The person's review. Null if they only rated the item. */
   comment?: Pick<Comment, '_id' | 'comment'> | null;
   actionDate?: string;
 }

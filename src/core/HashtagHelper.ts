@@ -2,7 +2,7 @@ import type { Ask, Comment, Item, List, Suggestion, User } from './types';
 
 type Tagged = { hashtags?: string[] };
 
-/** The records that a text can be about. Until the user types, their hashtags are suggested in this order. */
+/** Records whose hashtags are suggested, in this order, before the user has typed any letters. */
 interface Sources {
   list?: List | null;
   ask?: Ask | null;

@@ -1,10 +1,10 @@
 import type { User } from './types';
 
 const DEBOUNCE_MS = 2000;
-/** Results of a search that finds this many users are ignored, because the typed text is still too short. */
+/** Search results with at least this many users are ignored, because the typed text is still too short. */
 const MAX_RESULTS = 10;
 
-/** Matches mentions in a text, but not the "@" in a URL such as "https://video.example/@ann". */
+/** Matches mentions in text, but not the "@" in a URL such as "https://video.example/@ann". */
 export const MENTION = /@(?<!(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
 
 export const handlesIn = (text: string) =>

@@ -25,7 +25,7 @@ interface FeedState<Row> {
   ended: boolean;
 }
 
-/** What a list component needs, such as a `PagedFeed` or the result of `usePagedFeed`. */
+/** A feed that list components can display, such as a `PagedFeed` or the result of `usePagedFeed`. */
 export interface Feed<Row> extends Readonly<Omit<FeedState<Row>, 'rows'>> {
   readonly rows: readonly Row[];
   keyOf(row: Row): string;

@@ -14,7 +14,7 @@ export interface CardFields {
   thirdPartyId?: string | number;
   title?: string;
   sponsored?: boolean;
-  /** Position among the ads, from 1. */
+  /** Position among the ads, starting at 1. */
   sponsoredRank?: number;
   sponsoredCta?: { href?: string; text?: string };
   /** Comma-separated URLs of tracking pixels to load while the card is visible. */

@@ -21,11 +21,11 @@ export interface Ask {
   seedy?: boolean;
   attachment?: Item | null;
   displayLocation?: string;
-  /** Where a publisher published the ask. */
+  /** URL of the original, if the ask was collected from a publisher. */
   url?: string;
-  /** Whether asks should be explained, because the user is new. */
+  /** Whether to explain how asks work, because the user is new. */
   shouldLoadTutorial?: boolean;
-  /** Whether the companion answers too. */
+  /** Whether the companion, Vesk, answers too. */
   veskItUp?: boolean;
   suggestionsCount?: number;
   /** Genres and subgenres that the server found in the text. */
@@ -135,7 +135,7 @@ export interface EventData {
   shareImageItemInfoId?: string | null;
 }
 
-/** A post that consists of a text, with an optional attachment. */
+/** A text post with an optional attachment. */
 export interface Discussion {
   _id: string;
   id?: string;
@@ -232,7 +232,7 @@ interface Placed<Type extends string, Source = undefined> {
   entry?: undefined;
 }
 
-/** Entries that aren't activities of users, such as suggested people and ads. */
+/** Entries that aren't user activity, such as suggested people and ads. */
 export type PlacedEntry =
   | Placed<'highlightedSimilarUser', { users: SuggestedUser[] }>
   | Placed<'similarUsers' | 'similarUsersByItems', { title: string; subtitle: string; users: SuggestedUser[] }>

@@ -28,8 +28,8 @@ import type { ToastOptions } from './models/ToastOptions';
 import type { Ask, ClubEvent, NewDiscussion, Item, List, Suggestion, User } from './types';
 
 /**
- * The types of each event's arguments. Names that are built at runtime have a pattern. The scope is null unless a
- * comment says otherwise.
+ * The types of each event's arguments. Names that are built at runtime are declared as patterns. The scope is null
+ * unless a comment says otherwise.
  */
 interface BusEvents {
   // Session

@@ -1,5 +1,5 @@
-// Phones run Hermes, which supports ES2022 (`lib` in tsconfig.json) and these later features. The declarations don't
-// add anything: calling `toSorted` or `Object.groupBy` throws on phones, although browsers and Node have both.
+// Phones run Hermes, which supports ES2022 (`lib` in tsconfig.json) and the later methods below. Don't declare others,
+// such as `toSorted` or `Object.groupBy`: browsers and Node have them, but calling them throws on phones.
 
 interface Array<T> {
   findLast<S extends T>(matches: (value: T, index: number, array: T[]) => value is S): S | undefined;

@@ -5,7 +5,7 @@ type Joined<Union> = (Union extends unknown ? (one: Union) => void : never) exte
 
 /**
  * Combines tables into one object without loading their modules. A table is only read if the earlier ones don't contain
- * the name, so put those needed at start-up first.
+ * the name, so put those needed at startup first.
  */
 export function joinTables<Tables extends (() => object)[]>(...tables: Tables) {
   type All = Joined<ReturnType<Tables[number]>>;

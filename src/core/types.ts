@@ -198,7 +198,7 @@ export interface List {
   /** The service from which it was imported. */
   migratedFrom?: string;
   description?: string;
-  /** Where a publisher published the list. */
+  /** URL of the original, if the list was collected from a publisher. */
   url?: string;
   imageURL?: string;
   /** Ids of the users mentioned in the description. */
@@ -221,7 +221,7 @@ export interface List {
   streamingService?: string;
   sponsored?: boolean;
   sponsoredCta?: { href?: string; text?: string };
-  /** For live lists: when rating ends. */
+  /** For live lists: the end of the rating period. */
   meta?: { liveListTiming?: { endDate?: string } };
   /** Whether someone has shared it with their own message. */
   curated?: boolean;
@@ -249,13 +249,13 @@ export interface Comment {
   likes?: string[];
   replies?: Comment[];
   attachment?: Item | null;
-  /** Whether it is its author's review of an item. */
+  /** Whether the comment is a review of an item. */
   isInsight?: boolean;
   archived?: boolean;
   commentedOnObject?: string | { _id: string; rating?: number | null };
   /** Type of the record that the comment is on, such as "item" or "list", or "reply". */
   commentType?: string;
-  /** For replies: the id of the comment that they reply to. */
+  /** For replies: the id of the comment that starts their thread. */
   parent?: string;
   /** For reviews written in a list: the id of that list. */
   listId?: string;

@@ -35,7 +35,7 @@ export function componentOf(name: LateName): ScreenComponent {
   return known;
 }
 
-/** Registers the screen that `screens/` exports under this name. */
+/** Creates the route entry for the screen that `screens/` exports under this name. */
 export const screen = <N extends LateName>(name: N, initialParams?: RouteParams[N]): RouteEntry => ({
   name,
   initialParams,

@@ -1,6 +1,6 @@
 import type { RouteName } from '@/nav/params';
 
-/** Names of screens that have no header title, or none until their content has loaded. */
+/** Names of screens that have no header title, or none yet. Used for the browser window and screen readers. */
 export const screenKinds: Partial<Record<RouteName, string>> = {
   AskComments: 'Ask',
   AskDetail: 'Ask',

@@ -13,8 +13,8 @@ interface Props {
 }
 
 /**
- * Overlays that open on an event, from bottom to top. While no screens are mounted, only the suspension notice can
- * open, because the server may report a suspension during the start.
+ * The app's overlays from bottom to top, each with what must be mounted before it can open. The suspension notice can
+ * always open, because the server may report a suspension during startup.
  */
 const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', ZephrinNotification],

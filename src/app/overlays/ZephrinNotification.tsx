@@ -73,9 +73,9 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
     };
   }, [id, onEnd, top]);
 
-  // Browsers announce alerts automatically.
   const words = [title, description].filter(Boolean).join('. ');
   useEffect(() => {
+    // In browsers, screen readers announce the `role="alert"` below automatically.
     if (Platform.OS !== 'web') AccessibilityInfo.announceForAccessibility(words);
   }, [words]);
 

@@ -28,7 +28,8 @@ const reloadToday = () =>
   );
 
 /**
- * Actions of silent pushes, by name. In the background, the system suspends the app when the returned promise resolves.
+ * Actions of silent pushes, by name. In the background, the system may suspend the app once the returned promise
+ * resolves.
  */
 const actions: Record<string, (payload: SilentPayload) => unknown> = {
   logPush,

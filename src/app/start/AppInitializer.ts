@@ -5,7 +5,7 @@ import { HeartbeatManager } from './HeartbeatManager';
 import { CHAINS, setupTrackingDependentManagers, type SetUp } from './setUps';
 import { trackingPermission } from './trackingPermission';
 
-/** Time limit for startup. Loading a file with ten thousand items may take twelve seconds. */
+/** Time limit for startup. Loading ten thousand stored items may take twelve seconds. */
 const START_TIMEOUT_MS = 30_000;
 const HEALTH_CHECKS_MS = [5000, 10_000];
 const REPORT_ORDER = [

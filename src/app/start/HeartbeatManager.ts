@@ -6,7 +6,6 @@ import { processState } from '@/session/processState';
 
 let subscriptions: Subscription[] = [];
 
-/** Mutates `payload`, so that other listeners get the complete one. */
 function handle([{ eventType, payload }]: [Heartbeat]) {
   payload.timezoneOffset = new Date().getTimezoneOffset();
   if (Number(processState.sessionNumber) > 1) payload.sessionNumber = Number(processState.sessionNumber);

@@ -55,7 +55,7 @@ async function followFromSite(link: string) {
   DeeplinkManager.setInitialDeeplink(link);
 }
 
-/** Stores in the user's record where the installation came from, unless this is known. */
+/** Stores in the user's record where the installation came from, unless it is already there. */
 function setPostRegistrationAttribution() {
   const record = processState.appsflyerAttribution;
   if (!session.signedIn || !record || session.user.mediaSource) return;
@@ -98,7 +98,7 @@ function onInstall(answer: Answer) {
   setPostRegistrationAttribution();
 }
 
-/** Handles an invitation or a television's code in the link that opened the app. */
+/** Handles an invitation or a TV's code in the link that opened the app. */
 function onAppOpen(answer: Answer) {
   track('AppsFlyer App Open', answer);
   const record = recordOf(answer);
@@ -111,7 +111,7 @@ function onAppOpen(answer: Answer) {
   track('AppsFlyer Deeplink Attribution', { deeplink_url: link, campaign, media_source, adset });
 }
 
-/** Connects the app with the attribution service, which knows the link that led to the installation. */
+/** Connects the app to the attribution service, which knows the link that led to the installation. */
 export const attributionLinks = {
   async initAppsFlyer(isAllowed: boolean, done?: () => void) {
     await attribution.init(isAllowed, {
@@ -130,7 +130,7 @@ export const attributionLinks = {
 
 /**
  * Reads the attribution from the page's URL in browsers. Treats it as an installation if the user is signed out,
- * because they may be new. A television's link is handled at once, because the sign-up needs to know the television.
+ * because they may be new. A link from a TV is handled immediately, because the sign-up needs to know the TV.
  */
 export async function followOpening() {
   const opening = attribution.opening();

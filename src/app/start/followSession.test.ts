@@ -16,7 +16,7 @@ const { EVENTS, HEARTBEAT_EVENTS } = Constants;
 const emit = (name: PlainEvent) => EventEmitterManager.emit(null, name);
 const ready: User = { _id: 'ann', interestProfile: {} };
 
-/** Simulates the session manager's sign-in. */
+/** Simulates a sign-in by `AuthManager`. */
 function signIn(user: User = ready) {
   phase.enter('signingIn');
   session.begin('token');

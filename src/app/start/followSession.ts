@@ -18,7 +18,7 @@ import { unsent } from '@/session/unsent';
 import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
 
-/** Additional time for which the first load after a sign-up shows "Personalizing for you". */
+/** How much longer the first load after a sign-up shows "Personalizing for you". */
 const FIRST_LOAD_MS = 2000;
 /** How long unsent changes from the last run may delay startup. */
 const UNSENT_TIMEOUT_MS = 1500;

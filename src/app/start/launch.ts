@@ -26,7 +26,7 @@ let launched = false;
 
 /**
  * Starts the app once. Android may close the window while the app keeps running, to save memory or after a change of
- * the text size. So nothing here ends with the window, and the next one shows the current phase.
+ * the text size. So nothing here stops when the window closes, and the next window shows the current phase.
  */
 export function launch() {
   if (launched) {

@@ -15,7 +15,9 @@ const heard = (name: EventName) => {
   return handler;
 };
 
-/** Leaves the app and returns later. Returns how many events were emitted, and how often the app went to Today. */
+/**
+ * Leaves the app and comes back later. Returns how many events were emitted, and how often the app switched to Today.
+ */
 async function comeBack(left: string, back: string) {
   const [resumed, beat] = [heard(Constants.APP_EVENTS.RESUME), heard(Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE)];
   const toTab = jest.spyOn(rootNavigation, 'navigateMainTab').mockImplementation(() => {});

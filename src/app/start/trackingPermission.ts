@@ -4,7 +4,7 @@ import { Device } from '@/core/Device';
 import { permissions, type PermissionStatus } from '@/platform/permissions';
 import { openedBy } from '../push/arrivals';
 
-/** The names of the statuses in reports. */
+/** Names of the statuses in analytics events. */
 const STATUS_NAMES: Partial<Record<PermissionStatus, string>> = {
   granted: 'authorized',
   denied: 'not-determined',

@@ -15,7 +15,7 @@ import { TabCell } from './TabCell';
 import { useBarSignals } from './useBarSignals';
 import { useSessionCallout } from './useSessionCallout';
 
-/** The bar of the main tabs. It covers the end of their content: see `Constants.ACTION_TAB_BAR_HEIGHT`. */
+/** The main tab bar. It overlaps the tabs, so they need a bottom padding of `Constants.ACTION_TAB_BAR_HEIGHT`. */
 export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
   const { Colors } = useTheme().Theme;
   const signals = useBarSignals();
@@ -24,7 +24,7 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
   const colors = isOnToday ? DefaultColors : Colors;
   // The blur alone isn't dark enough for white labels.
   const background = isOnToday ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_80) : colors.WHITE;
-  useSafeAreaInsets(); // Re-renders when the system's own bar changes.
+  useSafeAreaInsets(); // Re-renders when the system's navigation bar changes.
   if (signals.keyboardShown) return null;
 
   const press = (name: TabName) => {

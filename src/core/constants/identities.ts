@@ -4,7 +4,7 @@ export const IDENTITIES = {
   APP_TITLE: 'Korvanta',
   APPLE_APP_ID: '1000000000',
   GOOGLE_APP_ID: 'com.apps.korvanta',
-  /** Accounts whose profile opens with the "Lists" tab. */
+  /** Accounts whose profile opens on the "Lists" tab. */
   KORVANTA_PROFILES: { KORVANTA: '92e2130edeb185047bbb886d' },
   /** Id of the companion, the built-in account that answers asks. */
   VESK_ID: settings.VESK_ID || '645a16ce90027dfd038c14b0',

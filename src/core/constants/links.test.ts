@@ -6,7 +6,7 @@ test.each([
   [`${own}/list/x`, true],
   [own.toUpperCase(), true],
   [`${own}?a=1`, true],
-  // Other hosts whose names begin like ours.
+  // URLs that contain our origin but lead to another host.
   [`${own}.evil.example/`, false],
   [`${own}@evil.example/`, false],
   [`https://evil.example/${own}`, false],

@@ -3,7 +3,7 @@ import { settings } from '@/platform/settings';
 const isInt = settings.ENVIRONMENT === 'int';
 const isTest = isInt || settings.ENVIRONMENT === 'dev';
 
-/** Returns the configured URL if it is for this build's environment, otherwise a placeholder domain. */
+/** Returns the configured URL if `of` is this build's environment, otherwise a placeholder. */
 const site = (own: string, of: 'production' | 'test', otherwise: string) =>
   ((of === 'test') === isTest && own.replace(/\/+$/, '')) || otherwise;
 

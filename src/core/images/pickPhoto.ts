@@ -33,8 +33,8 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
 
 /**
- * Passes on the path of the picked photo. If that fails, `without` explains a missing permission, or calls its argument
- * if none is missing.
+ * Calls `onPath` with the path of the picked photo. If that fails, calls `without`, which explains a missing
+ * permission, or runs its argument if no permission is missing.
  */
 async function pick(
   open: Promise<Photo | 'denied' | null>,

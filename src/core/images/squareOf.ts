@@ -1,6 +1,6 @@
 import type { Part, Size } from '@/platform/pictureEditor';
 
-/** Returns the square to crop: where the face usually is in a portrait photo, otherwise the center. */
+/** Returns the square to crop to: where the face usually is in a portrait photo, otherwise the center. */
 export function squareOf({ width, height }: Size): Part {
   const upright = width < height;
   const side = upright ? Math.floor((350 * width) / 364) : height;

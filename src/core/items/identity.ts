@@ -15,8 +15,8 @@ const OWN_FIELDS: readonly string[] = [
 ] satisfies (keyof Item)[];
 
 /**
- * Data about a post of an item. It mustn't be copied to another user's record, which would get the post's dates and
- * group.
+ * Data about one user's post of an item. Don't copy it to another user's record, which would then have the wrong dates
+ * and group.
  */
 const POST_FIELDS: readonly string[] = [
   'club',

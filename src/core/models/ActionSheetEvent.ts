@@ -1,4 +1,4 @@
-/** Opens the app's own option sheet. */
+/** Opens the app's own action sheet. */
 export class ActionSheetEvent {
   constructor(
     /** Button titles from top to bottom, including the cancel button. */

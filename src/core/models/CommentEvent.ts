@@ -5,7 +5,7 @@ interface CommentOptions {
   /** Id of the comment to edit. */
   commentId?: string;
   comment?: Comment;
-  /** The suggestion whose item the user reviews. */
+  /** The suggestion whose item the user is reviewing. */
   suggestion?: Suggestion;
   /** Name of the calling screen, for analytics. */
   origin?: string;

@@ -2,7 +2,7 @@ import type { Comment, Commented, Item } from '../types';
 
 /** Opens the field for a comment or reply. */
 export interface ComposeRequest extends Commented {
-  /** Name of the field that contains the record being commented on. */
+  /** Name of the property that contains the record being commented on. */
   type?: keyof Commented;
   replyingTo?: Comment;
   /** For a reply to a reply: the id of the comment that both belong to. */

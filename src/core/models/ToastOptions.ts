@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface ToastOptions {
   /** "center" is the upper edge of the window, "flex-start" below the status bar, "flex-end" above the tab bar. */
   position?: 'center' | 'flex-start' | 'flex-end';
-  /** Time for which the toast is fully visible, in milliseconds. Defaults to 3000. */
+  /** How long the toast is fully visible, in milliseconds. Defaults to 3000. */
   duration?: number;
   /** Returns the content. It receives `dismissToast` as a prop. */
   renderBody?: () => ReactElement<{ dismissToast?: () => void }> | null;
@@ -21,7 +21,7 @@ export interface ToastOptions {
   icon?: ReactNode;
   /** The toast closes when this observable condition turns false, because "Undo" would also undo later changes. */
   isStillTrue?: () => boolean;
-  /** With "none", which is the default, touches reach the screen below. */
+  /** With "none", the default, touches pass through to the screen. */
   pointerEvents?: 'none' | 'auto';
   toastStyles?: StyleProp<ViewStyle>;
   /** Called when the toast appears. */

@@ -6,7 +6,7 @@ const SIGNS = /[\0-/:-@[-`{-¿\u2000-\u2bff\u3000-\u303f]+/g;
 const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd' };
 
 /**
- * Normalizes a text for searching: lowercase letters and digits without accents or apostrophes, separated by single
+ * Normalizes text for searching: lowercase letters and digits without accents or apostrophes, separated by single
  * spaces.
  */
 export function searchable(text: string) {
@@ -35,8 +35,8 @@ export enum Match {
 }
 
 /**
- * Returns a function that tells how well a thing matches a typed text, such as "spider man" or "amelei". It takes the
- * thing's title and other text about it, both converted by `searchable`. Create one for each search.
+ * Returns a function that tells how well something matches what the user typed, such as "spider man" or "amelei". It
+ * takes a title and other text about it, both converted by `searchable`. Create one for each search.
  */
 export function matcherFor(typed: string): (title: string, about?: string) => Match | null {
   const wanted = searchable(typed);
@@ -78,8 +78,8 @@ export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match 
 }
 
 /**
- * Whether a typed word is a typo of a word: one wrong, missing, extra or swapped letter, or two in long words. From
- * five letters on, it may be just the beginning of the word.
+ * Whether a typed word is a misspelled `word`: one wrong, missing, extra or swapped letter, or two in long words. A
+ * typed word of at least five letters may be just the beginning of `word`.
  */
 function isSlip(typed: string, word: string) {
   const allowed = Math.min(2, Math.floor(typed.length / 4));

@@ -64,7 +64,7 @@ export function InAppMessageModal() {
   useEffect(() => (message ? promptQueue.hold() : undefined), [message]);
   useBack(hide, !!message);
 
-  // Always mounted, because screen readers announce only changes inside a live region.
+  // Always mounted, because screen readers only announce changes inside an existing live region.
   const place = { role: 'status', 'aria-live': 'polite', style: styles.place } as const;
   if (!message) return <View {...place} />;
   const { text, style, request } = message;

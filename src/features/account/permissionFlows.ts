@@ -14,7 +14,7 @@ type Granted = (granted: boolean) => void;
 
 interface Flow {
   location: string;
-  /** Offers to open the system's settings after a refusal. */
+  /** Offers to open the system's settings if the user denies permission. */
   withBackup: boolean;
   callback?: Granted;
 }

@@ -18,7 +18,7 @@ import { snoozes } from '../snoozes';
 const { ONBOARDING_EVENTS } = Constants;
 const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 
-/** Whether a page is in front. An intro may only cover the page that it explains. */
+/** Whether this is the current page. An intro may only cover the page that it explains. */
 const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
 const BADGES_MS = 1000;
