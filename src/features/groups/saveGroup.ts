@@ -2,7 +2,7 @@ import { GroupCreationService } from '@/api/GroupCreationService';
 import type { Club, Failure } from '@/core/types';
 import { clubs } from '@/records/tables';
 
-/** Changes the user's own group, optimistically. Resolves to the error, if any. */
+/** Optimistically updates the user's own group. Resolves to the error, if any. */
 export const saveGroup = (
   club: Club,
   fields: Partial<Pick<Club, 'name' | 'description' | 'backgroundImage' | 'gradientName' | 'disabledClubActivityFeed'>>,

@@ -58,7 +58,7 @@ function addInitialMyStuffPipForUserInteraction() {
 
 /** Combines the functions in `store/`, which load and change the user's items, with the queries in `records/items/`. */
 export class ItemStore {
-  /** Set by the root store, which is created after this one. */
+  /** Set by the root store, which creates this store. */
   rootStore: RootStore | null = null;
 
   constructor() {
@@ -128,7 +128,7 @@ export class ItemStore {
   isItemFromCategory = itemStates.isItemFromCategory;
   getItemState = itemStates.getItemState;
 
-  // Groups, as maps from a key such as "Books_doneIt_5" to items.
+  // The user's items, grouped by a key such as "Books_doneIt_5".
   get itemsByCategory() {
     return itemShelves.view('itemsByCategory');
   }
@@ -162,7 +162,7 @@ export class ItemStore {
   getMyStuffItemsForCategory = itemGroups.getMyStuffItemsForCategory;
   getSaveCountsByCategory = itemGroups.getSaveCountsByCategory;
 
-  // Markers for new items in My Stuff.
+  // Markers for new lists and items in My Stuff.
   get seenBookMasterListsFromImport() {
     return itemPips.seenBookMasterListsFromImport;
   }

@@ -30,7 +30,7 @@ const DAY_MS = 86_400_000;
 const MIN_DAYS_BETWEEN = 20;
 const MAX_PROMPTS = 2;
 
-/** Asks users who have just done something rewarding whether they enjoy the app. Skips new users. */
+/** Asks users whether they enjoy the app, after actions such as saving an item. Skips new users. */
 class AppRating {
   recommendCount = 0;
   savedCount = 0;
@@ -107,7 +107,7 @@ class AppRating {
   }
 }
 
-/** Whether the account is old enough (in days), and the user has opened the app often enough. */
+/** Returns whether the account is old enough and the user has opened the app often enough. */
 function isSettledIn() {
   const least = Device.isAndroid() ? 10 : 7;
   return processState.feedSessionNumber >= least && (processState.accountAge ?? 0) >= least;

@@ -26,7 +26,7 @@ function scoreOf({ userId, followerCount = 0 }: ItemTips) {
   return UserManager.isFollowing(userId) ? 100_000 * Math.max(followerCount, 1) : followerCount;
 }
 
-/** Sorts other people's reviews by relevance, followed by ratings without text. */
+/** Returns other people's reviews, most relevant first, followed by ratings without text. */
 export function rankTips(people: ItemTips[], ratings: FeaturedRating[]): Tip[] {
   const others = people.filter(({ userId }) => userId !== session.userId);
   const ranked = others.sort((one, other) => scoreOf(other) - scoreOf(one));

@@ -32,7 +32,7 @@ const createFeed = (category: string) =>
     load(before = latest, done) {
       const take = records.deferUpsert();
       const known = before === latest ? knownLists(category) : [];
-      // A response below the limit is complete, so known lists that it lacks were deleted or unsaved.
+      // A response with fewer lists than the limit is complete, so known lists that it lacks were deleted or unsaved.
       const limit = known.length ? MAX_PAGE_SIZE : PAGE_SIZE;
       UserService.fetchCurrentUserLists(category, before, limit).then(
         ({ lists, before: next }) => {

@@ -264,7 +264,7 @@ export class ListStore {
     void this.refetchListsForCategory(list.categories);
   }
 
-  /** Loads the lists that an import of books has created. */
+  /** Loads the lists that a book import has created. */
   markImportedLists = () => this.refetchListsForCategory('Books');
 
   get seenListsFromImport() {

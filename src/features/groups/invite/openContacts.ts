@@ -4,13 +4,13 @@ import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 
-/** Opens the contact picker or, without permission to read the contacts, first the page that asks for it. */
+/** Opens the contact picker, or the page that asks for permission if the app can't read the contacts yet. */
 export async function openContacts(club: Club) {
   const isAllowed = (await permissions.check('contacts')) === 'granted';
   push(isAllowed ? 'GroupCreationInviteContacts' : 'GroupCreationInvitePrompt', { club, editMode: true });
 }
 
-/** Asks for permission to read the contacts. If granted, replaces the explanation with the contact picker. */
+/** Asks for permission to read the contacts. If granted, replaces the current page with the contact picker. */
 export async function requestContacts(params: { club?: Club; editMode?: boolean }) {
   if ((await permissions.request('contacts')) === 'granted') return replace('GroupCreationInviteContacts', params);
   const text = 'We need access to your contacts to invite your friends to your group';

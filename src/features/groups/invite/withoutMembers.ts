@@ -3,12 +3,12 @@ import { isMember } from '@/core/members';
 import type { Club, Done, User } from '@/core/types';
 import { session } from '@/session/session';
 
-/** The members of larger public groups aren't loaded, because that takes too many requests. */
+/** The members of larger public groups aren't loaded, because that would take too many requests. */
 const MAX_MEMBERS = 200;
 
 /**
- * Removes the user and the group's members from `people`. In public groups with more than `MAX_MEMBERS`, the members
- * stay.
+ * Removes the user and the group's members from `people`. For public groups with more than `MAX_MEMBERS`, removes only
+ * the user.
  */
 export function withoutMembers(club: Club, people: User[], done: Done<User[]>) {
   const others = people.filter(({ _id }) => _id !== session.userId);

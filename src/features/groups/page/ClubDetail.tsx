@@ -88,7 +88,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     if (next === tab) return;
     groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[next]!.kind });
     const feed = page.feedOf(TABS[next]!.kind);
-    // Others may have posted since the list was loaded.
+    // The tab was empty, but others may have posted since.
     if (feed.ended && !feed.rows.length && !feed.busy) feed.refresh();
     setSeen((before) => [...new Set([...before, next])]);
     setTab(next);

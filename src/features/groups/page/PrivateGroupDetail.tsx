@@ -47,7 +47,7 @@ const TABS: { label: string; kind: FeedKind }[] = [
 
 const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
 
-/** The page of a private group. Nonmembers see only the header. */
+/** The page of a private group. Nonmembers can't see its posts. */
 export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: GroupPageProps) {
   const { navigation } = props;
   const [{ label, kind }, setShown] = useState(() => {

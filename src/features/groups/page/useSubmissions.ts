@@ -20,8 +20,8 @@ import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
 /**
- * Route keys of the group page that opened a composer, and of the one that was focused last. Composers don't say which
- * group they were opened for, so the first of these pages handles the result, or else the second.
+ * Route keys of the group page that opened a composer (`opener`) and of the one that was focused last (`front`).
+ * Composers don't say which group they were opened for, so `opener` handles the result or, if it is empty, `front`.
  */
 const pages = { opener: '', front: '' };
 

@@ -31,10 +31,10 @@ export const createTargets = (
   event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),
   group: (club: string | Club, inviter?: User | null) =>
     push('ClubDetail', { clubId: idOf(club), userId: inviter?._id, origin }),
-  /** Opens the group, with an invitation to the event unless it has ended or was canceled. */
+  /** Opens the group and, unless it has ended or was canceled, the event. */
   invitation: ({ _id, club, ended, archived }: ClubEvent) =>
     push('ClubDetail', { clubId: idOf(club), ...(!ended && !archived && { eventId: _id }), origin }),
-  /** Opens the group at its posted items. */
+  /** Opens the group and selects the Items tab, if there is one. */
   groupItems(club: string | Club) {
     const _id = idOf(club);
     push('ClubDetail', { club: { _id }, clubId: _id, itemId: 'placeholderToForceTabSwitch', origin });

@@ -24,7 +24,7 @@ import { InboxNotifications } from './InboxNotifications';
 import { resetUnread } from './resetUnread';
 import { tidyPage } from './tidyPage';
 
-/** Maximum time that the messages wait for the current follow requests. */
+/** Maximum time to wait for the current follow requests before displaying messages. */
 const MAX_WAIT_MS = 3000;
 
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {

@@ -38,7 +38,7 @@ const HIGH_HEADER = 352;
 const LOW_HEADER = 272;
 /** Space above a section that the page scrolls to. */
 const SECTION_OFFSET = 50 - STRIP_HEIGHT;
-/** For how long the page keeps a section in view, while others are still loading and move it. */
+/** How long the page keeps a section in view after scrolling to it, because sections above may still be loading. */
 const FOLLOW_MS = 3000;
 /** Lets the page scroll far enough to keep the commented section above the composer. */
 const COMPOSER_SPACE = 500;
@@ -110,7 +110,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
       onComposeChange={setComposing}
       style={{ backgroundColor: Colors.WHITE }}
     >
-      {/* Order of focus: header bar, picture, content. */}
+      {/* Focus order: header bar, picture, content. */}
       <HeaderBar
         title={item.title}
         titleStyle={collapse.title}

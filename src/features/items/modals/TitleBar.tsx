@@ -8,7 +8,7 @@ interface Props {
   left?: ReactNode;
   right?: ReactNode;
   hasLine?: boolean;
-  /** Adds the margin for a bar at the top of its tray. */
+  /** Adds a top margin, for a bar at the top of its tray. */
   isTop?: boolean;
 }
 

@@ -146,7 +146,8 @@ export const actions = {
   },
 
   /**
-   * Restores an item's earlier state. Clears the rating first, because the server keeps a rating that the body omits.
+   * Restores an item's earlier state. If it had no rating, clears the current one first, because the server keeps a
+   * rating that the request omits.
    */
   undoItemStateChange(item: Item, before: UndoRecord) {
     const { rating, doneItDate, myStuffLastUpdateDate } = before;

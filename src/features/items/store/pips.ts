@@ -55,7 +55,7 @@ class ItemPips {
     this.seenMasterListsFromToday.clear();
   }
 
-  /** Call before `markTodayMasterLists`, so that only these items are new and not others with the same id. */
+  /** Call before `markTodayMasterLists`, so that only these items are marked as new, not others with the same id. */
   noteItemsFromToday(items: readonly Item[]) {
     for (const item of items) {
       const id = String(item.thirdPartyId);

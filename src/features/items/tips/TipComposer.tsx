@@ -31,9 +31,9 @@ export function TipComposer(props: Props) {
   const keyboard = useKeyboardHeight();
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
-      {/* A tap beside the text closes the keyboard. */}
+      {/* A tap outside the text field closes the keyboard. */}
       <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
-        {keyboard && richText.results.show ? null : ( // Small phones have no room for both.
+        {keyboard && richText.results.show ? null : ( // Small phones have no room for the item and the suggestions.
           <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
             <View style={styles.words}>
               <Text

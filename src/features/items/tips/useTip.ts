@@ -57,7 +57,7 @@ function postComment(tip: Tip) {
       const message = `There was an error posting your comment on ${nameOf(item)}. Please try again.`;
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
     }
-    // A text for a group isn't always the user's review of the item.
+    // Text posted to a group isn't always the user's review of the item.
     if (comment.isInsight && comment.commentType !== 'post') itemStore.addTipToItemIfCurrent(item, comment);
     commentEvents.commentTracker({ type: 'Item', comment, item: item as object, origin });
     onPosted(comment);

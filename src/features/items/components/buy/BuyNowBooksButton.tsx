@@ -15,7 +15,7 @@ interface Props extends BuyProps {
   /** Fills the available width and adds an arrow. */
   isEmbedded?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Replaces opening the shops, for pages that list them already. */
+  /** Called instead of opening the shops, for pages that already list them. */
   onPress?: () => void;
 }
 

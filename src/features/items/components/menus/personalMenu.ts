@@ -101,7 +101,7 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
   };
 }
 
-/** Shows the menu for the user's own content. For other content, it only offers to report and share it. */
+/** Shows the menu for the user's own content. For other people's content, offers only to report or share it. */
 export function showPersonalFeedbackOptions(menu: PersonalMenu) {
   if (!menu.category || !menu.user || !hasContent(menu)) return;
   const actions = actionsFor(menu);

@@ -50,7 +50,7 @@ function debounceTaps(pauseMs: number) {
 /** Five stars to rate an item. Tapping the current rating removes it. */
 export const StarRating = observer(function StarRating({ item, ...props }: Props) {
   if (!item) return <View />;
-  // The key resets the stars when a row is reused for another item. A pending tap still rates the first one.
+  // The key resets the stars when a row is reused for another item. A pending tap still rates the previous item.
   return <Stars key={`${item.categories?.[0]}_${item.thirdPartyId ?? item._id}`} item={item} {...props} />;
 });
 

@@ -10,7 +10,7 @@ interface Props {
   textColor?: string;
 }
 
-/** Counts up to this number mean little, so they are hidden. */
+/** The number of ratings is displayed only above this, because lower counts mean little. */
 const MIN_DISPLAYED_COUNT = 50;
 
 export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, dark = false, textColor }: Props) {

@@ -45,7 +45,7 @@ export function AddLargeItemView(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Compensates for the icon's wider box, so that the row is aligned with the text above.
+  // Compensates for the padding around the icon, so that it is aligned with the text above.
   toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', marginTop: 8, marginLeft: -12 },
   icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   glyph: { width: 24, height: 24 },

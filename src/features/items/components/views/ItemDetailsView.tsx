@@ -22,7 +22,7 @@ interface Props {
   /** Hides the line that says who likes the item. */
   disableRecBy?: boolean;
   disableReview?: boolean;
-  /** Displays only facts, without the user's state, rating and review. */
+  /** Hides the item's state and the user's rating and review. */
   feedStyleCard?: boolean;
   isVesk?: boolean;
 }

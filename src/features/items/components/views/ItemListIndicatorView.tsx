@@ -32,7 +32,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
   const { Colors, TextStyles } = useTheme().Theme;
   const own = itemRecords.getItem(item) ?? item;
   const [firstList] = ItemStates.ItemStateOptions[own.categories?.[0] ?? ''] ?? [];
-  // Places and web links have no lists by state. Rating one marks it as done, but that isn't displayed.
+  // Places and web links don't display a state, although rating one marks it as done.
   const acted = !!firstList && itemStates.hasActedOnItemDirect(own);
   const label = (firstList && itemStates.getItemState(own)) ?? NO_STATE_LABEL;
   const text = label.replace(/^✓ /, '');

@@ -8,7 +8,7 @@ import { shortCount } from './shortCount';
 
 interface Props {
   item: Item;
-  /** Names followed people even if the total number is known. */
+  /** Names people whom the user follows instead of showing the total number of likes. */
   followersOnly?: boolean;
 }
 

@@ -152,9 +152,9 @@ const styles = StyleSheet.create({
   details: { flex: 1 },
   // Extends to the edges of the surrounding card.
   separated: { marginHorizontal: -16, paddingHorizontal: 16, paddingBottom: 11.5, borderBottomWidth: 0.5 },
+  aboveSeparator: { paddingBottom: 12 },
   // A separate element, because a border would end at the edge of the row. The line continues below the poster, which
   // is beside the row.
-  aboveSeparator: { paddingBottom: 12 },
   separator: { position: 'absolute', left: -146, right: -16, bottom: 0, height: 0.5 },
   dot: { position: 'absolute', top: 0, right: 0, width: 12, height: 12, borderRadius: 6 },
   underMenu: { top: 14, right: -2 },

@@ -12,7 +12,7 @@ import { openItem } from './openItem';
 interface Props {
   item: Item;
   origin?: string;
-  /** Replaces opening the item's page. */
+  /** Called instead of opening the item's page. */
   onPress?: () => void;
   /** Displays a small square. */
   feedStyleCard?: boolean;

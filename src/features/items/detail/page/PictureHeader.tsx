@@ -27,7 +27,7 @@ interface Props {
   /** Puts the text below the poster. */
   isCentered?: boolean;
   collapse: ReturnType<typeof useCollapse>;
-  /** Called when the header gets the keyboard focus. */
+  /** Called when the header receives keyboard focus. */
   onFocus(): void;
   children: ReactNode;
 }

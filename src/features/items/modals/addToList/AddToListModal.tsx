@@ -45,8 +45,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
 
   useEffect(() => {
     RatingTracking.initiatedAddToList(report);
-    // Only once, when the tray opens.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the tray opens
   }, []);
 
   const openLists = () => {

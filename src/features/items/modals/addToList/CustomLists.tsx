@@ -20,11 +20,11 @@ interface Props {
   item: Item;
   category: string;
   report: { item: Item; origin: string; extraProps?: object };
-  /** Called before the item is added to a list or removed from it, with whether it was in the list. */
+  /** Called before the item is added to or removed from a list. `wasIn` tells whether the list contained it. */
   onToggle(list: List, wasIn: boolean): void;
 }
 
-/** Returns whether one of the user's own lists contains the item. The user may have no record of the item yet. */
+/** Returns whether the user's list contains the item, even if the user has no record of the item yet. */
 export const isInList = (item: Item, list: List) =>
   !!itemRecords.getItem(item)?.belongsToLists?.includes(list._id) ||
   // User-made items have no `thirdPartyId`.

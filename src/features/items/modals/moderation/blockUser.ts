@@ -37,7 +37,7 @@ const ask = (userId: string, onDone: Offer['onDone']) =>
 const THANKS =
   'Thanks for letting us know. If we find this content/account violating Korvanta rules, we will take an action in less than 24 hours.';
 
-/** Thanks for a report and offers to block the reported user, if there is one. */
+/** Thanks the user for a report and offers to block the reported person, if there is one. */
 export function thankAndOfferBlock({ userId, onDone }: Offer) {
   if (!userId || userId === session.userId) {
     return dialogs.alert('Report Sent', THANKS, [{ text: 'OK', onPress: () => onDone(false) }], FIXED);

@@ -1,6 +1,6 @@
 import { session } from '@/session/session';
 
-/** Identifies the signed-in user in analytics. */
+/** Returns the signed-in user's id, name and email address, for analytics. */
 export function reporter() {
   const { _id, firstName, lastName, email } = session.user;
   return `${_id} - ${firstName} ${lastName} - ${email}`;

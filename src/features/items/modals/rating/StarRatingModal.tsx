@@ -43,8 +43,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
   useEffect(() => {
     if (opensForReview) tray.snapTo(MIDDLE);
     else RatingTracking.initiatedRating({ item, origin, addTipContext: false });
-    // Only once, when the tray opens.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the tray opens
   }, []);
 
   const write = () => {
