@@ -18,7 +18,7 @@ export interface ProviderButtonProps {
 /** Signs out of the provider after the server has rejected the account. */
 function forget(provider: Provider) {
   void identity.signOut();
-  // This event returns to the welcome screen.
+  // This event opens the welcome screen.
   if (provider === Constants.APPLE) EventEmitterManager.emit(null, Constants.EVENTS.LOG_OUT);
 }
 

@@ -15,7 +15,10 @@ interface Span {
 const DAYS_BACK = 30;
 const spanTo = (endDate: string): Span => ({ startDate: addDays(endDate, -DAYS_BACK), endDate });
 
-/** Statuses by day: "VICTORY", "DID_NOT_PLAY", "IN_PROGRESS", or any other text for a lost game. */
+/**
+ * Creates a map of a game's statuses by day: "VICTORY", "DID_NOT_PLAY", "IN_PROGRESS", or any other text for a lost
+ * game.
+ */
 const statuses = () => observable.map<string, string>();
 
 export class ArcadeStore {

@@ -2,7 +2,9 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
 const timed = { MAX_GUESSES: 6, GAME_TIME_IN_MS: 20_000, GAME_TIME: 20 };
 
-/** The daily games in display order. Their ids are also used in colors, links and server routes. */
+/**
+ * The daily games in display order. Their ids are also used in links and server routes, and as keys of their colors.
+ */
 export const Games = [
   {
     id: 'cinequip',

@@ -40,9 +40,7 @@ interface Band {
 const EMPTY_RESPONSE = {};
 const MY_PAGE_SIZE = 50;
 const PAGE_SIZE = 100;
-/**
- * Delay before the app fetches the user's own record of a suggested item. The server creates it with the suggestion.
- */
+/** Gives the server time to create the user's own record of an item that they have suggested. */
 const OWN_RECORD_DELAY_MS = 3000;
 
 /** Each ask and suggestion is stored once, in `records/`. The promises of this store never reject. */

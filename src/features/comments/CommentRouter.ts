@@ -37,8 +37,8 @@ const MAX_DEPTH = 3;
 
 export const CommentRouter = {
   /**
-   * Opens the page of the comment's subject and highlights the comment `shownId`. With `opensAbove`, the page opens
-   * above the calling screen; otherwise it replaces that screen.
+   * Opens the page of the comment's subject and highlights the comment `shownId`. With `opensAbove`, the page opens on
+   * top of the calling screen; otherwise it replaces that screen.
    *
    * Calls back when done: with the comment if there is no page to open, or with an error if a record can't be loaded.
    */

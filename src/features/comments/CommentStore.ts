@@ -72,7 +72,7 @@ export class CommentStore {
   }
 
   /**
-   * Stores the comments embedded in a subject, and fetches those of which only the id is given. Requests each id only
+   * Stores the comments embedded in a subject, and fetches those for which only the id is given. Requests each id only
    * once.
    */
   addCommentsFromItem(thing: Subject & Entry): ObservableCommentSection {

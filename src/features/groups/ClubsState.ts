@@ -43,7 +43,7 @@ export class ClubsState {
 
   setFeaturedSpeakers = (speakers: readonly User[]) => void (this.eventFeaturedSpeakers = speakers);
   userIsAttached = (userId: string) => isMember(this.eventFeaturedSpeakers, userId);
-  /** Toggles whether the user is a featured speaker. */
+  /** Adds the user to the featured speakers, or removes them. */
   handleFeaturedSpeakers = (user: User) =>
     this.setFeaturedSpeakers(withMember(this.eventFeaturedSpeakers, user, !this.userIsAttached(user._id)));
 

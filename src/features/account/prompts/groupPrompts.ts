@@ -31,7 +31,7 @@ export const groupPrompts = {
   /** Marks a private group as opened. */
   setNewGroupPipComplete: ({ club }: About) => stageList.complete(opened(club)),
 
-  /** Offers to join a private group that the user was invited to. */
+  /** Asks whether the user wants to join a private group that they were invited to. */
   checkPrivateGroupJoinPromptStatus: (
     { club, ...rest }: RouteParams['PrivateGroupFirstJoinModal'] & About,
     isDue?: () => boolean,

@@ -9,7 +9,7 @@ export type Outcome =
   | { end: 'cancelled' }
   /** Another sign-in has replaced this one, so there is nothing to report. */
   | { end: 'overtaken' }
-  /** The provider returned an error. */
+  /** Signing in with the provider failed, for example because the connection was lost. */
   | { end: 'failed'; error: unknown }
   /** The provider didn't return the user's identity. */
   | { end: 'nobody'; error: Error }
@@ -44,7 +44,7 @@ const way =
     void connect(
       () => settle({ end: 'cancelled' }),
       (_, profile) => {
-        // If the user has signed in another way in the meantime, they didn't ask to link the accounts.
+        // If the user has signed in with another method in the meantime, they didn't ask to link the accounts.
         if (!isSameSession()) return settle({ end: 'overtaken' });
         if (!session.signedIn) return signIn(provider, profile, settle);
         link(profile, (error, user) =>

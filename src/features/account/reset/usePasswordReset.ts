@@ -14,8 +14,8 @@ const tell = (title: string, message: string, onPress?: () => void) =>
   dialogs.alert(title, message, [{ text: 'OK', onPress }], { cancelable: false });
 
 /**
- * Returns the state and actions of a password reset: email address, code, new password. At the end, calls `onDone` with
- * the address.
+ * Returns the state and actions of a password reset. Its steps ask for the email address, the code and the new
+ * password. At the end, calls `onDone` with the email address.
  */
 export function usePasswordReset(onDone: (email: string) => void) {
   const [stage, setStage] = useState<Stage>('send');
@@ -32,10 +32,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
   const ready = { send: valid.email, reset: !codeValid, create: !!userId && codeValid && valid.password };
   const canSubmit = !submitting && ready[stage];
 
-  /**
-   * Returns a callback for the server's response. It calls `next` on success; otherwise it shows the error and keeps
-   * the form.
-   */
+  /** Returns a callback for the server's response. On success, it calls `next`; otherwise it shows the error. */
   const then =
     (next: (user: User) => void): Done<User> =>
     (error?: Failure | null, user?: User | null) => {

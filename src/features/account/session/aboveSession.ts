@@ -3,7 +3,7 @@ export const aboveSession = {
   /** Unregisters the device from push notifications and cancels local ones. */
   signOutOfPush: (done: () => void): void => done(),
   leaveLiveEvent: (): void => {},
-  /** Updates the Today categories if the user's interests have changed. */
+  /** Unlocks the categories of the Today tab that match the user's interests. */
   checkInterests: (): void => {},
   resetToday: (): void => {},
   resetOnboarding: (): void => {},

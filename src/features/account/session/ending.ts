@@ -37,7 +37,7 @@ export const ending = {
   /** Signs out, debounced. Only the last caller is called back. */
   logOut(callback?: () => void) {
     lastCallback = callback;
-    // Leave the event now, so that others no longer hear the user, and while the request still has a token.
+    // Leave the event immediately: others can still hear the user, and the request needs the session's token.
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
     // `unlessEnded` prevents this from signing out a user who has signed in since then.

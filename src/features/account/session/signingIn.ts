@@ -38,7 +38,7 @@ export const signingIn = {
     });
   },
 
-  /** Begins the session. Resolves when the server's configuration has arrived or timed out. */
+  /** Begins the session. Resolves once the server's configuration has loaded, or after a timeout. */
   async handleLogin(user: User, token: string): Promise<void> {
     if (session.signedIn ? session.userId !== user._id : storedSession.hasDataOfAnotherUser(user._id)) clearSession();
     phase.enter('signingIn');

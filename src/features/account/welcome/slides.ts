@@ -1,4 +1,4 @@
-/** `ground` and `message` are pictures. `words` is the text in `message`. */
+/** `ground` and `message` are names of pictures in `startImages`. `words` is the text in the `message` picture. */
 export const SLIDES = [
   {
     key: 'greatRead',

@@ -27,7 +27,7 @@ import { useGame } from './useGame';
 
 type Props = ScreenProps<'Cinequip' | 'Framequip' | 'Streamquip' | 'Pagequip'> & { game: GameId };
 
-/** Games are always light. Their results follow the app's theme. */
+/** Games always use the light theme. Their results follow the app's theme. */
 const light = { Theme: buildTheme('light') };
 
 function GameScreen({ game, navigation, route }: Props) {

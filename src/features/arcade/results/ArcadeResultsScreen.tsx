@@ -41,7 +41,7 @@ export function ArcadeResultsScreen({ game, gameData, origin, navigation, route 
   );
   const openArchive = usePressGuard(() => {
     const isFromArchive = navigation.getState()?.routes.at(-2)?.name === 'ArcadeArchive';
-    // The archive may not be below this screen, for example if the user came by a link.
+    // The archive may not be below this screen, for example if the user opened the game from a link.
     if (isFromArchive) navigation.goBack();
     else navigation.dispatch(StackActions.replace('ArcadeArchive', { game: gameOf(game) }));
   });

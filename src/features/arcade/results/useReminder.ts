@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ArcadeService } from '@/api/ArcadeService';
 import { serialQueue } from '@/session/serialQueue';
 
-/** Returns whether the user gets reminders of a game, and a function that changes it optimistically. */
+/** Returns whether the user gets reminders for a game, and a function that optimistically turns them on or off. */
 export function useReminder(gameName?: string) {
   const [isOn, setIsOn] = useState(false);
   const [queue] = useState(serialQueue);

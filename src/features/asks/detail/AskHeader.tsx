@@ -49,7 +49,7 @@ export const AskHeader = observer(function AskHeader({
       {ask.open === false && !isPrivate ? (
         <Text style={[TextStyles.regular, TextStyles.semiBold, color]}>Request has ended</Text>
       ) : null}
-      {/* On iOS, the text would keep drags from reaching the list below, so the links in it can't be pressed there. */}
+      {/* On iOS, the text ignores touches, even on its links, so that drags reach the list below. */}
       <View style={styles.question}>
         <View role="heading" style={[styles.text, { pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' }]}>
           <ParsedHyperlinkText

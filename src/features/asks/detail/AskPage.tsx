@@ -51,7 +51,7 @@ interface Props extends AskPageProps {
   gradient: readonly string[];
   tint: string;
   header: ReactElement;
-  /** Replaces the header in the bar once it has collapsed. */
+  /** Displayed in the bar once the header has collapsed. */
   title: ReactElement;
   /** By default, the page opens on the first tab. Back returns to it from the second. */
   tabs: [Tab, Tab];

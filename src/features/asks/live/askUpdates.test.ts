@@ -11,7 +11,7 @@ const { askStore } = globalRootStore;
 const stop = jest.fn();
 const connection = { stop, send: jest.fn() };
 const open = jest.spyOn(hub, 'openHub');
-/** Sends an update on the latest connection. */
+/** Simulates an update from the server on the latest connection. */
 const send = (update: unknown) => open.mock.lastCall![2].askUpdate!(update as never);
 const added = (_id: string, parentAsk = 'a') => ({
   name: 'global.suggestionAdded',

@@ -25,7 +25,7 @@ function enableReplyNotifications() {
   });
 }
 
-/** After an ask has been posted, offers to share it or, if notifications are off, to turn them on. */
+/** After an ask has been posted, prompts the user to share it or, if notifications are off, to turn them on. */
 export function useAfterPosting(ask: Ask, origin: string, isNew: boolean) {
   const offer = useStable(() => {
     if (!isNew) return undefined;

@@ -14,7 +14,7 @@ const CATEGORIES: Record<string, string[]> = {
 type View = (category: string) => readonly Ask[];
 const NONE: readonly Ask[] = [];
 
-/** Creates a getter for the open asks of a category that match, sorted by `date`, newest first. */
+/** Returns a function that lists a category's open asks, newest first by `date`. `matches` filters them. */
 export function categoryView(matches: (ask: Ask) => boolean, date: 'createDate' | 'lastUpdateDate'): View {
   const newestFirst = (one: Ask, other: Ask) => (other[date] ?? '').localeCompare(one[date] ?? '');
   const lists: Record<string, IComputedValue<Ask[]>> = {};

@@ -44,8 +44,8 @@ interface Props {
 }
 
 /**
- * Returns the comments to show while the section is collapsed: the requested one, or else the first, and the one that
- * the user has just written, unless it is that comment, a reply to it, or what it replies to.
+ * Returns the comments to show while the section is collapsed: the requested one, or else the first. Adds the one that
+ * the user has just written, unless it is in the same thread.
  */
 function preview(
   { comments, replies }: ObservableCommentSection,

@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 type InClub = { club?: unknown };
 
 interface Props {
-  // The subject. Set exactly one of these.
+  // The subject: set `discussion`, `post`, `list` or `item`.
   discussion?: Discussion;
   post?: { _id: string } & InClub;
   list?: List & InClub;

@@ -10,7 +10,7 @@ import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 import { likePost } from '../likePost';
 
 interface Props extends HeartLook {
-  /** A comment. If `commentId` is set, the comment with that id is used, and fetched if necessary. */
+  /** If `commentId` is set, the comment with that id is used, and fetched if necessary. */
   comment: Partial<Comment> & { commentId?: string };
   origin?: string;
 }

@@ -255,7 +255,7 @@ const styles = StyleSheet.create({
   },
   grow: { flex: 1 },
   input: {
-    position: 'relative', // Otherwise browsers draw `ground` above the field.
+    position: 'relative', // Otherwise browsers draw `ground` over the field.
     flexShrink: 1,
     minHeight: 44,
     maxHeight: 335,

@@ -9,8 +9,8 @@ import { isInProgress } from './useInProgress';
 export const authorOf = ({ replyingTo }: ComposeRequest) => recordOf(replyingTo?.commentSourceUser);
 
 /**
- * Returns the initial text. A reply to a reply starts with a mention of its author, because both are displayed at the
- * same level.
+ * Returns the initial text. If the user responds to a reply, the text mentions that reply's author, because both
+ * replies are displayed at the same level.
  */
 export function initialText(request: ComposeRequest) {
   const author = request.parent ? authorOf(request) : undefined;

@@ -22,7 +22,7 @@ export interface Written {
   mentions: string[];
   image?: string | null;
   origin?: string;
-  /** Set by the full-page editor, whose comments analytics counts as tips. */
+  /** Set by the full-page editor. Analytics counts its comments as tips. */
   isTip?: boolean;
 }
 

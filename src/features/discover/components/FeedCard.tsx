@@ -18,7 +18,7 @@ interface CardProps {
   /** Whether the card is below another header. It then hides its own menu or author. */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
-  /** Opens the menu for the user's own content, regardless of the author. */
+  /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */
   isPersonal?: boolean;
   /** For an ask: the suggestion to display. */
   showSuggestion?: Suggestion;

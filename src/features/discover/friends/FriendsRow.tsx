@@ -89,7 +89,7 @@ export function FriendsRow({ shown, onChange }: Props) {
   }
 }
 
-/** Returns whether a list, or an item of the user's own, was deleted since the feed was loaded. */
+/** Returns whether a list, or one of the user's own items, was deleted since the feed was loaded. */
 function isDeleted(type: string, record: object) {
   if (type === 'list') return isGone(record as List);
   return type === 'item' && ownership.isItemOwner(record) && !!itemRecords.getItem(record)?._internalDeleted;

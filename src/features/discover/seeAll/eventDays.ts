@@ -15,7 +15,7 @@ export function dayOf({ startTime }: ClubEvent): Day | null {
   return days > 1 ? 'upcoming' : null;
 }
 
-/** Returns the date of today or tomorrow, such as "Tue, Mar 5th". */
+/** Returns today's or tomorrow's date, such as "Tue, Mar 5th". */
 export const dateOf = (day: Day) =>
   dayjs()
     .add(day === 'tomorrow' ? 1 : 0, 'day')

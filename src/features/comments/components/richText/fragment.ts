@@ -43,7 +43,10 @@ export function insertSign(text: string, caret: number, sign: string) {
   return { text: text.slice(0, caret) + inserted + text.slice(caret), caret: caret + inserted.length };
 }
 
-/** Replaces the typed part with the full name. Adds a space if a word follows, which would become part of the name. */
+/**
+ * Replaces the typed part with the full name. Adds a space if a word follows, so that it doesn't become part of the
+ * name.
+ */
 export function completeFragment(text: string, { start, end }: Fragment, name: string) {
   const at = start - 1;
   const sign = text.charAt(at);

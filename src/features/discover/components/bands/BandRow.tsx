@@ -56,7 +56,9 @@ interface Props<Entry> {
   place?: object;
 }
 
-/** Scroll offsets by `place`, because the surrounding list unmounts rows that are far outside the viewport. */
+/**
+ * Scroll offsets by `place`. Stored here, because the surrounding list unmounts rows that are far outside the viewport.
+ */
 const offsets = new WeakMap<object, number>();
 
 const SIDE = 20;

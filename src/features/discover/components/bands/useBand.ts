@@ -63,7 +63,10 @@ function fetchBand(layout: BandLayout, done: Done<Band>) {
 
 const { ASK_EVENTS, DISCOVER_BANDS } = Constants;
 
-/** Other events than a band's own after which its content has changed, such as when the user joins a group. */
+/**
+ * Additional events that reload a band, by the band's key. For example, the band of discussions changes when the user
+ * joins a group.
+ */
 const RELOADED_BY: Record<string, readonly string[]> = {
   [DISCOVER_BANDS.RECENT_ASKS_V2]: [ASK_EVENTS.ASKS_REFRESH],
   [DISCOVER_BANDS.EVENTS]: [DISCOVER_BANDS.MY_CLUBS],
@@ -102,7 +105,6 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
       layout,
       newest((error, found) => {
         if (error) failed.add(load);
-        // If a reload fails, keep the previous content.
         if (error && previous.current) return setBand(previous.current);
         show(found ?? { title: '', data: [], ...layout });
         if (error) previous.current = null;
