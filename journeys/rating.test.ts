@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { catalog } from '../server/catalog/catalog';
 import { open, signIn } from './support/open';
 import { until } from './support/until';
 
@@ -167,4 +168,19 @@ test('closes only the top tray with Back, Escape, a tap outside or a swipe', asy
     await tray(page).waitFor({ state: 'detached' });
     await home.waitFor();
   }
+});
+
+test('removes a place from My Stuff with its rating, because it has no states', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const { thirdPartyId } = catalog.named('Restaurants', 'Bao Lane');
+  await page.goto(`${service.url}/itemdetail/Restaurants/${thirdPartyId}`);
+  const star = page.getByRole('radio', { name: '4 stars' }).first();
+  const marks = () => {
+    const { rating, doneIt } = newest(service);
+    return `${rating} ${doneIt}`;
+  };
+  await star.click();
+  await until(marks, '4 true');
+  await star.click();
+  await until(marks, 'null false');
 });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { AppState, Platform, StyleSheet, View, type ViewProps } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Device } from '@/core/Device';
+import { ItemStates } from '@/core/ItemStates';
 import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { itemRecords } from '@/records/items/records';
@@ -73,6 +74,10 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
         RatingTracking.ratedAnItem(report);
       } else {
         itemStore.clearItemRating(own);
+        // Rating an item marks it as done. Places and web links have no states, so nothing else could undo that.
+        const hasStates = !!ItemStates.ItemStateOptions[own.categories?.[0] ?? 'Misc']?.length;
+        const hasReview = !!own.latestInsight && !own.latestInsight.archived;
+        if (!hasStates && !hasReview) itemStore.removeFromMyStuff(own);
         RatingTracking.clearedItem(report);
       }
     });
