@@ -5,6 +5,8 @@ import { wholeFeed } from '@/core/PagedFeed';
 import type { Ask } from '@/core/types';
 import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
 import { screens } from '@/nav/screens';
+import { useCloseWhen } from '@/nav/useCloseWhen';
+import { isGone } from '@/records/isGone';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
 import { Notice } from '@/ui/kit/Notice';
@@ -28,6 +30,8 @@ const keyOf = ({ _id }: { _id: string }) => _id;
 const Content = observer(function Content(props: Props) {
   const { askId, ask: given } = props.route.params ?? {};
   const { ask, trouble, load } = useFetchedAsk(given?._id ?? askId, true);
+  // The user may block the owner on a page that was opened from here.
+  useCloseWhen(!!ask && isGone(ask), props);
   if (ask) return <Lists key={ask._id} {...props} ask={ask} />;
   return trouble ? (
     <View role="alert">

@@ -12,9 +12,7 @@ import { useScrollToCommented } from '@/features/comments/components/useScrollTo
 import { PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { closeSelf } from '@/nav/closeSelf';
 import { useBack } from '@/nav/useBack';
-import { useCloseWhen } from '@/nav/useCloseWhen';
 import { Gradient } from '@/platform/Gradient';
-import { isGone } from '@/records/isGone';
 import { ListWithAdverts, placeInList } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
@@ -52,8 +50,6 @@ export const ListDetail = observer(function ListDetail(props: ListPageProps) {
   const { navigation, route } = props;
   const whole = useWholeList(route.params);
   const { known, isWhole, feed, id } = whole;
-  // The user may delete the list, or block its owner, on a page that was opened from here.
-  useCloseWhen(!!known && isGone(known), props);
   if (!known || (!isWhole && !known.title)) {
     const trouble = feed.error ? messageOf(feed.error, 'It could not be loaded.') : undefined;
     const back = () => closeSelf({ navigation, route });

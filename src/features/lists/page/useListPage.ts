@@ -17,8 +17,10 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
+import { useCloseWhen } from '@/nav/useCloseWhen';
 import { useResume } from '@/nav/useReturn';
 import { dialogs } from '@/platform/dialogs';
+import { isGone } from '@/records/isGone';
 import { withOwnRating } from '@/records/items/withOwnRating';
 import { lists } from '@/records/tables';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
@@ -77,8 +79,8 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
 
   const isWhole = feed.rows.length > 0;
   // The list is removed when the user leaves its private group or is removed from it. The response to a refetch says why.
-  const isGone = isWhole && !lists.get(id);
-  useEffect(() => void (isGone && refresh()), [isGone, refresh]);
+  const isRemoved = isWhole && !lists.get(id);
+  useEffect(() => void (isRemoved && refresh()), [isRemoved, refresh]);
   return { known: isWhole ? lists.get(id) : (lists.of(given) ?? lists.get(id)), isWhole, feed, id };
 }
 
@@ -95,6 +97,8 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
   const origin = setPageOrigin(previousOrigin, inTray ? 'List Tray' : list.live ? 'Live List' : 'List Detail');
   const category = shown.categories[0];
 
+  // The user may delete the list, or block its owner, on a page that was opened from here.
+  useCloseWhen(isGone(list), props);
   // Others may have rated, added or removed items in the meantime.
   useResume(navigation, () => void (isWhole && feed.refresh()));
 
