@@ -62,8 +62,7 @@ class Choices {
   private genres: Record<string, OfferedGenre[]> = OnboardingSubcategories;
   private chosenGenres: Record<string, Record<string, Subgenre>> = {};
   /**
-   * By item key, in the order in which they were picked. Observable by key, so that a tile re-renders only for its own
-   * item.
+   * Picks by item key, in the order of selection. Observable by key, so that a tile re-renders only for its own item.
    */
   private readonly picks = observable.map<string, Pick>({}, { deep: false });
   private categories: string[] = [];

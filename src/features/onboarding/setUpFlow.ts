@@ -20,7 +20,7 @@ import { sendAbout } from './about/sendAbout';
 import { servedName } from './categories';
 
 const FROM = { origin: 'Onboarding' };
-/** Timeout for loading Facebook friends. The step is skipped without them. */
+/** Timeout for loading Facebook friends. If it expires, their step is skipped. */
 const FRIENDS_TIMEOUT_MS = 8000;
 
 /** Categories unlocked since the sign-in. Each request contains all of them. */

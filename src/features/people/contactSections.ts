@@ -16,7 +16,7 @@ export function reachOf({ phones, emails }: Contact) {
   return contactInfo ? { contactInfo, mechanism: phones.length ? ('phone' as const) : ('email' as const) } : null;
 }
 
-/** Groups contacts by the first letter of their name. Everything but A to Z is under "#". */
+/** Groups contacts by the first letter of their name. Names that don't start with A to Z are under "#". */
 export function contactSections(contacts: Contact[]): ContactSection[] {
   const sections = new Map(LETTERS.map((title) => [title, [] as Contact[]]));
   for (const contact of contacts) {

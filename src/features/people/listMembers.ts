@@ -12,8 +12,8 @@ const has = (members: Members, id: string) => !!members?.some((member) => idOf(m
 const without = (members: Members, id: string) => (members ?? []).filter((member) => idOf(member) !== id);
 
 /**
- * Returns whether a person may add to a list. In lists created by the server, everybody whom the user follows may,
- * unless excluded.
+ * Returns whether a person may add items to a list. Lists created by the server are open to everyone the user follows,
+ * except for excluded people.
  */
 export function isInvited(list: List, { _id }: User) {
   const { isSystemList, appCollaborators, excludedUsers } = lists.of(list);

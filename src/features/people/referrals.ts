@@ -55,7 +55,7 @@ export const referrals = {
           // Ignore users who open their own link.
           if (inviter._id !== session.userId) credit(inviter, location);
         } else if (codeOf(error) !== Constants.SERVER_ERRORS.UNKNOWN_USER) {
-          // Try again on the next visit if the request failed.
+          // If the request failed, let the next call check again.
           CacheManager.removeItem(HAS_CHECKED_FOR_REFERRAL);
           isChecking = () => false;
         }

@@ -3,7 +3,7 @@ import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { AuthManager } from '@/features/account/AuthManager';
 
-/** Puts friends whom the user doesn't follow yet first. */
+/** Moves friends whom the user doesn't follow yet to the front. */
 const ordered = (friends: User[]) => {
   const isFollowed = ({ _id }: User) => UserService.isFollowing(_id);
   return [...friends.filter((friend) => !isFollowed(friend)), ...friends.filter(isFollowed)];

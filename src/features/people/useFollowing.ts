@@ -10,7 +10,7 @@ interface About {
   quiz?: object | null;
   /** Uses the bulk endpoint, which sends the notifications in a batch. */
   inBulk?: boolean;
-  /** Called after the user has followed, asked to follow or unfollowed the person. */
+  /** Called after the user has followed, unfollowed or asked to follow the person. */
   onDone?: (userId: string) => void;
 }
 

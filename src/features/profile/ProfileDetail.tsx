@@ -46,7 +46,7 @@ export const ProfileDetail = observer(function ProfileDetail(props: Props) {
   return checks.isVesk(name) ? <VeskProfile /> : <PersonProfile {...props} name={name} />;
 });
 
-/** Returns the initial tab. Only the user's own profile has the companion's tab. */
+/** Returns the initial tab. Only the user's own profile has the Vesk tab. */
 function firstTab(isOwn: boolean, userId: string, wanted?: string): TabName {
   const usual = !isOwn && userId === Constants.KORVANTA_PROFILES.KORVANTA ? 'Lists' : 'Activity';
   const tab = wanted ? TAB_NAMES.find((one) => one === wanted) : usual;
@@ -125,7 +125,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     );
   }
   if (!user) return <Loader />;
-  // The link may have contained the companion's handle, so its id is known only now.
+  // The link may have contained Vesk's handle, so the id is known only now.
   if (checks.isVesk(user._id)) return <VeskProfile />;
 
   const first = firstTab(isOwn, user._id, params.defaultMainFilter);

@@ -58,8 +58,8 @@ export function useProfile(
   const [loaded, setLoaded] = useState<{ name: string; user?: User; error?: Failure | null }>({ name });
   const newest = useNewestOnly();
   const { user, error } = loaded.name === name ? loaded : {};
-  // The user's own record is already loaded, so their profile and the settings work offline. If the name is their former
-  // handle, which old mentions contain, only the response tells.
+  // The user's own record is already loaded, so their profile and the settings work offline. A former handle, which old
+  // mentions may contain, is recognized only once the response arrives.
   const isOwn =
     user?._id === session.userId || [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
 

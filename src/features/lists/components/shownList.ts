@@ -14,8 +14,8 @@ export function ownerOf({ owner }: List): User | undefined {
 }
 
 /**
- * Returns the list data that cards display, without deleted items and invalid values. `list` itself is the unfiltered
- * record.
+ * Returns the list data that cards display, without deleted items and invalid values. The returned `list` is the
+ * unfiltered record.
  */
 export function shownList(copy: List) {
   const list = lists.of(copy);

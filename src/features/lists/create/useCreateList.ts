@@ -23,7 +23,7 @@ import { showCreateError } from '../showCreateError';
 export type CreateProps = ScreenProps<'CreateListDetail' | 'CreateListModal'>;
 
 const ORIGIN = 'Create List';
-/** Delay before profiles reload their lists. */
+/** Time for the server to index a new list before profiles reload their lists. */
 const INDEXING_MS = 2000;
 
 /** Lists of movies or shows belong to both categories. */

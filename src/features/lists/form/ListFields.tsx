@@ -47,7 +47,7 @@ export function ListFields(props: Props) {
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
-  // Suggestions of people hide the rest of the form. Those of hashtags don't, because there may be none.
+  // Suggested users take the place of the rest of the form. Suggested hashtags leave it visible.
   const isNaming = [forTitle, forDescription].some(
     ({ results }) => results.show && results.type === Constants.TEXT_RESULT_TYPES.MENTIONS,
   );

@@ -143,7 +143,7 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
       ...(!list.live && { list }),
     };
     if (isPersonal || isAdder || traits.isOwn(list)) {
-      // The user's own record contains the review, and the list's copy tells who added the item.
+      // The user's own record contains the review, and the list's copy says who added the item.
       FeedbackHelper.showPersonalFeedbackOptions({ ...about, item: { ...itemStore.getItem(item), sourceUser } });
     } else {
       // Hiding and reporting apply to the owner's post, not to the user's own record of the same title.

@@ -87,7 +87,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   );
 });
 
-/** Reserves its space while the number is loading. */
+/** Keeps its height while the number is loading. */
 function ViewCount({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {
   const { TextStyles } = useTheme().Theme;
   const views = useLoadOnce<number>((done) => ListService.getListViews(id, done));

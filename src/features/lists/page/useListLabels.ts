@@ -14,7 +14,7 @@ interface Subject {
 export const countLabel = (count: number, word: string) =>
   count ? `${NumberHelper.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 
-/** Counts the comments of which only the id is known. */
+/** Counts the comments for which only the id is loaded. */
 const countUnloaded = ({ comments: all }: Subject) =>
   Array.isArray(all) ? all.filter((one) => typeof one === 'string' && !comments.get(one)).length : 0;
 

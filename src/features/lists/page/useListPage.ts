@@ -59,8 +59,8 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Each change to the list emits an event. Several events during a load cause only one reload. It starts in an effect,
-  // because the events are emitted before the change has settled, and the response to an earlier request would be
+  // Reload the list after changes, but only once for several changes during a load. The reload starts in an effect,
+  // because the events are emitted before a change is complete, and a response to a request sent before that is
   // ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
@@ -78,7 +78,8 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   }, [id]);
 
   const isWhole = feed.rows.length > 0;
-  // The list is removed when the user leaves its private group or is removed from it. The response to a refetch says why.
+  // The record is deleted when the user leaves the list's private group or is removed from it. Refetch the list to
+  // display the server's explanation.
   const isRemoved = isWhole && !lists.get(id);
   useEffect(() => void (isRemoved && refresh()), [isRemoved, refresh]);
   return { known: isWhole ? lists.get(id) : (lists.of(given) ?? lists.get(id)), isWhole, feed, id };
@@ -163,7 +164,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
       const actions: Record<string, () => void> = {
         ...(isOwn && { Edit: edit }),
         Share: share,
-        // The page of a live list has no other place for this.
+        // The page of a live list has no save button.
         ...(list.live &&
           !isOwn &&
           listStore.isSaved(list) && {

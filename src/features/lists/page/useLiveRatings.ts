@@ -23,7 +23,7 @@ const animate = (value: Animated.Value, toValue: number, duration = 250) =>
 
 /** Tracks a live list while the user rates its items: their order, the total and similar items. */
 export function useLiveRatings(loaded: readonly ListItem[]) {
-  // Only the user's own records tell how the user has rated an item.
+  // Only the user's own records contain the user's ratings.
   const [items, setItems] = useState(() =>
     byVotes(
       loaded.map((item) => {

@@ -25,7 +25,7 @@ interface Props {
   date?: string | Date;
   endDate?: string | Date;
   image?: ImageSourcePropType | { uri?: unknown };
-  /** A book that the event is about. The card offers to buy it. */
+  /** A book that the event is about. The card has a button to buy it. */
   attachment?: Item;
   height?: number;
   openEventDetails?: () => void;
@@ -43,7 +43,7 @@ const SHADE = ['rgba(0, 0, 0, 0.85)', 'rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.1)
 const LEFT = { x: 0.2, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 
-/** Dark in every theme, like its pictures. */
+/** Has a dark background in every theme. */
 export function ClubEventPreviewCard(props: Props) {
   const { type, presentationStyle, category = '', image, height } = props;
   const [size, setSize] = useState({ width: 0, height: 0 });

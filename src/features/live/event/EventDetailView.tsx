@@ -198,7 +198,7 @@ function AttachedItem({ item, category, onPress }: { item: Item; category: strin
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // In a low window, the picture shrinks to make room for the text.
+  // On short screens, the picture shrinks to make room for the text.
   fill: { flex: 1, minHeight: 160 },
   strip: { height: 120, flexShrink: 1, justifyContent: 'center', overflow: 'hidden' },
   banner: { maxHeight: 200, flexShrink: 1, overflow: 'hidden' },

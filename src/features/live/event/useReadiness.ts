@@ -6,7 +6,7 @@ import { canJoinEvent } from '../store/doors';
 const REFRESH_MS = 5000;
 const SOON_MS = 10 * 60_000;
 
-/** Returns whether an event can be joined, or else starts within ten minutes. Updates every few seconds. */
+/** Returns whether an event can be joined now or, if not, starts within ten minutes. Updates every few seconds. */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);

@@ -52,7 +52,7 @@ export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenPr
 
   return (
     <Gradient colors={groundFor(club?.category)} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.room}>
-      {/* The bar comes first in tab order. */}
+      {/* Rendered first, so that it is also first in tab order. */}
       <LiveEventHeaderBar room={room} />
       {isIn ? (
         <View style={styles.column}>

@@ -98,7 +98,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   }, [isIn, call, call.joiningMessage]);
 
   const isLoading = isIn && (!call.isSettled || (current.isEventLive && call.joiningMessage));
-  // A tip would hide the keyboard while the user is typing.
+  // Don't show tips while the chat is expanded, because they would hide the keyboard.
   useTips(liveEventStore, isIn && !isLoading && !current.isInWaitingRoom && !isChatOpen, navigation);
 
   return {

@@ -117,8 +117,8 @@ class Manager {
   }
 
   /**
-   * Joins the event's voice channel. Rejects if it can't be opened. Whether voices arrive is reported as a change of
-   * the call state.
+   * Joins the event's voice channel. Rejects if it can't be opened. The call state reports later whether
+   * the audio is connected.
    */
   async joinCall(clubEvent: ClubEvent, notice: { title: string; text: string }, startMuted: boolean) {
     this.notice = notice;

@@ -181,7 +181,7 @@ export class People {
       for (const { uid } of removedParticipants) this.setRemoved(this.participantUIDMap.get(uid), true);
       return;
     }
-    if (metadata) this.hasUnlisted = members.length >= MAX_LISTED; // pages have this size
+    if (metadata) this.hasUnlisted = members.length >= MAX_LISTED; // a full page, so there may be more
     const total = metadata?.total ?? 0;
     if (total > this.totalCount && !this.hasInitialCount) {
       this.hasInitialCount = true;

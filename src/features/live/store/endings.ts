@@ -40,7 +40,7 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
     push('ListOfEvents', {});
   };
   const withList = !club?.isPrivate && itemCount > FEW_ITEMS;
-  // The server creates a list in private groups and of fewer items, too. This adds it to the owner's My Stuff.
+  // The server also creates the list for private groups and fewer items. Fetching it adds it to the owner's My Stuff.
   if (itemCount && !clubEvent.archived && ownership.isOwner(idOf(clubEvent.owner)))
     ClubsService.getCustomListForEvent(clubEvent._id, () => {});
   push('ClubEventModal', {

@@ -59,7 +59,7 @@ export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
 
 const FollowAll = observer(function FollowAll({ friends }: { friends: User[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  // Friends with a private profile must accept a request first, so a sent request is enough.
+  // Friends with a private profile must accept the request first, so count them as followed once it is sent.
   const left = friends.filter(
     ({ _id }) => !UserService.isFollowing(_id) && !UserService.hasSentFollowRequestToUser(_id),
   );

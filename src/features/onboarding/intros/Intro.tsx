@@ -10,7 +10,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 
 /** Top padding that keeps the slides clear of the status bar. */
 export const TOP = Dimensions.get('window').height < 813 ? 40 : 62;
-/** Delay within which browsers send the click after a touch has ended. */
+/** Browsers send the click within this time after a touch has ended. */
 const CLICK_MS = 50;
 
 export type Slide = ((props: { onNext(): void }) => ReactNode) & { ground?: ColorValue };
@@ -46,7 +46,8 @@ export function Intro({ route, navigation, label, stages, onComplete, disabled =
     onComplete();
     if (!isDown.current) close();
   };
-  // Delayed, because the click that follows the touch would otherwise hit the next slide's button or the page below.
+  // Delayed, because the click that follows the touch would otherwise hit the next slide's button or the page behind
+  // the intro.
   const lift = () =>
     void setTimeout(() => {
       isDown.current = false;
@@ -56,7 +57,7 @@ export function Intro({ route, navigation, label, stages, onComplete, disabled =
   const Current = stages[index];
   return (
     <>
-      {/* Below the slides, which let touches through: browsers don't report the end of a touch on a removed element. */}
+      {/* Handles touches for the slides, because browsers don't report the end of a touch on a removed element. */}
       <View
         style={StyleSheet.absoluteFill}
         onStartShouldSetResponder={() => !disabled}

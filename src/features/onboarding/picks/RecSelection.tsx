@@ -100,7 +100,7 @@ export function RecSelection({ navigation, route }: Screen) {
     else unlockForToday(category, wasUnlocked, origin, leave);
   });
 
-  // Once the headline is scrolled away, the countdown floats above the grid.
+  // Once the headline has scrolled out of view, the countdown floats over the grid.
   const headlineEnd = useRef(Infinity);
   const [isHeadlineAway, setHeadlineAway] = useState(false);
   const measure = useStable(({ nativeEvent: { layout } }: LayoutChangeEvent) => {

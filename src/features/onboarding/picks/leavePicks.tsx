@@ -11,7 +11,7 @@ import { setUpFlow } from '../setUpFlow';
 
 type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
-/** Gives the page below time to appear. */
+/** Gives Today time to appear. */
 const BEFORE_CALLBACK_MS = 1000;
 /** Number of categories besides the current one. If all of them were unlocked before, there is none left to choose. */
 const OTHER_CATEGORIES = 2;
@@ -20,7 +20,7 @@ const OTHER_CATEGORIES = 2;
 export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();
-  // Users who came from their TV link it next.
+  // Users who came from their TV connect it to their account next.
   if (processState.useTVOnboardingFlow && processState.connectedTV) return push('TVConnectAccount');
   if (isNew && numCategoriesUnlocked >= OTHER_CATEGORIES) return setUpFlow.navigateToPostSelectionScreen();
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });

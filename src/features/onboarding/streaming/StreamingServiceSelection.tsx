@@ -35,7 +35,7 @@ const FILTERS: { type: ProviderGroup | 'all'; title: string }[] = [
   { type: 'free', title: 'Free' },
   { type: 'paid', title: 'Buy/Rent' },
 ];
-/** Gives the page below time to appear. */
+/** Gives the previous page time to appear. */
 const BEFORE_TOAST_MS = 500;
 
 function tellChange(isFirst: boolean, origin: string, tell?: (message: string) => void) {

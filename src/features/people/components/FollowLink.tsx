@@ -20,7 +20,7 @@ interface Props {
   origin?: string;
   /** Included in the analytics event of a follow. */
   category?: string;
-  /** Called after the user has followed, asked to follow or unfollowed the person. */
+  /** Called after the user has followed, unfollowed or asked to follow the person. */
   onPress?: (userId: string) => void;
   style?: StyleProp<ViewStyle>;
   buttonStyle?: StyleProp<ViewStyle>;

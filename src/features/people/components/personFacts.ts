@@ -23,7 +23,7 @@ function normalisePhoneNumber(text: string) {
   return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;
 }
 
-/** Accepts an area code in brackets without a country code, too, because phones fill in "(503) 555-0142". */
+/** Also accepts an area code in parentheses, because phones autofill numbers such as "(503) 555-0142". */
 export const isPhoneNumber = (text: string) => checks.isValidPhoneNumber(text.replace(/[()]/g, '').trim());
 
 /** Returns the fields to store in the user's record. Empty if the number is invalid. */

@@ -15,7 +15,7 @@ const NO_SCORE = '    ¯\\_(ツ)_/¯    ';
 export function useScore(user: User | undefined, navigation: ScreenProps['navigation']) {
   const show = useStable(() => {
     const { handle: own = '' } = session.user;
-    // Other profiles may be open below this one.
+    // Other open profiles detect the shake too, so react only on the frontmost one.
     if (!navigation.isFocused() || !user?.handle || user.handle === own || !VIEWERS.includes(own)) return;
     UserService.findPeopleKorvantaScore(user.handle, (error, score) => {
       const hasScore = !error && score !== null && score !== undefined;

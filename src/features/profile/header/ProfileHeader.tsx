@@ -20,7 +20,7 @@ import { StreamingPrompt } from './StreamingPrompt';
 
 interface Props {
   user: User;
-  /** Whether the viewer may not see the user's posts. */
+  /** Whether the user's posts are hidden from the viewer. */
   isPrivate: boolean;
   origin: string;
   /** Called after the viewer has followed or unfollowed the user. Without it, there is no "Follow" button. */

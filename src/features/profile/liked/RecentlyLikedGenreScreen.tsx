@@ -51,7 +51,7 @@ export const RecentlyLikedGenreScreen = observer(function RecentlyLikedGenreScre
   useEffect(() => void UserDigestTracking.didViewRecentlyLikedGenreList(), []);
 
   const isOwn = owner?._id === session.userId;
-  // The user may have taken back a like on the page of a title.
+  // The user may have unliked a title on its own page since the list was loaded.
   const isLiked = (item: Item) => !isOwn || itemRecords.getItem(item)?.recommended !== false;
   const liked = feed.rows.filter(isLiked);
   const name = `${getShortName(owner ?? {}, handle)}'s`;

@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { LinkedText } from '../LinkedText';
 import { MIN_ITEMS_OF_OTHERS, type Category, type TabName } from './profileFeeds';
 
-/** Cards that create a list or an ask. The tabs for lists and for asks show only their own. */
+/** Cards that create a list or an ask. The Lists and Asks tabs show only the matching card. */
 export function CreateAction({ tab }: { tab: TabName }) {
   return (
     <View style={styles.actions}>

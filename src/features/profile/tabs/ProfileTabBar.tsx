@@ -10,7 +10,7 @@ import type { TabName } from './profileFeeds';
 /** Duration of the animation that moves the mark to the active tab. */
 export const SLIDE_MS = Device.isAndroid() ? 150 : 200;
 
-/** The tab "Recs", with the likes, isn't in the bar: only a route parameter opens it. */
+/** The "Recs" tab, which lists likes, isn't in the bar. Only a route parameter opens it. */
 const TABS: { name: TabName; label: string; isOwn?: boolean }[] = [
   { name: 'Activity', label: 'Latest' },
   { name: 'Lists', label: 'Lists' },
@@ -22,7 +22,7 @@ export const labelOf = (tab: TabName) => TABS.find(({ name }) => name === tab)?.
 
 interface Props {
   active: TabName;
-  /** Adds the companion's tab. */
+  /** Adds the Vesk tab. */
   isOwn: boolean;
   onChange(tab: TabName): void;
 }

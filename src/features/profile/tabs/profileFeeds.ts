@@ -6,11 +6,11 @@ import type { Ask, Cursors, Done, FeedEntry, Item, List, User } from '@/core/typ
 export interface Row {
   key: string;
   tab: TabName;
-  /** Set only in the activity, for example to "item" or "list". */
+  /** Set only on the Activity tab, for example to "item" or "list". */
   type?: string;
   subType?: string;
   record: object;
-  /** False in the activity of the app's official accounts. */
+  /** False on the Activity tab of the app's official accounts. */
   isPersonal?: boolean;
 }
 

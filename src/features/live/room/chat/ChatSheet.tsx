@@ -59,7 +59,8 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
           styles.sheet,
           dragArea.style,
           {
-            // Longer than the sheet, so that no gap shows below when it is dragged beyond its highest position.
+            // Taller than the screen, so that no gap appears below the sheet when it is dragged beyond its highest
+            // position.
             height: height * 2,
             top: height,
             backgroundColor: Colors.WHITE,
@@ -87,7 +88,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
 });
 
 const styles = StyleSheet.create({
-  // Above the navigation bar, which the expanded sheet covers.
+  // In front of the navigation bar, which the expanded sheet covers.
   screen: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
   sheet: {
     ...Columns.reading,

@@ -46,7 +46,7 @@ const MAX_LENGTH = 2000;
 const SLOW_MS = 1000;
 /** Delay before refocusing the field, because phones hide the keyboard while a page closes. */
 const PAGE_MS = 400;
-/** The height of one line. */
+/** Height of the field with one line of text. */
 const MIN_HEIGHT = 38;
 const MAX_HEIGHT = 98;
 const clampHeight = (height: number) => Math.min(MAX_HEIGHT, Math.max(MIN_HEIGHT, Math.ceil(height)));
