@@ -44,7 +44,9 @@ const confirmSignOut = (onLeave: () => void) =>
     { cancelable: false },
   );
 
-/** Returns whether to show the rows for testers: in the internal test build, after the phone was shaken. */
+/**
+ * Returns whether to show the rows for testers, which appear in the internal test build once the phone has been shaken.
+ */
 function useIsDebugging() {
   const [isDebugging, setDebugging] = useState(false);
   useEffect(() => (isVorlinBuild() ? shake.onShake(() => setDebugging(true)) : undefined), []);

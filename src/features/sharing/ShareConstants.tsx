@@ -25,7 +25,7 @@ export interface ShareOption {
   /** Color of the round button. `border` is the color of the ring around it. */
   color: string;
   border?: string;
-  /** The kinds of records that can be shared this way, by default all. */
+  /** The kinds of records that can be shared this way. Defaults to all. */
   takes?: readonly ('list' | 'ask' | 'item' | 'club')[];
   /** Shape of the picture that the server creates for this network. If omitted, none is needed. */
   shareType?: 'vertical' | 'square';

@@ -35,7 +35,7 @@ const byPriority = (options: ShareOption[]) => [...options].sort((one, other) =>
 export const ShareManager = {
   /** Sorted by priority. Empty until `setup` has checked the device. */
   availableSharingOptions: [] as ShareOption[],
-  /** How often each network was chosen, in the order of the first choice. */
+  /** How often each network was chosen, in the order in which they were first chosen. */
   preferredSocial: [] as Pick[],
 
   /** Checks which networks are available. Call it before sharing, not when the app starts. */

@@ -16,7 +16,7 @@ interface Props {
   minHeight: number;
   /** Called after a press outside, a swipe down or Back. */
   onClose(): void;
-  /** Rendered above the sheet, such as a comment field. */
+  /** Rendered on top of the sheet, such as a comment field. */
   over?: ReactNode;
   children: ReactNode;
 }

@@ -7,7 +7,7 @@ test('runs one share at a time, and shows an error unless the sheet was closed o
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const navigation = { isFocused: jest.fn(() => true) };
   const { result } = renderHook(() => useOneShare({ navigation } as never));
-  jest.spyOn(performance, 'now').mockImplementation(() => (clock += 1000)); // more time passes between the calls than between double taps
+  jest.spyOn(performance, 'now').mockImplementation(() => (clock += 1000)); // so that the calls don't count as double taps
   let clock = 0;
 
   /** Starts a share, calls `meanwhile`, and then lets the share fail. */

@@ -64,8 +64,8 @@ const FACETS: Record<string, Facet> = {
 };
 
 /**
- * Returns the records of a list by state or, without a state, of a whole category. Observers re-run when a record is
- * added or removed, or when a field changes that filters and sort orders use.
+ * Returns the records of the items in a state or, without a state, in the whole category. Observers re-run when a
+ * record is added or removed, or when a field that filters or sort orders use changes.
  */
 export const recordsOf = (category: StoredCategory, state?: ItemState) =>
   state

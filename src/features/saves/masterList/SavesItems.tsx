@@ -43,7 +43,7 @@ function readParams({ params = {} }: Props['route']) {
   return { category, itemState, title, origin: title.replace(/^✓ /, '') };
 }
 
-/** One of the user's lists by state, such as "Want to Watch". */
+/** The user's items in one state, such as "Want to Watch". */
 export const SavesItems = observer(function SavesItems({ route }: Props) {
   const list = readParams(route);
   return itemRecords.allItemsLoaded ? (

@@ -13,7 +13,7 @@ interface MasterRows {
 }
 
 /**
- * Returns the rows of one of the user's lists by state. Items that leave the list stay visible, so that the user can
+ * Returns the rows of the list for a category and state. Items that leave the list stay visible, so that the user can
  * undo the change, until an item is added or the user filters or sorts the list. Call it in an `observer`.
  */
 export function useMasterList(category: string, itemState: ItemState): MasterRows {

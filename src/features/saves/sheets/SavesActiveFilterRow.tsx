@@ -9,7 +9,7 @@ export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
   const { savesFilterStore: store } = useStores();
   const chips = Array.from(store.activeItemFilters).flatMap(([groupId, values]) => {
     const group = store.itemFilters.find(({ id }) => id === groupId);
-    // Fall back to the id: a group no longer offers a value after the last item with it has left the list.
+    // Fall back to the id, because a group no longer offers a value once no item in the list has it.
     return values.map((id) => ({ groupId, id, title: group?.filters.find((one) => one.id === id)?.title ?? id }));
   });
   return (

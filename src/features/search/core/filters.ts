@@ -28,7 +28,7 @@ export const isInTheaters = ({ types }: Filters) => types.some(({ key }) => key 
 
 export const chosenCategories = ({ types }: Filters) => types.filter((type) => type.isCategory).map(({ key }) => key);
 
-/** Returns the items that match the filters. Those with the most of the selected genres come first. */
+/** Returns the items that match the filters. Those that match the most selected genres come first. */
 export function applyFilters(items: Item[], filters: Filters, category: string) {
   const categories = chosenCategories(filters);
   const genres = new Set(filters.genres.flatMap(({ subcategoryKeys }) => subcategoryKeys));

@@ -58,7 +58,7 @@ export function rowsOf(
 }
 
 /**
- * Leaves out lists that the user has deleted since the search, and people blocked since then with their lists and asks.
+ * Leaves out people whom the user has blocked since the search, their lists and asks, and lists that have been deleted.
  * Call it in an `observer`.
  */
 export const withoutGone = (rows: readonly Row[]): Row[] =>

@@ -126,9 +126,7 @@ export class LocalSearchStore {
   readonly regularCategoryFilters = REGULAR;
   readonly categoryFilters = [{ id: 'Global', title: 'Top' }, ...REGULAR, { id: 'Tags', title: 'Tags' }];
 
-  /**
-   * Returns the id of a category, given its name on the server or its title here. Returns "Global" for unknown names.
-   */
+  /** Returns the id of a category, given its server name or its displayed title. Returns "Global" for unknown names. */
   categoryIdOf(category = '') {
     const wanted = isScreenplayCategory(category) ? 'Screenplay' : category;
     return REGULAR.find(({ id, title }) => [id, title].includes(wanted))?.id ?? 'Global';
@@ -153,7 +151,7 @@ export class LocalSearchStore {
     return `Results for ${[this.searchQuery, ...titles].filter(Boolean).join(', ')}`;
   }
 
-  /** The streaming services selected as filters. Posters prefer the labels of these services. */
+  /** The streaming services selected as filters. A title that is on several services is labeled with one of these. */
   get activeStreamingFilters() {
     return filtersOfKind(this.effectiveFilters, 'streamingService').flatMap(
       ({ id }) => StreamingServiceHelper.getConfigForService(id) ?? [],
@@ -219,7 +217,7 @@ export class LocalSearchStore {
     this.search('');
   }
 
-  /** Changes the category, removes the filters and searches again, for the text that is now in the search box. */
+  /** Changes the category, removes the filters and searches for the text in the search box. */
   setActiveCategory(category: string) {
     if (category === this.activeCategory) return;
     this.activeCategory = category;

@@ -50,7 +50,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     else if (offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF) toTop(true);
     else setOpen(false);
   };
-  // Each tab has its own filters.
+  // Closes the filters, because each tab has its own.
   const turnTo = (next: SearchTab) => {
     setOpen(false);
     search.turnTo(next);

@@ -19,7 +19,7 @@ import { DebugRow } from './DebugRow';
 
 /** A list with 40 titles in the server's sample data. */
 const LONG_LIST = 'd89ae2619924c2b8d327ebd8';
-/** Time until the stores have written the reset values. */
+/** Delay before the values are read again, because resets are written in the background. */
 const STAGE_MS = 2000;
 const CACHE_MS = 1000;
 const CLEAR_MS = 500;

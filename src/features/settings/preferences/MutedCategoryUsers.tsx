@@ -28,7 +28,6 @@ function read({ mutedUsersByCategory }: KnownPreferences): Muted[] {
   ]);
 }
 
-/** Users who are muted for a single category. */
 export const MutedCategoryUsers = () => (
   <MutedList label="Muted users by category" read={read} empty="You aren’t muting anyone" />
 );

@@ -77,6 +77,6 @@ export async function ensurePhotos(onLater?: () => void) {
   if (!isGranted) throw ENDED;
 }
 
-/** Makes the server create the picture of links to the group. There is no need to wait for it. */
+/** Makes the server create the preview picture for links to the group. There is no need to wait for it. */
 export const triggerGroupShareImageGeneration = ({ club }: { club: Club }) =>
   GroupService.getClubShareAsset({ club, template: 'horizontal' });

@@ -36,7 +36,7 @@ const STEP_MS = 500;
 /** Minimum distance of a swipe that changes the slide. */
 const DRAG = 50;
 
-/** Detects horizontal swipes. Calls `step` with the direction when the user lifts the finger. */
+/** Detects horizontal swipes. Calls `step` with the direction when the user lifts their finger. */
 function useSwipes(step: (by: 1 | -1) => void) {
   const turn = useStable(step);
   return useState(() =>
@@ -155,7 +155,7 @@ function Round({
 }: NonNullable<MonthSlide['round']> & { sparkles: boolean }) {
   const picture = ZephrinImages[image] as Picture;
   const circle = { width: size, height: size, borderRadius: size / 2 };
-  // The circle cuts off the bottom of a tall picture, whose caption would be too small to read.
+  // Tall pictures have a caption at the bottom that would be too small to read, so the circle cuts it off.
   const whole = { width: size, height: (size * picture.height) / picture.width };
   return (
     <View style={circle}>

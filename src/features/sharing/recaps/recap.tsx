@@ -22,7 +22,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-// Shared parts of the yearly and the monthly recap.
+// Shared parts of the yearly and monthly recaps.
 
 /** Joins names, for example "A, B, and C". */
 export const joined = (names?: (string | null)[] | null) =>

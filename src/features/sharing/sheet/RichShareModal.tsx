@@ -32,7 +32,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
   const { TextStyles } = useTheme().Theme;
   const { isBusy, run } = useOneShare({ navigation });
   const close = () => closeSelf({ navigation, route });
-  // Other users can't open posts in a private group, so this shares an invitation to the group.
+  // Nonmembers can't open posts in a private group, so this shares an invitation to the group.
   const about = club?.isPrivate
     ? { club, postedItem: !!postedItem }
     : { item, list, ask, club, text, postedItem: !!postedItem };

@@ -55,6 +55,6 @@ const styles = StyleSheet.create({
     backgroundColor: WHITE_20,
   },
   mood: { flexShrink: 1, color: WHITE_80 },
-  // Taller than the row, to be easier to press.
+  // Taller than the row, so that it is easier to press.
   icon: touchSquare,
 });

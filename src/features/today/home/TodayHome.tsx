@@ -114,7 +114,7 @@ function openHome(todayStore: TodayStore) {
   afterStart(() => {
     sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
-    // Update the unread counts, which come with every read of the user's own record.
+    // Update the unread counts, which are part of every response with the user's own record.
     UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
   });
   // After a failure, the "Try again" button or the next visit reloads the cards.

@@ -9,7 +9,7 @@ import { itemRecords } from '@/records/items/records';
 
 const SCREENPLAY = 'TV & Movies';
 
-/** Also leaves out entries without a `thirdPartyId`, such as lists. */
+/** Leaves out the user's own items, and entries without a `thirdPartyId`, such as lists. */
 function withoutOwn(items: Item[], interest: string) {
   const category = interest === SCREENPLAY ? 'Screenplay' : interest;
   const own = [...ItemService.getMyBookmarkedItemsFor(category), ...ItemService.getMyRecommendedItemsFor(category)];

@@ -16,7 +16,7 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
   isFullWidth?: boolean;
 }
 
-/** Keeps the tab before the active one visible when the row scrolls. */
+/** Space to the left of the active tab after scrolling, so that the previous tab stays visible. */
 const PREVIOUS_TAB_WIDTH = 140;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 

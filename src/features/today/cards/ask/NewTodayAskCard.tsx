@@ -48,7 +48,7 @@ function useFreshAsk(askId: string | undefined, active: boolean) {
   }, [askStore, askId, active]);
 }
 
-/** Returns, for example, "movie or show". */
+/** Returns text such as "movie or show". */
 const thingsOf = (categories: string[] = []) =>
   categories
     .map((category) => category.slice(0, -1))

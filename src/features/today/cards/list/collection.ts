@@ -23,7 +23,7 @@ export function traitsOf({ _id, type, reasonType = '', categories }: Collection)
   return {
     isBundle,
     isSaves,
-    /** Whether the list is only suggested, so that the user can create it. */
+    /** Whether the list doesn't exist yet and the card suggests creating it. */
     isSpark: type === 'spark',
     /** Whether the server has no stored list that a page could load. */
     isGenerated: isBundle || isSaves || PUT_TOGETHER.includes(reasonType),

@@ -27,7 +27,10 @@ export function ShareListButton({ list }: { list: Collection }) {
   return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={() => share()} />;
 }
 
-/** If the record has only the owner's id, loads the owner first, because the menu shows their name. */
+/**
+ * Opens the list's menu. If the record has only the owner's id, loads the owner first, because the menu shows their
+ * name.
+ */
 function onListFeedback(list: Collection, isBundle: boolean) {
   const category = checks.getProperCategory(list.categories?.[0] ?? list.category ?? '');
   const show = (user?: User | null) => {

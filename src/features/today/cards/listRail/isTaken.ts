@@ -10,7 +10,7 @@ export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
 
 export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reasonText || title);
 
-/** Returns whether the user has created a list with the card's items today, possibly on another device. */
+/** Returns whether the user has created the card's list today, possibly on another device. */
 function isCreated(wanted: string, list: Collection) {
   const count = list.items?.length ?? 0;
   const now = new Date();

@@ -16,7 +16,7 @@ import { ratingsLine, someVoters, type RatedItem } from './liveListFigures';
 
 interface Props {
   items: RatedItem[];
-  /** Number of people who have rated. */
+  /** Number of people who have rated items in the list. */
   people?: number;
   origin: string;
   onOpen(): void;

@@ -9,7 +9,7 @@ const MAX_FACES = 8;
 const count = (number: number, one: string, many: string) =>
   `${NumberHelper.abbreviateNumber(number)} ${number === 1 ? one : many}`;
 
-/** Returns, for example, "12 Ratings From 3 People So Far!" on two lines. */
+/** Returns text such as "12 Ratings From 3 People So Far!", on two lines. */
 export function ratingsLine(items: RatedItem[], people = 0) {
   const votes = items.reduce((sum, { totalRecommendations = 0 }) => sum + totalRecommendations, 0);
   return `${count(votes, 'Rating', 'Ratings')} From\n${count(people, 'Person', 'People')} So Far!`;
@@ -27,7 +27,9 @@ export function someVoters(items: RatedItem[]): User[] {
     .map(([, user]) => user);
 }
 
-/** Returns, for example, "ENDS IN 2D 5H". Empty if less than an hour is left, and for lists without an end. */
+/**
+ * Returns text such as "ENDS IN 2D 5H", or an empty string if less than an hour is left or the list has no end date.
+ */
 export function endsIn(endDate?: string, now = Date.now()) {
   const { days, hours } = inDaysAndHours(Date.parse(endDate ?? '') - now);
   return days > 0 || (days === 0 && hours > 0) ? `ENDS IN ${days}D ${hours}H` : '';

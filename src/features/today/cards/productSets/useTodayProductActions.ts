@@ -74,7 +74,7 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   const { user, reasonText, commonInterest } = item;
   const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
   const { isFollowed, isAsked, press: follow } = useFollowing(user ?? NOBODY, { origin });
-  // A follow request to a private account counts too, because the account's profile shows it.
+  // A pending follow request counts too, because the profile shows its status.
   const isDone = isFollowed || isAsked;
   return {
     title: user && getShortName(user),

@@ -14,7 +14,7 @@ interface Props {
   /** Whether the card in view may play clips and the arrow keys move between the cards. */
   active: boolean;
   searchHidden: boolean;
-  /** Called when another card comes into view, possibly still moving. Positions refer to `cards`. */
+  /** Called when another card comes into view, even if it is still moving. Positions refer to `cards`. */
   onIndex(position: number): void;
   /** Called when a card has come to rest. */
   onSnap(position: number): void;
