@@ -3,7 +3,7 @@ import type { RootStore } from '@/features/stores/RootStore';
 import { useStores } from '@/features/stores/StoreContext';
 import { defaultsOf, dressAs } from '@/ui/kit/wrapping';
 
-/** Passes every store to a component as a property. Stores override properties of the same name. */
+/** Passes every store to a component as a prop. Stores override props of the same name. */
 export function withStores<P extends object>(Component: ComponentType<P>) {
   function WithStores(props: Omit<P, keyof RootStore> & { ref?: Ref<unknown> }) {
     const all = { ...defaultsOf(Component), ...props, ...useStores() } as unknown as P;

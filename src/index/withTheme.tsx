@@ -3,7 +3,7 @@ import { type Themed, useTheme } from '@/ui/theme/useTheme';
 
 type Statics = { defaultProps?: object; displayName?: string; name?: string };
 
-/** Passes the current theme to a class component as `Theme`. Function components call `useTheme`. */
+/** Passes the current theme to a class component as the prop `Theme`. Function components call `useTheme`. */
 export function withTheme<P extends Partial<Themed>>(Component: ComponentType<P>) {
   const { defaultProps, displayName, name } = Component as Statics;
 
@@ -19,7 +19,7 @@ export function withTheme<P extends Partial<Themed>>(Component: ComponentType<P>
   });
 }
 
-/** Returns a component's static members, without those of React and the language. */
+/** Returns a component's static members, except those that React or JavaScript defines. */
 function staticsOf(Component: object) {
   const skipped = ['length', 'name', 'prototype', 'arguments', 'caller', 'contextType', 'getDerivedStateFromProps'];
   const own = Object.getOwnPropertyNames(Component).filter((key) => !skipped.includes(key) && !key.startsWith('$$'));

@@ -19,7 +19,7 @@ test.each([
   ['askDetail/55', ['AskDetail', { askId: '55' }]],
   ['askDetail/55/yes', ['AskEnding', { askId: '55', showCompose: 'yes' }]],
   ['games/framequip', ['Framequip', {}]],
-  // Unknown query parameters are ignored.
+  // Query parameters and fragments are ignored.
   ['profiledetail/a?user=x', ['ProfileDetail', { userId: 'a' }]],
   ['profiledetail/a#part', ['ProfileDetail', { userId: 'a' }]],
   ['nowhere/at/all', undefined],

@@ -37,7 +37,7 @@ function screenIn(route: Route): Route {
 
 const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 
-/** The depth distinguishes screens without a path, so that the browser's Back can tell them apart. */
+/** Returns the path for a screen without one. The depth lets the browser's Back tell such screens apart. */
 const pathOfDepth = (depth = 0, below = '/') => (depth ? `${below}?${depth}` : below);
 
 const paths: Linking = {

@@ -44,7 +44,7 @@ const FIND_BAND = /^discoverBands\./;
 const band = (key = '', category?: string) =>
   at('BandDeeplink', { bandKey: FIND_BAND.test(key) ? key.replace(FIND_BAND, '') : undefined, category });
 
-/** Comments have the same address as in links from notifications. */
+/** Returns the address of a page with comments. Links from notifications use the same addresses. */
 const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   const { discussion, discussionId, post, postId } = on;
   if (discussion || discussionId) return at('ClubDiscussion', { discussionId: idOf(discussion) ?? discussionId });

@@ -27,7 +27,7 @@ export function openInSetUp(link: string) {
 /** Forms that lose their content when they close. */
 const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
 
-/** Whether a form without a draft is open, possibly below other screens. */
+/** Whether one of these forms is open, possibly below other screens. */
 export const hasOpenForm = () =>
   navigationRef.isReady() && !!navigationRef.getRootState()?.routes.some(({ name }) => FORMS.test(name));
 

@@ -51,7 +51,7 @@ interface Shared {
 
 /**
  * The parameters of each screen. All are optional, because links contain only text and may omit some. `{}` accepts
- * anything: list what a new screen reads.
+ * anything, so list the parameters that a new screen reads.
  */
 export interface RouteParams {
   // The tabs and their container
@@ -120,7 +120,10 @@ export interface RouteParams {
   Asks: { defaultCategory?: string };
   AutoFollowProfileDetail: RouteParams['ProfileDetail'];
   BandDeeplink: {
-    /** The band and its content. If omitted, `bandKey` (no prefix) and `category` identify a band on the Find page. */
+    /**
+     * The band and its content. If omitted, `bandKey` (without "discoverBands.") and `category` identify a band on the
+     * Find page.
+     */
     band?: Band;
     bandKey?: string;
     category?: string;
@@ -441,7 +444,7 @@ export interface RouteParams {
     context?: number;
     type?: string;
     thirdPartyId?: string | number;
-    /** "addToList" also lets the user add the item to a list. */
+    /** "addToList" also opens `AddToListModal`. */
     action?: string;
     fromCreate?: boolean;
     quiz?: Quiz;
@@ -497,7 +500,7 @@ export interface RouteParams {
     activeTab?: string;
     /** Id of a comment to show, on the list or on one of its items. */
     commentId?: string;
-    /** Set for a list that the user has just created. */
+    /** Set for a list that the user has just created. The page then offers to share it. */
     showShareModal?: boolean;
     origin?: string;
   };
@@ -507,7 +510,7 @@ export interface RouteParams {
     categoryTab?: { title: string; categories: string[] };
     category?: string;
     genre?: string;
-    /** Key of the band that opens the page. */
+    /** Key of the band from which the page was opened. */
     key?: string;
     /** Hides the composer, the user's own asks, the title and the filters. */
     hideHeader?: boolean;
@@ -521,7 +524,7 @@ export interface RouteParams {
   ListOfLists: { title?: string; data?: List[]; bandKey?: string; category?: string };
   LiveEventDetail: {
     clubEvent?: ClubEvent;
-    /** Missing if the inbox opens the room. */
+    /** Missing if the page was opened from the inbox. */
     club?: Club;
     onClubEventUpdate?: (event: ClubEvent) => void;
     origin?: string;
@@ -538,7 +541,7 @@ export interface RouteParams {
   NotificationPermissionModal: {};
   NotificationPermissionWithCategory: { showProgressBar?: boolean };
   NotificationSettings: {
-    /** The message that opened the page: "Followed User" or "Events". */
+    /** The in-app message from which the page was opened: "Followed User" or "Events". */
     fromMessage?: string;
   };
   OnboardingContactsPermission: {};
@@ -551,7 +554,7 @@ export interface RouteParams {
     club?: Club;
     /** The inviter. */
     user?: User;
-    /** Whether it opens in a feed instead of from a link to the group. */
+    /** Whether it was opened from a feed instead of a link to the group. */
     onFeed?: boolean;
     onJoin?: () => void;
     /** Called if the user doesn't want to join now. */
@@ -592,7 +595,7 @@ export interface RouteParams {
     totalQuizItems?: number;
     averageSelected?: number;
     averageReleaseYear?: number;
-    /** The user's own average, if the results are opened again. */
+    /** Average release year of the user's selection, if the results are opened again. */
     totalYearAverage?: number | null;
     headerColor?: string;
     origin?: string;
@@ -622,7 +625,7 @@ export interface RouteParams {
     text?: { message: string; subject: string; type?: string; shareUrl?: string };
     /** Whether the server proposed the list. */
     fromSpark?: boolean;
-    /** Set for something that the user has just posted. `postType` is its type. */
+    /** Set for a new post, whose type is `postType`, and for any ask in a private group. */
     postedItem?: boolean;
     postType?: string;
     /** Called with the row of networks once it is mounted. */
@@ -687,8 +690,8 @@ export interface RouteParams {
     /** "Next" by default. */
     actionText?: string;
     /**
-     * Called with a message if the user has changed the services. If the picks come next, it is the callback of
-     * `RecSelection`.
+     * Called with a message if the user has changed the services. If `RecSelection` opens next, the callback is passed
+     * on to it instead.
      */
     finishCallback?: ((message: string) => void) | RouteParams['RecSelection']['finishCallback'];
   };
@@ -705,7 +708,7 @@ export interface RouteParams {
   /** The link on a television's screen contains its code. */
   TVConnectionSettings: { origin?: string; code?: string };
   TVPreferenceSettings: { origin?: string };
-  /** Where the page was opened. `onboarding` continues the setup. */
+  /** Where the page was opened from. `onboarding` continues the setup. */
   TVStreamingSelection: { onboarding?: boolean; fromSettings?: boolean; fromModal?: boolean; fromMessage?: boolean };
   TasteItModal: { onRender?: () => void };
   Terms: { uri?: string };

@@ -79,7 +79,10 @@ export const promptQueue = {
     return () => void openPrompts.delete(one);
   },
 
-  /** Shows a short message above the current screen. Set `isPatient` if it confirms what the user has done. */
+  /**
+   * Shows a short message above the current screen. Set `isPatient` if it confirms what the user has done, so that it
+   * isn't discarded.
+   */
   showInAppMessage: (type: string, data?: ConstructorParameters<typeof OnboardingEvent>[1], isPatient = false) =>
     add({
       priority: PRIORITY.message,

@@ -24,7 +24,10 @@ const list = by('list', 'listId');
 const ask = by('ask', 'askId');
 const user = by('user', 'userId');
 
-/** Returns what a page is about. `navigate` only returns to an open page if it has the same subject. */
+/**
+ * The subject of each page, based on its parameters. `navigate` only returns to an open page if it has the same
+ * subject.
+ */
 const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined>> = {
   ItemDetail: byItem,
   ItemDetailTray: byItem,
@@ -64,7 +67,7 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   Framequip: byDay,
   Streamquip: byDay,
   Pagequip: byDay,
-  // Two requests may fail at the same time.
+  // Two requests may fail at the same time. Only an identical alert counts as a double tap.
   ZephrinAlert: ({ title, message }) => `${text(title)} ${text(message)}`,
 };
 

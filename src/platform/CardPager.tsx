@@ -34,7 +34,7 @@ export function CardPager({ count, index, height, onIndex, onRest, children, ref
     },
   }));
 
-  // The scroll view itself keeps the page in view.
+  // The scroll view itself keeps the page in view, so only the index has to be updated.
   useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
 
   // Scroll to the same page again when the height changes, for example after a rotation.

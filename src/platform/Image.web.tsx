@@ -2,7 +2,7 @@ import { useContext, type Context, type ReactElement } from 'react';
 import { StyleSheet, type Image as PhoneImage, type ImageProps, type ImageStyle } from 'react-native';
 
 /**
- * The library's own component. It renders three elements and a resize observer for each image, and a filter for each
+ * The library's own component. It needs three elements and a resize observer for each image, and a filter for each
  * tinted one.
  */
 const LibraryImage = require('react-native-web/dist/exports/Image/index').default as typeof PhoneImage;
@@ -16,7 +16,7 @@ const FIT: Record<string, string> = { cover: 'cover', contain: 'contain', stretc
 /** Styles that an `img` element doesn't support the same way. */
 const UNSUPPORTED = /^(padding|shadow|boxShadow|filter|overlayColor)/;
 
-/** Tinted icons by color and URL. Undefined while an icon is being created. */
+/** URLs of tinted icons by color and original URL. Undefined while an icon is being created. */
 const tinted = new Map<string, string | undefined>();
 
 async function tint(uri: string, color: string) {

@@ -23,7 +23,7 @@ export function Video(props: VideoProps) {
     // oxlint-disable-next-line react/exhaustive-deps -- `play` changes on every render
   }, [paused, source]);
 
-  // Like on phones, clips pause while the app is in the background.
+  // As on phones, clips pause while the app is in the background.
   useEffect(() => {
     const follow = () => {
       if (document.visibilityState !== 'visible') element.current?.pause();

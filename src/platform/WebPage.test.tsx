@@ -25,7 +25,7 @@ test.each([
 ])('tells whether %s may open (top frame: %p): %p', (url, isTopFrame, may) => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { originWhitelist, onShouldStartLoadWithRequest } = pageOf({});
-  // The library would pass any other scheme to the system.
+  // With a narrower whitelist, the library would pass all other URLs to the system.
   expect(originWhitelist).toEqual(['*']);
   expect(onShouldStartLoadWithRequest({ url, isTopFrame } as never)).toBe(may);
   expect(open).not.toHaveBeenCalled();

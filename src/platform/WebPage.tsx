@@ -49,7 +49,7 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
     if (!isSafePage(url)) return false;
     const isFirst = first.current;
     first.current = false;
-    // A page with headers can't lead to another site, because a redirect would send the headers there.
+    // A page with headers can't navigate to another site, because a redirect would send the headers there.
     return (!headers || sameOrigin(url, uri)) && (isFirst || (allow?.(url) ?? true));
   }
 

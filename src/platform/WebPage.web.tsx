@@ -43,7 +43,7 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
     const receive = ({ source, data }: MessageEvent) => {
       if (source === frame.current?.contentWindow) onMessage?.(typeof data === 'string' ? data : JSON.stringify(data));
     };
-    // Pages of other sites don't report clicks, but the first one moves the focus into the frame.
+    // Pages of other sites don't report clicks, but the first click moves the focus into the frame.
     const blur = () => setTimeout(() => document.activeElement === frame.current && onTouch?.());
     window.addEventListener('message', receive);
     window.addEventListener('blur', blur);

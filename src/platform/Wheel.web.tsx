@@ -7,7 +7,7 @@ const ROW = 44;
 /** Letters typed within this time form one word. */
 const TYPING_MS = 800;
 
-/** A list whose selection the keyboard can change, as in native selects. */
+/** A list that supports the keyboard like a native `select`. */
 export function Wheel({ rows, index, onChange, label, style }: WheelProps) {
   const { color = 'inherit', fontSize = 17 } = (StyleSheet.flatten(style) ?? {}) as TextStyle;
   const id = useId();

@@ -9,7 +9,7 @@ type Props = Record<string, unknown>;
 
 const IDENTITY_KEY = `${OWN_KEYS}analytics`;
 
-/** The user id and the properties that are sent with every event. Persists across restarts. */
+/** The user id and the properties that are sent with every event. Stored on the device. */
 let identity: { id: string; superProps: Props } = { id: '', superProps: {} };
 
 function keepIdentity(next: Partial<typeof identity>) {
@@ -101,7 +101,7 @@ export const traces = {
 
 type Answered = (error?: unknown) => void;
 
-/** The marketing service: user profiles and events that start campaigns. */
+/** The marketing service: user profiles and events that trigger campaigns. */
 export const marketing = {
   setUser: (id: string) => send('marketing', 'setUser', id),
   /** Sets a standard field: email, firstName, lastName, phoneNumber, dateOfBirth, gender, homeCity. */
@@ -131,7 +131,7 @@ export const marketing = {
 interface AttributionOptions {
   devKey: string;
   isDebug: boolean;
-  /** The app's id in the store, where the system has one. */
+  /** The app's id in the App Store. Omitted on Android. */
   appId?: string;
 }
 

@@ -30,7 +30,7 @@ const shares = (waves: number) =>
     Array.from({ length: waves }, (_wave, n) => Math.cos((Math.PI * at * n) / SIDE)),
   );
 
-/** Decodes a blurhash to a tiny image. On phones, the colors of an image are only available as a blurhash. */
+/** Decodes a blurhash into a tiny image. On phones, the colors of an image are only available as a blurhash. */
 export function blurhashPixels(hash: string): Pixel[] {
   const size = number(hash[0] ?? '0');
   const columns = (size % 9) + 1;

@@ -43,7 +43,7 @@ async function readPlayer(asked: number) {
   });
 }
 
-/** Returns the player's channel for a streaming service, which may have another name there. */
+/** Returns the id of a streaming service's channel on the player, where the service may have another name. */
 function channelFor({ provider_name: service }: Offer) {
   const provider = StreamingServiceHelper.getServices().find(({ id }) => id === service);
   return provider && channels.find(({ name }) => name === provider.rokuName)?.id;

@@ -41,7 +41,7 @@ function installTable(table: unknown) {
 /** Accepts anything, because items may contain any value. */
 const find = (name: unknown) => (typeof name === 'string' && byName.get(name.toLowerCase())) || null;
 
-/** The streaming services known to the app. Empty until `setup` has run at the start. */
+/** The streaming services known to the app. Empty until `setup` has run. */
 export const StreamingServiceHelper = {
   /** Uses the cached table or the built-in one, and then replaces it with the server's current one. */
   async setup(done?: () => void) {

@@ -22,7 +22,7 @@ const FADE = {
   delete: { type: easeOut, property },
 };
 
-/** When a television is found, asks whether to link it, and confirms that with a toast. */
+/** Asks whether to link a television that has been found, and shows a toast once it is linked. */
 export function TVAuthToast() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [linked, setLinked] = useState<Television | null>(null);

@@ -10,7 +10,7 @@ export interface ProviderRow {
   /** The small label on posters. */
   dogear?: Picture;
   logo?: Picture;
-  /** Only providers with a card can be selected by the user. */
+  /** The picture in `StreamingServiceSelection`, which omits providers without one. */
   card?: Picture;
   popular?: true;
   paid?: true;

@@ -60,7 +60,7 @@ function start() {
   MultipeerManager.browse();
 }
 
-/** Finds and connects the user's televisions and players. Sign-out ends all connections. */
+/** Finds the user's televisions and players, and connects to them. Sign-out ends all connections. */
 export const televisions = {
   openGuide() {
     isGuideOpen = true;

@@ -17,7 +17,9 @@ import { asWebLink, isForeign, webLinks } from './webLinks';
 const TEST_LINK_MARK = 'afmock';
 const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
 
-/** How long after opening a link the app may still find out that the server has ended the session. */
+/**
+ * If the server ends the session within this time after a link was opened, the link opens again after the next sign-in.
+ */
 const RECENT_MS = 60_000;
 
 let launchLink: string | null = null;
@@ -68,8 +70,8 @@ export const DeeplinkManager = {
   },
 
   /**
-   * Opens the link of a new window. Android only returns such a link as the initial URL. A recreated window still
-   * returns its old one.
+   * Call when Android has created a new window for the running app. Opens the window's link, which is only available as
+   * the initial URL. A recreated window still returns its old link, which is ignored.
    */
   async followNewWindow() {
     const link = await links.getInitialURL().catch(() => null);

@@ -40,7 +40,7 @@ test.each([
   ['/bundles/k1?x=1', 'bundles/k1'],
   ['/discussions/Books', 'discussions/Books'],
   ['/search?sms=true', 'search?sms=true'],
-  // Paths that the app writes in browsers.
+  // The app's own paths in browsers.
   ['/discover/Books/dune', 'discover/Books/dune'],
   ['/itemComments/Books/1/7', 'itemComments/Books/1/7'],
   ['/club/items/77/12', 'club/items/77/12'],

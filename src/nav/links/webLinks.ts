@@ -58,7 +58,7 @@ export const webLinks = {
     // Only for the app's own site, because other sites could use the same paths to save items.
     const own = isOwnLink(link);
     const target = own ? targetOf(link) : null;
-    // Some targets need the user, such as those that save a title.
+    // Some targets require a signed-in user, such as those that save a title.
     if (target && !session.signedIn) return void setPendingLink(link);
     if (target?.post) openPost(target.post, target.path, open);
     else if (target?.save) save(target.save, target.path, open);

@@ -38,7 +38,7 @@ interface Props {
 interface LiveProps extends Props {
   /** Called when the list's owner wants to edit their tip. */
   onEditTip?(item: ListItem): void;
-  /** Opens the menu for the user's own items, no matter who added this one. */
+  /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */
   isPersonal?: boolean;
 }
 

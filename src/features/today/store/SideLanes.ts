@@ -35,7 +35,7 @@ export class SideLanes {
         }),
         (error: unknown) => {
           if (isWanted()) this.missing.add(lane);
-          // Request errors have been logged already.
+          // Errors from the server aren't `Error` instances and have been logged already.
           if (error instanceof Error) KVLogger.logError(error);
         },
       );

@@ -53,7 +53,7 @@ export function TVConnectAccount() {
   useEffect(() => completeFlow((error) => void (isComplete.current = !error)), []);
 
   const goOn = () => {
-    // Retry if the setup isn't complete. Otherwise, the next start would begin it again.
+    // If the setup couldn't be completed, retry that first. Otherwise, it would start over at the next launch.
     if (isComplete.current) void setUpFlow.navigateToPostSelectionScreen();
     else completeFlow(() => void setUpFlow.navigateToPostSelectionScreen());
   };

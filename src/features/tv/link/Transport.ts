@@ -13,9 +13,9 @@ export interface Transport {
   /** Accepts or ignores a phone's invitation. */
   rsvp(id: string, accept: boolean, done?: Done): void;
   send(ids: string[], payload: object, done?: Done): void;
-  /** Closes the connection and searches again. */
+  /** Closes the connection, then searches or waits for a new one. */
   disconnect(): void;
-  /** Closes the connection and stops searching. */
+  /** Closes the connection and stops searching or waiting. */
   end(): void;
 }
 

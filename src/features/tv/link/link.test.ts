@@ -168,7 +168,7 @@ test("resends what a lost connection didn't deliver, once and in order", async (
     ['second', 'third'],
   ]);
 
-  // The next user must not send any of it.
+  // Messages that are still unsent when the user signs out must not be sent for the next user.
   phone.send(['tv'], { type: 'late' });
   phone.end();
   await wait(60_000);

@@ -15,7 +15,7 @@ export interface Element {
   text: string;
 }
 
-/** Returns the elements with text in a player's XML response. Its lists are flat, so anything else is skipped. */
+/** Returns the innermost elements of a player's XML response, which contain only text. */
 export const elementsOf = (xml: string): Element[] =>
   Array.from(xml.matchAll(/<([\w:.-]+)((?:\s[^<>]*)?)>([^<]*)<\/\1\s*>/g), ([, name = '', given = '', text = '']) => ({
     name,

@@ -46,7 +46,7 @@ function Tile({ provider, width, isSelected, onPress }: TileProps) {
       style={[styles.tile, { width, height, backgroundColor, borderColor: Colors.BLACK_20 }]}
       onPress={onPress}
     >
-      {/* Logos without a background color are white, made for dark pictures. */}
+      {/* Logos without a background color are white and would be invisible here. */}
       {logo && backgroundColor ? (
         <Image
           source={typeof logo === 'string' ? { uri: logo } : logo}

@@ -17,7 +17,7 @@ import { LargeItemViewStars } from './LargeItemViewStars';
 interface Props extends PostProps {
   club?: Club;
   hideOverflow?: boolean;
-  /** Opens the menu for the user's own posts, regardless of the author in the record. */
+  /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */
   isPersonal?: boolean;
   /** Displays all comments instead of a selection. */
   showAllComments?: boolean;
