@@ -31,3 +31,14 @@ test.each([
   const replyingTo = { _id: 'c2', commentSourceUser: { _id: author, handle: author } };
   expect(initialText({ replyingTo, parent } as ComposeRequest)).toBe(text);
 });
+
+test('keeps separate drafts for an item in each list, but one for each answered comment', () => {
+  const keyIn = (list: string, reply?: string) =>
+    draftKey({
+      item: { _id: 'dune' },
+      list: { _id: list },
+      ...(reply && { replyingTo: { _id: reply } }),
+    } as ComposeRequest);
+  expect(keyIn('private')).not.toBe(keyIn('public'));
+  expect(keyIn('private', 'c')).toBe(keyIn('public', 'c'));
+});

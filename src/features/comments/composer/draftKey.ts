@@ -18,9 +18,11 @@ export function initialText(request: ComposeRequest) {
 }
 
 export function draftKey(request: ComposeRequest) {
-  const subject = targetOf(request)?.subject;
-  const id = request.replyingTo?._id ?? subject?._id ?? (request.item && identity.getItemKey(request.item));
-  return `comment ${id}`;
+  const { replyingTo, item, list } = request;
+  if (replyingTo?._id) return `comment ${replyingTo._id}`;
+  const id = targetOf(request)?.subject._id ?? (item && identity.getItemKey(item));
+  // What the user types in a private list must not appear in other lists with the item.
+  return item && list ? `comment ${id} in ${list._id}` : `comment ${id}`;
 }
 
 /**
