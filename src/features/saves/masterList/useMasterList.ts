@@ -19,7 +19,7 @@ interface MasterRows {
 export function useMasterList(category: string, itemState: ItemState): MasterRows {
   const { savesFilterStore: store } = useStores();
 
-  // Filters apply to a single visit to one list. Another list that was opened on top may have replaced them.
+  // Reset the filters unless they belong to this list. Another list that was opened on top may have replaced them.
   useFocusEffect(
     useCallback(() => {
       if (store.isFor(category, itemState)) return;

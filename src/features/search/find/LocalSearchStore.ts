@@ -288,7 +288,7 @@ export class LocalSearchStore {
     const types = valuesOf(filtersOfKind(this.activeFilters, 'screenplayCategory'));
     const ofPage = this.activeCategory === 'Screenplay' ? ['Movies', 'Shows'] : [this.activeCategory];
     const chosen = types.length && !this.isInTheaters ? types : ofPage;
-    // The title may have been suggested before the user selected another category or type.
+    // None may match, because the title may have been suggested before the user selected another category or type.
     const both = chosen.filter((category) => ofTitle.includes(category));
     return both.length ? both : chosen;
   }

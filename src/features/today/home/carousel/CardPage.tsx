@@ -7,7 +7,10 @@ import { CardFor, type CardProps } from '../../cards/cardFor';
 interface Props extends CardProps {
   top: number;
   height: number;
-  /** Whether another card is in view. Keyboard focus then skips this card; otherwise it could never leave the feed. */
+  /**
+   * Whether another card is in view. Keyboard focus then skips this card, so that users can leave the feed without
+   * tabbing through all cards.
+   */
   away: boolean;
 }
 
