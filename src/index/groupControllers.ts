@@ -11,7 +11,7 @@ interface Invitee {
   phoneNumber: string[];
 }
 
-/** A group with its operations. The app's screens pass the group itself. */
+/** A group with its operations. The app's screens use plain functions instead. */
 export class GroupCreationBaseController {
   selectedContacts: Invitee[] = [];
   group: Partial<Club> = {};

@@ -193,7 +193,7 @@ export interface RouteParams {
   ClubEventPreview: {
     eventData?: EventData;
     club?: Club;
-    /** The group's category in the plural. */
+    /** The group's category in the plural: "Books". */
     category?: string;
     attachments?: readonly Attachment<Item>[];
     editing?: boolean;

@@ -4,7 +4,7 @@ import type { CachedImageProps } from './CachedImage';
 
 const FIT = { stretch: 'fill', center: 'none', cover: 'cover', contain: 'contain' } as const;
 
-/** URLs that have been rendered. The browser has cached them, so they needn't fade in again. */
+/** URLs that have been rendered. The browser has cached them, so they don't need to fade in again. */
 const renderedUrls = new Set<string>();
 
 /**

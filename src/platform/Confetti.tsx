@@ -12,7 +12,7 @@ interface ConfettiProps {
 }
 
 const LASTS_MS = 4000;
-/** Share of the duration in which the pieces burst apart. */
+/** Fraction of the duration during which the pieces burst apart. */
 const BURST_SHARE = 0.12;
 
 const between = (least: number, most: number) => least + Math.random() * (most - least);
@@ -20,7 +20,7 @@ const between = (least: number, most: number) => least + Math.random() * (most -
 function makePiece(colors: readonly string[], index: number) {
   const width = between(6, 12);
   return {
-    /** Position at the end of the burst, as a share of the window. */
+    /** Position at the end of the burst, as a fraction of the window's size. */
     x: Math.random(),
     y: between(-0.15, 0.45),
     drift: between(-40, 40),

@@ -19,7 +19,7 @@ export function DateTimePicker({ mode, date, minuteStep = 1, onConfirm, onCancel
   const options = { mode, minuteInterval: minuteStep, ...limits };
   const latest = useRef({ onConfirm, onCancel });
   useEffect(() => void (latest.current = { onConfirm, onCancel }));
-  // Constant, because Android would reopen its dialog for a new function.
+  // Keep the same functions, because Android would reopen its dialog for new ones.
   const [answers] = useState(() => ({
     onValueChange: (_event: unknown, value: Date) => latest.current.onConfirm(value),
     onDismiss: () => latest.current.onCancel(),

@@ -21,7 +21,7 @@ const NO_ANSWER = 'The service did not answer.';
 /** Codes that the user is being asked about or has accepted. */
 const handled = new Set<string>();
 
-/** Stores that the user has a television. */
+/** Records that the user has a television. */
 export function rememberTelevision() {
   CacheManager.setItem(Constants.USER_HAS_PAIRED_WITH_TV, true);
   OnboardingManager.setTVConnectModalComplete();

@@ -154,7 +154,7 @@ export class FeedTabs {
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     this.wayToView = this.activeFeedKeys.slice(0, position + 1);
-    // Add the remaining cards early: a user who swipes quickly may reach the last one before any has come to rest.
+    // Add the remaining cards early: a user who swipes quickly may run out of cards before one has come to rest.
     if (position >= FIRST_CARDS / 2) this.interact();
   };
 
