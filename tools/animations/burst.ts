@@ -17,7 +17,7 @@ export interface Moments {
 /** Returns a function that creates keyframes at the given frames, with the easing of a burst. */
 export const track = (...frames: number[]) => timeline(frames, [EASE_IN, EASE_IN, EASE_OUT]);
 
-/** A shape in one phase of a burst, its center, and the position of that center. */
+/** A shape in one phase of a burst: its path, the center of that path, and where to place the center on the canvas. */
 export interface Stage {
   path: Path;
   center: Point;
@@ -26,7 +26,7 @@ export interface Stage {
 
 const each = <T extends Value>(stages: Stage[], value: (stage: Stage) => T) => stages.map(value) as [T, ...T[]];
 
-/** Returns a shape layer whose only outline has one stage per phase. */
+/** Returns a layer with a shape that morphs from stage to stage, one per phase. */
 export function swelling(
   [ind, nm]: [number, string],
   { start, appear, out, faded, end }: Moments,

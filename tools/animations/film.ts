@@ -1,7 +1,7 @@
 import { fixed, keyed, LINEAR } from './format';
 import type { Ease, Key, Path, Point, Property } from './format';
 
-// Layers for documents of format 5.5.
+// Layers for Lottie documents of version 5.5.
 
 export const LAYER = { shown: 0, solid: 1, image: 2, empty: 3, shape: 4 } as const;
 

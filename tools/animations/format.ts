@@ -1,10 +1,12 @@
-// Parts of an animation document: constant and animated values, paths and colors.
+// Parts of a Lottie document: constant and animated values, paths and colors.
 
 export type Point = readonly [x: number, y: number];
 export type Color = readonly [red: number, green: number, blue: number];
 /** An easing curve from (0, 0) to (1, 1), defined by its two control points. */
 export type Ease = readonly [x1: number, y1: number, x2: number, y2: number];
-/** Vertices with handles relative to them. */
+/**
+ * A Bézier path: whether it is closed, its vertices, and their incoming and outgoing handles, relative to the vertices.
+ */
 export interface Path {
   c: boolean;
   v: Point[];
@@ -23,7 +25,7 @@ export const fixed = (k: Value) => ({ a: 0, k });
 const isPath = (value: Value): value is Path => typeof value === 'object' && 'v' in value;
 
 /**
- * Returns an animated value. `wide` stores a handle per dimension, as format 5.5 does except for positions and paths.
+ * Returns an animated value. `wide` stores a handle per dimension, as version 5.5 does except for positions and paths.
  */
 export function keyed(keys: readonly Key[], ease: Ease, wide = false) {
   const k = keys.map(([t, value, own], index) => {
@@ -51,6 +53,6 @@ export const timeline =
 
 export type Property = ReturnType<typeof fixed> | ReturnType<typeof keyed>;
 
-/** Returns the JSON of a document. Four decimals are more precise than any screen. */
+/** Returns the JSON of a document. Rounds numbers to four decimals, which is more precise than any screen. */
 export const textOf = (document: object) =>
   `${JSON.stringify(document, (_key, value) => (typeof value === 'number' ? Math.round(value * 1e4) / 1e4 : value))}\n`;

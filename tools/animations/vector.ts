@@ -1,7 +1,7 @@
 import { fixed } from './format';
 import type { Property } from './format';
 
-// Layers and shapes for documents of format 5.7: without groups, and with every property animated.
+// Layers and shapes for Lottie documents of version 5.7: without groups, and with every property animated.
 
 /** Returns a closed outline, painted by the fills and strokes that follow it. */
 export const outline = (ks: Property) => ({ ty: 'sh', d: 1, nm: '', bm: 0, hd: false, ks });
@@ -31,7 +31,7 @@ interface Transform {
   o: Property;
 }
 
-/** Returns a shape layer that is visible from the first frame until after the last. */
+/** Returns a shape layer that is visible from the first frame until frame `op`. */
 export const vectorLayer = (
   ind: number,
   nm: string,

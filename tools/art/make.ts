@@ -1,4 +1,4 @@
-// Draws all pictures, frames and the registry that names them:
+// Draws all pictures and frames, and writes the registry that names them:
 //   npx tsx tools/art/make.ts              everything but the clips
 //   npx tsx tools/art/make.ts tab save     only files whose path contains one of the words
 //   npx tsx tools/art/clips.ts             the video clips (needs ffmpeg)

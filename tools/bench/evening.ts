@@ -142,7 +142,8 @@ function momentOf(id: string, { titles, lists, asks, posts }: Report): Moment {
 }
 
 /**
- * Measures the service while 300 users spend an evening with it. It has 1,000 people, 100,000 items and 5,000 lists.
+ * Measures the service while 300 users spend an evening with it. The service contains 1,000 people, 100,000 items and
+ * 5,000 lists.
  */
 export async function measureEvening(seconds = 20): Promise<Figure[]> {
   // Don't inherit this process's arguments: with `--eval`, the child would run this code again and start another.

@@ -17,7 +17,8 @@ export async function measureFrames(): Promise<Figure[]> {
     const later = page.getByRole('button', { name: 'Maybe later' });
     await page.addLocatorHandler(later, () => later.click());
     await page.waitForTimeout(4000);
-    // Turning the cards doesn't check for prompts on top of them, so close any prompts first.
+    // Playwright runs the handler above before a click, but not while `page.mouse` turns the cards. So close open
+    // prompts first.
     await page.getByRole('tab', { name: 'Home' }).click();
     await page.waitForTimeout(1000);
 

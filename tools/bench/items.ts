@@ -65,7 +65,7 @@ function item(number: number): Item {
 }
 
 /**
- * Measures how long the store takes to load 10,000 items of the user and to process changes, and how much memory it
+ * Measures how long the store takes to load 10,000 of the user's items and to process changes, and how much memory it
  * needs.
  */
 export function measureItems(): Figure[] {

@@ -26,7 +26,7 @@ class MeteredPhone extends Phone {
 
   protected override createEngine(data: EngineData) {
     const engine = new MeteredEngine(data, { countsModules: this.countsModules });
-    // Do this after the phone has handled the message.
+    // Subscribe after the phone has, so that it handles each message first.
     setImmediate(() => engine.on('message', () => this.note(engine.work)));
     return engine;
   }
@@ -45,7 +45,7 @@ async function main([platform, service]: string[]) {
   }
 
   async function measure(awaited: string[], stored?: Stored): Promise<Work> {
-    // The first start compiles the code.
+    // The first start also compiles the code, so don't measure its time.
     const { phone, modules } = await start(awaited, stored, true);
     await phone.end();
     const times: number[] = [];

@@ -1,4 +1,5 @@
-// Builds Inter into the phone apps with all its weights. Other fonts are loaded at startup (src/platform/fonts.ts).
+// Embeds the font Inter in the phone apps, in the weights that they need. Other fonts are loaded at startup
+// (src/platform/fonts.ts).
 const withFonts = require('expo-font/app.plugin').default ?? require('expo-font/app.plugin');
 
 const file = (face) => `node_modules/@expo-google-fonts/inter/${face}/Inter_${face}.ttf`;

@@ -13,7 +13,7 @@ const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip|Close
 const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
 /** Declines offers that the user didn't ask for, such as notifications. */
 const DECLINE = 'Maybe later';
-/** An element that still changes this long after the last request is an animation. */
+/** Changes this long after the last request are treated as an animation. */
 const ANIMATION_AFTER_MS = 1000;
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
@@ -133,7 +133,7 @@ export class Phone extends Machine {
     await this.settle(150);
   }
 
-  /** Presses the return key of the keyboard: "Return", "Next", "Search". */
+  /** Presses the return key of the keyboard, which may be labeled "Next" or "Search". */
   async submit(field: Name) {
     const { view } = await this.waitFor(field);
     this.send({ type: 'submit', tag: view.tag, text: String(view.props.text ?? '') });
@@ -182,7 +182,7 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Returns the web page in front, to use it as in a browser. */
+  /** Returns the frontmost web page as a Playwright page. */
   page = () => retry(() => this.pages!.current());
 
   /** Waits until the phone plays this number of voices. */

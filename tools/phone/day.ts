@@ -44,7 +44,7 @@ export function spendDay({ as }: { as?: string } = {}) {
     phones.push(phone);
     if (!name) await phone.start();
     else {
-      // The splash and the introductions are part of the first day only.
+      // Skip the splash and the introductions. `days/first.test.ts` covers them.
       phone.isMotionReduced = true;
       const { key, value } = knownIntros();
       await phone.start({ stored: { values: [[key, value]], secrets: [], files: [] } });

@@ -25,7 +25,7 @@ export async function keepScreen(phones: Phone[], title: string) {
   return notes.join('\n');
 }
 
-/** Saves the picture of each step for `npm run phone -- --pictures`. */
+/** Saves a picture of the screen after a step, if `npm run phone` was started with `--pictures`. */
 export async function takeStepPicture(phone: Phone, title: string) {
   const { PICTURES } = process.env;
   if (PICTURES) await takePicture(phone, `${pathFor(PICTURES, phone, title)}.png`);

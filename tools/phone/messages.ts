@@ -88,7 +88,7 @@ export interface HttpAnswer {
   text: string;
 }
 
-/** From the app to the phone. */
+/** Messages from the app to the simulated phone. */
 export type FromApp =
   | { type: 'fault'; text: string }
   | { type: 'log'; level: number; text: string }
@@ -114,7 +114,7 @@ export type FromApp =
   | { type: 'ask'; id: number; module: string; method: string; args: unknown[] }
   | { type: 'turn'; isLandscape: boolean };
 
-/** From the phone to the app. */
+/** Messages from the simulated phone to the app. */
 export type ToApp =
   | { type: 'start' }
   | { type: 'layout'; frames: [number, Frame][] }

@@ -1,4 +1,4 @@
-// npm run tv: starts a television with the app as a separate process. `-- --help` lists the options.
+// npm run tv: starts a simulated television as a separate process. `-- --help` lists the options.
 import { spawn } from 'node:child_process';
 import { endTogether } from './endTogether.mjs';
 import { install, root } from './prepare.mjs';

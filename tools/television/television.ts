@@ -11,7 +11,7 @@ export interface Options {
   name?: string;
   /** Service type with which the television is announced. */
   channel?: string;
-  /** File that stores the session while the television is off. Without it, each start is a first start. */
+  /** File that stores the session while the television is off. Without it, the user has to sign in after each start. */
   file?: string;
   /** Port of the television's screen. Defaults to a free one. */
   port?: number;

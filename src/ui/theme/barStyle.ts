@@ -6,7 +6,7 @@ import type { Theme } from './useTheme';
 type Scheme = Theme['themeName'];
 
 let theme: Scheme = 'light';
-/** Schemes of the backgrounds that the screens in front have set, most recent last. */
+/** Schemes that focused screens have set with `useTopGround`, the latest last. */
 let grounds: { scheme: Scheme }[] = [];
 
 /**
@@ -23,7 +23,10 @@ export function setBarTheme(scheme: Scheme) {
   updateBarStyle();
 }
 
-/** Adapts the status bar to a screen whose picture or color extends behind it and doesn't follow the theme. */
+/**
+ * Sets the scheme of the status bar while the screen is focused. Call it if the background behind the bar, such as a
+ * picture, doesn't follow the theme.
+ */
 export function useTopGround(scheme: Scheme) {
   useFocusEffect(
     useCallback(() => {

@@ -9,7 +9,10 @@ const leave: Ease = [0.5, 0, 0, 1];
 interface Line {
   ind: number;
   nm: string;
-  /** `aside` and `out` are horizontal positions, beside the other line and outside the canvas. `level` is vertical. */
+  /**
+   * Horizontal positions: `aside` is next to the other line, `out` is outside the canvas. `level` is the vertical
+   * position at which both lines are at the same height.
+   */
   aside: number;
   level: number;
   out: number;

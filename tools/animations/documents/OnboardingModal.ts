@@ -289,7 +289,7 @@ const screen = [
   }),
 ];
 
-/** Returns one part of the tutorial. Each starts with the last picture of the previous one. */
+/** Returns one part of the tutorial. Each starts with the last frame of the previous one. */
 const segment = (ip: number, op: number) => ({
   v: '5.5.9',
   fr: 60,

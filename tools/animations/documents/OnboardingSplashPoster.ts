@@ -6,7 +6,7 @@ interface Band {
   file: string;
   size: [width: number, height: number];
   y: number;
-  /** Position before it slides in, after that, and at the end of its slow movement. */
+  /** Horizontal positions: before the band slides in, after that, and at the end of its slow drift. */
   x: [number, number, number];
   drift: number;
 }

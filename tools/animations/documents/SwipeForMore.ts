@@ -110,7 +110,7 @@ const finger = [
   vectorLayer(2, 'finger Bg', END_FRAME, transform({ a: [35, 71], p: at([35, 71]) }), [outline(at(frame))], effects),
 ];
 
-/** White lines around a transparent hand. */
+/** A hand with white outlines and a translucent white fill. */
 const hand = [
   vectorLayer(
     1,

@@ -57,7 +57,7 @@ export const bookmark = (color: Color, isFull: boolean) => {
 };
 
 const c = Math.SQRT1_2;
-/** The megaphone's coordinates point right. This rotates them up by 45 degrees. */
+/** Rotates a point by 45 degrees. The coordinates below are those of a megaphone that points right, not up. */
 const raised = ([x, y]: Point): Point => [(x + y) * c, (y - x) * c];
 const cone: Point[] = (
   [

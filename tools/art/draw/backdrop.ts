@@ -3,7 +3,7 @@ import { spark } from './spark';
 import { glow, linear, place, shadow } from './svg';
 import type { Drawing } from './svg';
 
-/** Returns a generator of numbers from 0 to 1 that are always the same for a name. */
+/** Returns a generator of pseudorandom numbers from 0 to 1. The same name always produces the same numbers. */
 export function chance(name: string) {
   let state = [...name].reduce((sum, letter) => Math.imul(sum ^ letter.charCodeAt(0), 16777619), 2166136261);
   return () => {

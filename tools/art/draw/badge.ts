@@ -17,7 +17,7 @@ export type Tier = keyof typeof tiers;
 
 const trimOf = (tier: Tier, tone: ToneName) => tones[tier === 'elite' ? 'gold' : tone];
 
-/** Draws a rosette with the tier's symbol. It is gray until the user has earned it. */
+/** Draws a rosette with the tier's symbol. With `off`, it is gray, for tiers that the user hasn't reached. */
 export function badge(tier: Tier, size: number, off = false): Drawing {
   const { tone, icon } = tiers[tier];
   const paint = tones[off ? 'grey' : tone];

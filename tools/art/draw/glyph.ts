@@ -84,7 +84,7 @@ export const light = (size: number, color: string, opacity: number): Drawing => 
   body: `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${color}" opacity="${opacity}"/>`,
 });
 
-/** Draws a glyph on a square, for tiles with rounded corners of their own. */
+/** Draws a glyph on a square, for components that round the corners themselves. */
 export const square = (icon: string, size: number, stops: string[]): Drawing => ({
   width: size,
   height: size,

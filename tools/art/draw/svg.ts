@@ -11,7 +11,10 @@ export interface Drawing {
 
 const definitions = new Map<string, string>();
 
-/** Adds a definition whose id is derived from its content, so that equal ones are shared. */
+/**
+ * Adds an SVG definition and returns a reference to it. The id is derived from the content, so that equal definitions
+ * are shared.
+ */
 function define(markup: (id: string) => string) {
   const id = `d${createHash('sha1').update(markup('')).digest('hex').slice(0, 10)}`;
   definitions.set(id, markup(id));

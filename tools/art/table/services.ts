@@ -10,7 +10,7 @@ interface Service {
   logo?: [name: string, file: string];
 }
 
-/** Streaming services: their name as text on a color, never their trademark. */
+/** Streaming services: their name as text on a color, never their logo. */
 const streaming: Service[] = [
   {
     text: 'Netflix',
@@ -128,7 +128,7 @@ const streamingRows = streaming.flatMap(({ text, color, card, label, logo }): Ro
   ...(logo ? [[logo[0], `media/${logo[1]}.png`, overlay(text)] as Row] : []),
 ]);
 
-/** Streaming devices. Width and height are those of the name in its tile. */
+/** Streaming devices, with the width and height of their pictures. */
 const devices: [name: string, file: string, text: string, width: number, height: number][] = [
   ['RokuTVLogo', 'rokutv', 'Roku', 52, 15],
   ['AppleTVLogo', 'appletv', 'Apple TV', 49, 22],

@@ -49,7 +49,7 @@ step('sees the text and the suggested people on a small phone', async (phone) =>
   DEVICES[phone.platform] = usual;
   await phone.press('Asks', /^Compose a/);
   await phone.type('Your question', 'What for a rainy night?');
-  await phone.settle(600); // It scrolls when the user pauses.
+  await phone.settle(600); // the text scrolls when the user pauses
   const header = phone.screen.find('Post')!.frame!;
   expect(phone.screen.find('Your question')!.frame!.pageY).toBeGreaterThan(header.pageY + header.height);
   await phone.leave();

@@ -1,4 +1,4 @@
-// Expo's modules, with exactly the members that their Swift and Kotlin sources define.
+// Simulates Expo's modules, with the members that their Swift and Kotlin sources define.
 import type { ExpoModule } from '../messages';
 import { EventEmitter, NativeModule, SharedObject, SharedRef } from './expoClasses';
 import { config, nothing } from './host';
@@ -27,7 +27,10 @@ const methodsOf = (name: string, real: Pick<ExpoModule, 'functions' | 'asyncFunc
     ]),
   );
 
-/** Returns a class of native objects, such as video players. It stores properties that are set and records calls. */
+/**
+ * Returns a class of native objects, such as video players. They store the properties that the app sets, and record
+ * calls.
+ */
 function sharedClass(name: string, real: ExpoModule['classes'][string]) {
   const Shared = { [name]: class extends SharedObject {} }[name]!;
   Object.assign(Shared.prototype, methodsOf(name, real));

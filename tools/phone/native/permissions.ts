@@ -1,4 +1,4 @@
-// Methods that need a permission.
+// Native methods that request a permission or need one.
 import type { Answer, Permission } from '../outside/Permissions';
 import { ask } from './outside';
 

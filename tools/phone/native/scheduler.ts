@@ -31,7 +31,7 @@ function runNext() {
   priorityNow = priority;
   try {
     const rest = callback!(now() >= due);
-    // A task that exceeds its time slice continues later.
+    // A task that returns a function isn't finished and continues with it later.
     if (typeof rest === 'function') {
       task.callback = rest as Callback;
       after(0, runNext);

@@ -2,7 +2,7 @@ import type { SharedObject } from './expoClasses';
 import { isIOS } from './host';
 import { after, clearTimer, timerGlobals } from './timers';
 
-/** Length of all clips. They load immediately. */
+/** Assumed length of all clips. */
 const CLIP_LENGTH_S = 30;
 const UPDATE_INTERVAL_S = 0.25;
 

@@ -9,7 +9,9 @@ export interface Surroundings {
   /** Sends a device event to the app. */
   emit(name: string, payload?: object): void;
   reportFault(text: string): void;
-  /** Port on which players listen, and the service type of televisions. If that is empty, the usual one applies. */
+  /**
+   * Port on which players receive searches, and the service type of televisions. Without a type, the app's own applies.
+   */
   house: { ssdpPort: number; tvChannel: string };
   permissions: Permissions;
 }

@@ -71,7 +71,7 @@ export class WebPages {
     await page.route('**/*', async (route) => {
       const request = route.request();
       const isTopFrame = request.frame() === page.mainFrame();
-      // Android asks neither about pages that the app itself opens nor about web pages in frames, and doesn't send
+      // Android doesn't ask the app about pages that the app itself opens or about pages in frames, and doesn't send
       // `isTopFrame`.
       const isAsked =
         request.isNavigationRequest() && (this.platform === 'ios' || (isTopFrame && page.url() !== 'about:blank'));

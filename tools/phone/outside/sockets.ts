@@ -116,7 +116,7 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
           ts: String(Date.now()),
         }),
       );
-      // Players on this machine use the same port. On a phone's network they are on other devices.
+      // Simulated players on this machine use the same port, so bind to a free one. Real players are separate devices.
       socket.bind(port === SSDP_PORT ? 0 : port, address, () => {
         found.isBound = true;
         done(null, { address, port });

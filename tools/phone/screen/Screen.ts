@@ -99,7 +99,7 @@ export class Screen {
     this.views.forEach(read);
     this.frames = frames;
     if (moved.length) this.send({ type: 'layout', frames: moved });
-    // A removed field closes the keyboard.
+    // Close the keyboard if the focused field has been removed.
     if (this.focused && !this.viewOf(this.focused)) this.send({ type: 'focus', tag: 0 });
     this.followField();
   }

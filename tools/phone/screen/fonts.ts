@@ -8,7 +8,7 @@ export const FONT_FILES: Record<number, string> = {
   700: join(FOLDER, '700Bold/Inter_700Bold.ttf'),
 };
 
-/** Width of characters that the font lacks, such as emoji. */
+/** Width of characters that the font lacks, such as emoji, relative to the font size. */
 const OTHER_WIDTH = 1.2;
 
 /** Returns a function that returns the width of a character relative to the font size. */

@@ -113,7 +113,7 @@ function insetOf({ props, frame }: View, { device, keyboard }: Screen) {
   return Math.max(0, frame.pageY + frame.height - (device.height - keyboard));
 }
 
-/** Limits the scroll position to the content. */
+/** Returns the position of a scroll view, limited to its content. */
 function scrolledTo({ view, node, children }: Item, { offsets }: Screen) {
   const { x = 0, y = 0 } = offsets.get(view.tag) ?? (view.props.contentOffset as { x: number; y: number }) ?? {};
   const own = node.getComputedLayout();
@@ -132,7 +132,7 @@ function movedBy({ props }: ViewNode) {
   return { x: sum('translateX'), y: sum('translateY') };
 }
 
-/** Loads Yoga, the layout engine of phones. The returned function calculates the frames of all views. */
+/** Loads Yoga, React Native's layout engine. The returned function calculates the frames of all views. */
 export async function loadLayout() {
   const yoga = await loadYoga();
 

@@ -16,7 +16,7 @@ interface Members {
 
 type Definition = ExpoModule & { name?: string };
 
-/** Names that a definition refers to by a constant, such as `AsyncFunction(GET_TOKEN)`. */
+/** Values of string constants by name, for definitions such as `AsyncFunction(GET_TOKEN)`. */
 type Constants = Map<string, string>;
 
 const DEFINITION = { ios: /func definition\(\)\s*->\s*ModuleDefinition\s*\{/, android: /ModuleDefinition\s*\{/ };
@@ -69,7 +69,7 @@ function parseDefinition(code: string, from: number, constants: Constants): Defi
   const module = noMembers();
   const views: Record<string, Members> = {};
   const classes: Record<string, Members> = {};
-  /** The module, view or class to which the current members belong. */
+  /** Stack of the module and its view or class that is being read. New members belong to the last one. */
   const owners = [{ members: module, depth: 0 }];
   let next: Members | undefined;
   let depth = 0;

@@ -92,7 +92,7 @@ function parametersIn(code: string, platform: Platform) {
 }
 
 /**
- * Returns the methods of all native modules and views that some packages register for a platform, and the types of
+ * Returns the methods of all native modules and views that the given packages register for a platform, and the types of
  * their parameters.
  */
 export function readReactModules(platform: Platform, packages: string[]) {

@@ -2,7 +2,7 @@ type Channels = readonly [red: number, green: number, blue: number];
 
 export const rgba = (red: number, green: number, blue: number, alpha = 1) => `rgba(${red},${green},${blue},${alpha})`;
 
-/** Parses an opacity: "90" is 0.9, "08" is 0.08, none is 1. */
+/** Parses the opacity in a color's name: "90" is 0.9, "08" is 0.08. Without one, the color is opaque. */
 const alphaOf = (suffix?: string) => (suffix === undefined ? 1 : Number(suffix) / 100);
 
 /** Returns a color and its translucent variants by name. A variant's name ends in its opacity in percent. */
