@@ -2,10 +2,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import BackgroundService from 'react-native-background-actions';
 import { settle } from './settle';
 
-/**
- * Keeps a call running while the user is in another app. Android requires a notification for that. Elsewhere the call
- * itself is enough.
- */
+/** Keeps a call running while the user is in another app. Only Android requires a notification for that. */
 export interface CallNotice {
   /**
    * Shows or updates the notification. Call it again when the user may speak, because the system has to know in advance
@@ -20,7 +17,7 @@ const untilStopped = () => new Promise<void>(() => {});
 /** Title, text and microphone permission of the current notification. */
 let shown = '';
 
-/** Runs starts and stops one after another. */
+/** The latest start or stop. The next one waits until it has finished. */
 let last = Promise.resolve();
 const inTurn = (work: () => Promise<unknown>) => {
   if (Platform.OS === 'android') last = last.then(() => settle(work, undefined)).then(() => {});
@@ -33,8 +30,8 @@ export const callNotice: CallNotice = {
       const speaks = await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.RECORD_AUDIO);
       const wanted = [title, text, speaks].join('\n');
       if (BackgroundService.isRunning()) {
-        // Keep the notification of a call that reconnects in the background, because the system allows no new one
-        // there.
+        // If a call reconnects in the background, keep its notification, because Android doesn't allow starting a new
+        // one there.
         if (wanted === shown) return;
         await BackgroundService.stop();
       }

@@ -19,7 +19,7 @@ async function arrived(element: HTMLElement) {
   do {
     const pictures = [...element.querySelectorAll('img')];
     for (const picture of pictures) picture.loading = 'eager'; // Lazy images outside the window would never load.
-    // With a timeout, because an image that never loads may be removed in the meantime.
+    // With a short timeout, because the app may replace an image that never loads.
     await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], LOOK_MS);
     await settle(nextFrame, undefined, 1000); // Wait for content that depends on the images.
     const fading = element.getAnimations({ subtree: true }).filter((one) => one instanceof CSSTransition);
@@ -33,7 +33,7 @@ export const capture: Capture = {
     if (!element?.offsetWidth) throw new Error('There is nothing to draw.');
     await arrived(element);
     const { snapdom } = await import('@zumer/snapdom');
-    // Include styles that were added at runtime, and keep the line breaks of the screen.
+    // Include styles that were added at runtime, and break lines in the same places as on the screen.
     const options = { width, dpr: 1, invalidate: true, reconcile: true };
     const canvas = await within(snapdom.toCanvas(element, options), 30_000);
     return canvas.toDataURL('image/png');

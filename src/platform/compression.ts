@@ -19,7 +19,7 @@ export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   return bytes;
 }
 
-/** Compresses text to base64 and back. `inflate` rejects invalid input. */
+/** Compresses text to base64, and decompresses it. `inflate` rejects if the input is invalid. */
 export const compression = {
   deflate: async (text: string) => toBase64((await pako()).deflate(text)),
   inflate: async (base64: string) => (await compression.loadInflate())(base64),

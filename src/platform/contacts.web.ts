@@ -1,7 +1,7 @@
 import type { Contact, Contacts } from './contacts';
 import { probe } from './probe';
 
-/** Browsers have no address book, so `permissions` returns "unavailable". */
+/** Browsers have no address book. Only tests provide contacts. */
 export const contacts: Contacts = {
   all: async () => (probe.answers.contacts as Contact[] | undefined) ?? [],
 };

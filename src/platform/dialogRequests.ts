@@ -88,7 +88,7 @@ export function showSheet(sheet: SheetOptions, pick: (index: number) => void) {
   });
 }
 
-/** Closes a dialog and runs its answer once. Later calls for the same dialog do nothing. */
+/** Closes a dialog and calls `answer`. Later calls for the same dialog do nothing. */
 export function answerDialog(request: DialogRequest, answer?: () => void) {
   if (!requests.includes(request)) return;
   change(requests.filter((other) => other !== request));

@@ -10,6 +10,6 @@ export const dragArea = {
   frame: { overflow: 'hidden' } as ViewStyle,
   /** Whether something else handles the drag: a list that scrolls, or text that is being selected. */
   isTaken: (_event: GestureResponderEvent): boolean => false,
-  /** Call it after a drag. Prevents a click on the element below the mouse. */
+  /** Call it after a drag. Prevents a click on the element under the mouse. */
   swallowClick() {},
 };

@@ -1,4 +1,7 @@
 import type { FlatList } from 'react-native';
 
-/** Call it with a mounted list. Undefined on phones, which scroll independently of rendering. */
+/**
+ * Keeps a mounted list scrolling smoothly while it renders more rows. Undefined on phones, which scroll independently
+ * of rendering.
+ */
 export const drawInSteps: ((list: FlatList | null) => void) | undefined = undefined;

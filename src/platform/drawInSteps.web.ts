@@ -2,9 +2,9 @@ import { startTransition, type Component } from 'react';
 import type { FlatList } from 'react-native';
 
 /**
- * Call it with a mounted list. Once the user scrolls, further rows render in slices of a few milliseconds between
- * frames, and appear when they are complete. The list would render them in one go, which is faster at first but blocks
- * scrolling.
+ * Keeps a mounted list scrolling smoothly. Once the user scrolls, further rows render in slices of a few milliseconds
+ * between frames, and appear when they are complete. By default, the list would render them in one go, which is faster
+ * but blocks scrolling.
  */
 export function drawInSteps(list: FlatList | null) {
   const inner = (list as { _listRef?: Component } | null)?._listRef;

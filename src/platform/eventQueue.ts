@@ -62,7 +62,7 @@ function write({ event, id }: Entry) {
 
 const textOf = (entry: Entry) => (entry.text ??= write(entry));
 
-/** Sends the events after a delay, so that serializing them doesn't slow down the press. */
+/** Sends the events after a delay, so that serializing them doesn't slow down the response to a tap. */
 function sendWithin(ms: number) {
   const at = Date.now() + ms;
   if (timer && due <= at) return;

@@ -3,7 +3,7 @@ import { Platform, StyleSheet, type TextInputProps, type TextProps } from 'react
 /** Minimum line height that fits descenders, as in "g", in all of the app's fonts. Relative to the font size. */
 const MIN_LINE_HEIGHT = 1.2;
 
-/** Android clips descenders in the last line. Removes or increases line heights that are too small. */
+/** Removes or increases line heights that are too small, because Android would clip descenders in the last line. */
 function withTallerLines(style: TextProps['style']): TextProps['style'] {
   const { fontSize = 0, lineHeight } = StyleSheet.flatten(style) ?? {};
   if (!lineHeight || lineHeight >= fontSize * MIN_LINE_HEIGHT) return style;
@@ -11,8 +11,8 @@ function withTallerLines(style: TextProps['style']): TextProps['style'] {
 }
 
 /**
- * Stops texts and text fields from scaling with the system's font size, unless a component allows it, and stops Android
- * from clipping letters. Large letters wouldn't fit in most fields.
+ * Stops texts and text fields from scaling with the system's font size, unless a component allows it, because large
+ * letters wouldn't fit in most places. Also stops Android from clipping letters.
  */
 export function fixTexts() {
   const components = require('react-native') as {

@@ -5,7 +5,7 @@ interface Face {
   weight?: number;
   italic?: boolean;
   latin: number;
-  /** File for letters of other European languages. Loaded when the first one is rendered. */
+  /** File for less common Latin letters, such as "ł". Loaded when the first one is rendered. */
   extended?: number;
 }
 
@@ -55,8 +55,8 @@ const MONO: Face = { latin: require('@fontsource/roboto-mono/files/roboto-mono-l
 const EXTENDED_LETTERS = 'U+0100-02AF,U+1E00-1EFF,U+20A0-20AB,U+20AD-20C0';
 
 /**
- * Returns the rule for a font file. The browser loads the file when a text needs it, and hides the text for a few
- * seconds rather than change its font.
+ * Returns the CSS rule for a font file. The browser loads the file when a text needs it. In the meantime, it hides the
+ * text for up to three seconds rather than show it in another font.
  */
 function rule(family: string, { weight = 400, italic }: Face, file: number, letters?: string) {
   return `@font-face{font-family:"${family}";font-weight:${weight};font-style:${italic ? 'italic' : 'normal'};

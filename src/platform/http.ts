@@ -46,7 +46,7 @@ export const http = {
         stop();
         reject(Object.assign(new Error('The server did not answer in time.'), { name: 'TimeoutError' }));
       }, ms);
-      // Also covers the response body. Must not keep a test's process alive.
+      // The timer also covers the response body. It must not keep a test's process alive.
       (timer as unknown as { unref?(): void }).unref?.();
       send(url, { ...init, signal: controller.signal }).then(resolve, (error) => {
         clearTimeout(timer);

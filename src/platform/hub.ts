@@ -33,12 +33,12 @@ const LONGEST_PAUSE_MS = 30_000;
 /** The server sends something every 5 s. After this time without messages, the connection counts as lost. */
 const SERVER_TIMEOUT_MS = 12_000;
 
-/** Loads the client only when a connection is needed. Call it while the URL is still being requested. */
+/** Loads the client. Call it while the URL is still being requested, so that the connection opens sooner. */
 export const fetchClient = () => import('@microsoft/signalr');
 
 /**
- * Opens a connection, or rejects. If it is lost later, it reconnects by itself without a time limit. Each attempt
- * requests a new ticket, because a restarted server doesn't know the old ones.
+ * Opens a connection, or rejects. If it is lost later, it reconnects by itself without a time limit. Each attempt calls
+ * `ticket`, because a restarted server doesn't know the old tickets.
  */
 export async function openHub(
   url: string,

@@ -56,8 +56,8 @@ const entryOf = (provider: Provider): Entry =>
     : PROVIDERS[provider];
 
 /**
- * Signs in with an account of another provider, using OpenID Connect in the system's browser sheet or a second window.
- * Call `signIn` from a press, because browsers would block the window otherwise.
+ * Signs in with a Google, Facebook or Apple account, using OpenID Connect in the system's browser sheet or a second
+ * window. Call `signIn` from a press, because browsers would block the window otherwise.
  */
 export const identity = {
   /** Whether the provider is configured. Otherwise its button is hidden. */

@@ -126,7 +126,7 @@ export const lan: Lan = {
       const socket = UdpSockets.createSocket({ type: 'udp4', reusePort: true });
       // Without a listener, later errors would be thrown.
       socket.on('error', reject);
-      // `bind` also calls back on failure.
+      // Don't use the callback of `bind`, which also runs on failure.
       socket.once('listening', () =>
         resolve({
           send: (text, host, to) =>

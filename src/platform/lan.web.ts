@@ -131,7 +131,7 @@ export const lan: Lan = {
   async openUdp() {
     let end = () => {};
     return {
-      // The proxy knows the players' port.
+      // Ignores the host and port, because the proxy knows where to send the search.
       async send(text) {
         end = search('search', { do: 'search', text }, { do: 'stopSearching' });
       },

@@ -8,8 +8,8 @@ import { settle, within } from './settle';
 export interface Links {
   getInitialURL(): Promise<string | null>;
   /**
-   * Returns the URL with which a browser opened the app, unless it is "/". If `accept` returns true, the URL changes to
-   * "/". Returns the same URL after a reload, until `forgetAddress` is called.
+   * Returns the URL with which a browser opened the app, and changes the page's URL to "/". Returns null if it already
+   * was "/", or if `accept` returns false. After a reload, returns the same URL again until `forgetAddress` is called.
    */
   takeAddress(accept: (url: string, isReload: boolean) => boolean): string | null;
   /** Call once the URL's page has been opened. */

@@ -1,13 +1,14 @@
 import { Keyboard, TextInput, type View } from 'react-native';
 
 /**
- * Focus while a sheet covers the screens. On phones, only the keyboard has to close, because it would cover the sheet.
+ * Manages the focus while a sheet covers the screens. On phones, only the keyboard has to close, because it would cover
+ * the sheet.
  */
 export interface ModalFocus {
   /**
-   * Moves the focus into the sheet until the returned function is called, which restores it. Elements before `layer`
-   * can't be focused in the meantime. A sheet that is a screen doesn't need it, because the navigator takes care of
-   * that.
+   * Moves the focus into the sheet until the returned function is called, which restores it. Elements below `layer`
+   * can't be focused in the meantime. Omit `layer` if the sheet is part of a screen, because the navigator already does
+   * this for the screens below.
    */
   hold(sheet: View, layer?: View | null): () => void;
   /** Remembers the focused element. The returned function restores the focus, unless something else has it by then. */

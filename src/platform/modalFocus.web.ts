@@ -2,7 +2,7 @@ import { afterLayout, enterPage, inFront } from './enterPage';
 import type { ModalFocus } from './modalFocus';
 import { followName } from './pageName';
 
-/** Returns everything below a layer. Banners above the screens stay focusable. */
+/** Returns the elements below a layer, except for banners, which stay focusable. */
 function elementsBelow(layer: HTMLElement) {
   const found: HTMLElement[] = [];
   for (let at = layer.previousElementSibling; at; at = at.previousElementSibling) {

@@ -1,6 +1,6 @@
 import type { Opening } from './opening';
 
-/** Invitations by a person, to a group or from the user's own television. */
+/** Matches invitation links: from a person, to a group or from the user's own television. */
 const INVITATION = /\/(invitedby|personalinvite|club\/all)\/[^/?#]|tvAuth/;
 /** Parameter names in ads, and their names in the app. */
 const CAMPAIGN: Record<string, string> = {

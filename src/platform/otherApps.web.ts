@@ -1,7 +1,7 @@
 import type { OtherApps } from './otherApps';
 import { probe, record } from './probe';
 
-/** Browsers can't check for installed apps. Email, text messages and calls are always tried. */
+/** Browsers can't check for installed apps, so only these schemes are tried. Tests can add others. */
 const ALWAYS = /^(mailto|sms|tel):/i;
 const isThere = (url: string) =>
   ALWAYS.test(url) ||

@@ -34,7 +34,7 @@ const statusOf = ({ granted, canAskAgain, accessPrivileges }: Answer): Permissio
   return canAskAgain ? 'denied' : 'blocked';
 };
 
-/** Access to some contacts is enough, because the app reads only those. */
+/** Treats access to only some contacts as "granted", because the app doesn't need all of them. */
 const acceptLimited = (ask: () => Promise<Answer>) => async () => {
   const { granted, canAskAgain } = await ask();
   return { granted, canAskAgain };

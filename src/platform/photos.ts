@@ -22,7 +22,7 @@ export interface Photo {
   mime: string;
 }
 
-/** Photos from the camera and the library. Returns null if the user cancels, and "denied" without permission. */
+/** Takes a photo or lets the user pick one. Returns null if the user cancels, and "denied" without permission. */
 export interface Photos {
   camera(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
   library(options?: PhotoOptions): Promise<Photo | 'denied' | null>;

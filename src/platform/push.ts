@@ -60,8 +60,8 @@ const read = (delivered: Delivered, tapped: boolean) =>
   );
 
 /**
- * Handles notifications in the background task. Visible ones are ignored in the foreground, where the listener has
- * already received them.
+ * Returns the notification that the background task has received. Returns null for a visible one in the foreground,
+ * because the listener receives it too.
  */
 function readInBackground(payload: Notifications.NotificationTaskPayload) {
   if ('actionIdentifier' in payload) return null;

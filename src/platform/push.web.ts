@@ -13,8 +13,8 @@ let badge = 0;
 onInjected<PushNote>('push', (note) => void options?.onNotification(note));
 
 /**
- * Shows a notification: in the foreground as a banner of the app, in the background as one of the browser, which opens
- * the app.
+ * Shows a notification: in the foreground as a banner in the app, in the background as a browser notification, which
+ * opens the app when clicked.
  */
 function deliver(content: { title: string; body: string; data: Record<string, unknown> }) {
   const foreground = document.visibilityState === 'visible';

@@ -29,11 +29,11 @@ const built = {
   WEB_EVENTS_URL: process.env.EXPO_PUBLIC_WEB_EVENTS_URL,
   /** Separate website for televisions. Defaults to `WEB_HOST`. */
   WEB_TV_URL: process.env.EXPO_PUBLIC_WEB_TV_URL,
-  /** Receives batches of analytics events, with one path per channel. Without it, nothing is sent. */
+  /** URL that receives batches of analytics events, with one path per channel. Without it, nothing is sent. */
   COLLECTOR_URL: process.env.EXPO_PUBLIC_COLLECTOR_URL,
   /** Base URL of a local sign-in provider. By default, the providers' own URLs are used. */
   IDENTITY_URL: process.env.EXPO_PUBLIC_IDENTITY_URL,
-  /** The app's id in browsers, which have none. */
+  /** The app's id in browsers, where the system doesn't provide one. */
   BUNDLE_ID: process.env.EXPO_PUBLIC_BUNDLE_ID,
   /** Handles and their names on April 1: "ann=Ben Hart,ben=Ann Lee". */
   APRIL_NAMES: process.env.EXPO_PUBLIC_APRIL_NAMES,

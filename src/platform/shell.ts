@@ -35,7 +35,7 @@ const keyboardListeners = new Set<Parameters<Shell['onKeyboard']>[0]>();
 /** Height that the keyboard covers. Undefined until the first listener subscribes. */
 let covered: number | undefined;
 
-/** Not with `Keyboard.metrics()`: on iOS it still returns the size of a keyboard that is closing. */
+/** Doesn't use `Keyboard.metrics()`, which on iOS still returns the size of a keyboard that is closing. */
 function followKeyboard() {
   if (covered !== undefined) return;
   const change = (height: number) => {

@@ -44,7 +44,7 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
       const speed = event.timeStamp - last.at < MAX_FLING_DELAY_MS ? last.speed : 0;
       const turns = Math.abs(speed) > FAST ? Math.sign(speed) === Math.sign(moved) : Math.abs(moved) > MIN_TURN;
       pages.goTo(page + (turns ? Math.sign(moved) : 0), true);
-      // Prevent a click on the element below the mouse.
+      // Prevent a click on the element under the mouse.
       const noClick = (click: Event) => click.stopPropagation();
       view.addEventListener('click', noClick, { capture: true, once: true });
       setTimeout(() => view.removeEventListener('click', noClick, { capture: true }));

@@ -1,12 +1,14 @@
 import * as ExpoUpdates from 'expo-updates';
 import { settle, within } from './settle';
 
-/** Updates of the app's code without the store. */
+/** Updates the app's code without going through the app store. */
 export interface Updates {
   /** Downloads a newer version. Returns whether there was one. */
   fetch(): Promise<boolean>;
   restart(): Promise<void>;
-  /** Makes the browser ask before the user reloads or closes the page, until the returned function is called. */
+  /**
+   * Makes the browser ask for confirmation before it reloads or closes the page, until the returned function is called.
+   */
   holdPage(): () => void;
 }
 

@@ -168,7 +168,7 @@ class VoiceEngine {
     this.change(state, reason);
   }
 
-  /** Muting takes effect immediately. Unmuting takes effect with the event "Encoding". Returns whether it succeeded. */
+  /** Muting takes effect immediately, unmuting once the state `Encoding` is reported. Returns whether it succeeded. */
   async setMicrophone(on: boolean): Promise<boolean> {
     this.wantsMicrophone = on;
     if (!on) {

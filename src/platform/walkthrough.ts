@@ -27,11 +27,11 @@ interface State {
   current: WalkthroughStep | null;
   /** The event for which the current step is waiting. */
   waitsFor?: string;
-  /** Mounted anchors, the latest last, because pages of the same kind may cover each other. */
+  /** Mounted anchors. If several have the same id, the last one is used, because its page covers the others. */
   anchors: readonly { id: string; view: View }[];
 }
 
-/** If the element hasn't appeared within this time, the tip would come too late. */
+/** If the element doesn't appear within this time, the walkthrough ends, because the tip would come too late. */
 const ELEMENT_TIMEOUT_MS = 1000;
 
 let state: State = { steps: [], current: null, anchors: [] };
@@ -64,7 +64,7 @@ export const walkthrough = {
   },
   goTo: (id: string) => show(state.steps.find((step) => step.id === id)),
   end() {
-    change({ steps: [] }); // First, because closing content may start the next step.
+    change({ steps: [] }); // Clear the steps first, because the current tip may start the next step when it unmounts.
     show();
   },
   /** Hides the current tip after a tap outside it. When its content unmounts, it may start the next step. */

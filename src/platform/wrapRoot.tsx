@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-/** Gestures only work inside this view. */
+/** Wraps the app in the view that gestures require. */
 export function wrapRoot<Props extends object>(Component: ComponentType<Props>): ComponentType<Props> {
   return function GestureRoot(props: Props) {
     return (

@@ -16,7 +16,8 @@ export type Settle = (isKept: boolean) => void;
 
 export interface Change<R, T> {
   /**
-   * Applied at once. Pass a function for counts and lists: it runs again whenever newer data arrives from the server.
+   * The fields to change. Applied at once. Pass a function for counts and lists: it runs again whenever newer data
+   * arrives from the server.
    */
   show: Edit<R>;
   /**
@@ -100,8 +101,8 @@ export class Entry<R extends object> implements ProxyHandler<R> {
   change<T>({ show, send, alsoSettle = [], fromResponse, callerShowsError }: Change<R, T>, done?: Done<T>) {
     const steps = [send].flat();
     const before = { ...this.raw };
-    // The later steps of a change may need the response to the first one, so only single requests can be stored before
-    // it's their turn.
+    // If the page closes before it's this change's turn, store its request. This only works for single requests,
+    // because later ones may need the response to the first.
     const dequeue = steps.length === 1 ? pendingWrites.enqueue(() => steps[0]!(() => {}, before)) : undefined;
     const settle = this.applyOptimistically(show);
 

@@ -8,8 +8,8 @@ import { Entry } from './Entry';
 import { people } from './tables';
 
 /**
- * Loads the lists that aren't part of the user's record. Set at start-up, because this layer can't import the services
- * in `src/api`.
+ * Loads friends and hashtags, which aren't part of the user's record. Set at start-up, because this layer can't import
+ * the services in `src/api`.
  */
 export const relationSources = {
   facebookFriends: (_done: Done<User[]>): void => {},
@@ -87,7 +87,7 @@ class Relations {
 
   isFollowingTag = (_id: string, name?: string) => this.tags.record.tags.some((tag) => isSameTag(tag, { _id, name }));
   getFollowedTags = () => [...this.tags.record.tags];
-  /** Loads the followed hashtags again. Calls back with all that are known, even after an error. */
+  /** Loads the followed hashtags. Calls back with all that are known, even after an error. */
   loadFollowedTags = (done: Done<Hashtag[]>) => {
     const since = Entry.changeCount;
     relationSources.followedTags((error, tags) => {

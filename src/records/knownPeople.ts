@@ -15,7 +15,7 @@ export const authorIdOf = ({ commentSourceUser }: Comment) => idOf(commentSource
 export const ownerIdOf = ({ owner }: Ask) => idOf(owner);
 export const ownerOf = ({ owner }: Ask) => personOf(owner);
 
-/** Without users whom the user has blocked. The server leaves out those who have blocked the user. */
+/** Returns the ids of the voters whom the user hasn't blocked. The server omits those who have blocked the user. */
 export const voterIdsOf = ({ likes }: Suggestion): string[] =>
   Array.isArray(likes)
     ? Array.from(new Set(likes.flatMap((voter) => idOf(voter) ?? []))).filter((id) => !UserManager.hasBlocked(id))
@@ -24,15 +24,16 @@ export const voterIdsOf = ({ likes }: Suggestion): string[] =>
 export const hasVoted = (suggestion?: Suggestion | null) =>
   !!suggestion && voterIdsOf(suggestion).includes(session.userId);
 
-/** The voters whose records are loaded. */
+/** Returns the voters whose records are loaded. */
 export const votersOf = (suggestion: Suggestion): User[] => {
   const known = new Map((suggestion.likes ?? []).map((voter) => [idOf(voter), personOf(voter)]));
   return voterIdsOf(suggestion).flatMap((id) => known.get(id) ?? []);
 };
 
 /**
- * Returns who suggested an item, and how many others have voted for it. The suggester may have taken their vote back. If
- * one of them and the user has blocked the other, the first voter is returned instead.
+ * Returns who suggested an item, and how many others have voted for it. The suggester may have taken their vote back.
+ * If their account was deleted, they have blocked the user, or the user has blocked them, the first voter is returned
+ * instead.
  */
 export function suggesterOf(suggestion: Suggestion) {
   const author = personOf(suggestion.suggestedBy);

@@ -36,7 +36,7 @@ export interface LottieControls {
 }
 
 export interface LottiePlayerProps {
-  /** Must not refer to picture files. All pictures are embedded. */
+  /** All pictures must be embedded in the document. */
   source: LottieDocument;
   autoPlay: boolean;
   loop: boolean;

@@ -61,7 +61,7 @@ export class ObservableCommentSection {
   }
 
   private isWrittenHere(comment?: Comment) {
-    // Only the comment that a reply answers names the list.
+    // Replies have no `listId`, so use that of the comment they answer.
     const isNested = !!comment && isReply(comment) && subjectOf(comment) !== this._id;
     const listId = (isNested ? comments.get(subjectOf(comment)) : comment)?.listId;
     return !listId || listId === this.listId;

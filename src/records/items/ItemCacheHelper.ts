@@ -69,7 +69,10 @@ class ItemCache {
     return Array.from(this.cachedItemMap.values());
   };
 
-  /** Yields all cached items, about 100 at a time, which takes a few milliseconds. Ends early if the file is corrupt. */
+  /**
+   * Yields all cached items in steps of about 100, which take a few milliseconds each. Ends early if the file is
+   * corrupt.
+   */
   *unpackInSteps(): Generator<Item[]> {
     const { packed } = this;
     const unpacked = Array.from(this.cachedItemMap.values());
