@@ -31,8 +31,8 @@ const FEATURES = [
   'today',
 ];
 
-/** Folders that contain screens, such as "items/tips". The registry names a module in each. */
 const registry = new URL('../../src/app/screens/', import.meta.url);
+/** Folders that contain screens, such as "items/tips". The registry names a module in each. */
 const SCREENS = new Set(
   readdirSync(registry).flatMap((file) =>
     Array.from(

@@ -62,7 +62,7 @@ interface Place {
 
 const transform = ({ a, p, r = at(0) }: Place) => ({ a: at(a), p, s: at([100, 100]), r, o: at(100) });
 
-/** Returns a layer that displays a composition in a frame of the canvas's size. */
+/** Returns a layer that displays a composition at the size of the canvas. */
 const composition = (ind: number, nm: string, refId: string, place: Place, more: object = {}) => {
   const { shapes: _, ...layer } = vectorLayer(ind, nm, END_FRAME, transform(place), [], {
     ty: 0,

@@ -58,7 +58,7 @@ export const cut = (width: number, height: number, shapes: string) =>
       `<rect width="${width}" height="${height}" fill="#fff"/><g fill="#000" stroke="#000">${shapes}</g></mask>`,
   );
 
-/** Places a drawing with a box of the given size at a point, scaled and rotated around its center. */
+/** Centers a drawing of size `box` on a point, scaled to `size` and rotated by `turn` degrees. */
 export function place(body: string, box: number, x: number, y: number, size: number, turn = 0) {
   const scale = size / box;
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-box / 2} ${-box / 2})">${body}</g>`;

@@ -65,7 +65,7 @@ export class MeteredEngine extends EventEmitter {
     this.measure(() => scriptAt(bundle).runInContext(this.realm));
   }
 
-  /** The bundle defines its modules with `__d` and runs the function of each when it is first needed. */
+  /** Counts initialized modules. The bundle defines them with `__d`, and runs the function of each when it is needed. */
   private countModules() {
     let define: Define | undefined;
     const counted: Define = (factory, id, dependencies) =>

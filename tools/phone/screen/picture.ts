@@ -6,7 +6,7 @@ import type { Phone } from '../Phone';
 import { FONT_FILES } from './fonts';
 import { screenHtml } from './html';
 
-/** Timeout for remote pictures. Those that don't load are missing from the result. */
+/** Timeout for remote pictures. Those that don't load are missing from the saved picture. */
 const TIMEOUT_MS = 5000;
 
 let browser: Promise<Browser> | undefined;
