@@ -6,7 +6,7 @@ import { Table } from './Table';
 
 const keyOf = ({ _id }: { _id?: string }) => _id;
 
-/** Suggestions also arrive over the socket, so a fetched ask may be missing this many of the latest ones. */
+/** Suggestions also arrive over the socket, so a fetched ask may lack up to this many of the latest ones. */
 const MAX_LAG = 4;
 
 function askFieldsToMerge(known: Ask, copy: Ask): Partial<Ask> {
@@ -24,7 +24,7 @@ function listFieldsToMerge(known: List, copy: List): Partial<List> {
 
 export const lists = new Table<List>({ keyOf, merge: listFieldsToMerge });
 export const asks = new Table<Ask>({ keyOf, merge: askFieldsToMerge });
-/** Other people's posts of items, with their likes and comments. */
+/** Posts of items, with their likes and comments. */
 export const posts = new Table<ShownItem>({ keyOf });
 /** Items that members have shared with a group. */
 export const groupPosts = new Table<GroupPost>({ keyOf });

@@ -66,7 +66,10 @@ export function deferClubUpdates() {
   };
 }
 
-/** Call before requesting a feed. The returned function updates the known records in the response. */
+/**
+ * Call before requesting a feed. The returned function updates records that are already stored, and adds the feed's
+ * comments and suggestions.
+ */
 export function deferFeedUpdates() {
   const upsertComments = threads.deferUpsert();
   const refreshers = [

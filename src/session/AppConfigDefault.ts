@@ -1,6 +1,6 @@
 import type { AppConfig } from '@/core/types';
 
-/** Defaults for settings that the server doesn't send, and until it responds. */
+/** Used until the server responds, and for settings that it doesn't send. */
 export const AppConfigDefault: AppConfig = {
   pick5Items: { Books: 10, 'TV & Movies': 20, Podcasts: 5, Restaurants: 3 },
   referralRewardType: 'amazon',

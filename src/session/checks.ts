@@ -8,7 +8,7 @@ import { processState } from './processState';
 import { session } from './session';
 
 const SCREENPLAY = ['Shows', 'Show', 'Movies', 'Movie', 'Screenplay'];
-/** Country code, an optionally bracketed area code, and the number in one or two parts. */
+/** Country code, area code (optionally in parentheses), and the number in one or two parts. */
 const PHONE = /^\+?[1-9]\d{0,2}[-.\s]?\(?\d{1,4}\)?[-.\s]?\d{1,4}[-.\s]?\d{1,9}$/;
 const TIKTOK_SOURCES = /promotely|bytedance/i;
 

@@ -46,7 +46,7 @@ class Drafts {
   };
 
   discard = (key: string) => {
-    // Write immediately: if the app is closed within the delay, a sent text would come back as a draft.
+    // Write immediately: if the app closed before a delayed write, a sent text would come back as a draft.
     if (this.current().delete(key)) {
       this.changed.add(key);
       this.write();

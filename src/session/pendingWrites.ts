@@ -25,7 +25,7 @@ interface QueuedWrite {
   storedIds: string[];
 }
 
-/** Ids of the writes that were sent in this session. They needn't be resent. */
+/** Ids of the writes started in this session. They are still in progress, so they needn't be resent. */
 const ownIds = new Set<string>();
 let idsEpoch = session.epoch;
 const queued = new Set<QueuedWrite>();
@@ -103,7 +103,7 @@ export const pendingWrites = {
     if (!session.signedIn) return;
     idsOfThisSession().add(write.id);
     storing?.storedIds.push(write.id);
-    lastAt = Math.max(Date.now(), lastAt + 1); // they are resent in this order
+    lastAt = Math.max(Date.now(), lastAt + 1); // writes are resent in this order
     const entry: PendingWrite = { ...write, userId: session.userId, at: lastAt };
     deviceStore.write(KEY + write.id, JSON.stringify(entry)).catch(() => {}); // if storage is full, the write just isn't persisted
   },

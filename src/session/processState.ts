@@ -12,18 +12,17 @@ export const processState = {
   avatarCoinColors: {} as Record<string, string>,
   currentStackScreen: null as string | null,
   iconBadgeNumber: 0,
-  /** `badgeNumber` is the sum of the two counters. */
   notificationCounter: 0,
   messageCounter: 0,
+  /** Sum of the two counters above. */
   badgeNumber: 0,
-  /** Debug switch: shows one stack for all categories. */
+  /** Debug switch: shows one stack of daily cards for all categories. */
   useTodayCombinedCards: false,
   /** Debug switch: shows built-in demo cards. */
   useTodayDemoCards: false,
-  /** Debug switch: refetches the daily cards every time. */
   useTodayFeedTest: false,
   firstSave: false,
-  /** Whether the app was installed from a group invitation. Sent along when the user joins a group by invitation. */
+  /** Whether the app was installed through a link. Sent along when the user joins a group by invitation. */
   isNewInstall: false,
   pixelAdsOn: true,
   groupJoinFromDeeplink: null as string | null,

@@ -6,7 +6,7 @@ type Task = (done: () => void) => void;
  * Creates a queue that runs one task per key at a time. A quick "save, undo" then reaches the server in that order,
  * while other keys don't wait.
  *
- * Tasks must call `done` in every case. When the session ends, waiting tasks are discarded, because they would be sent
+ * Tasks must always call `done`. When the session ends, waiting tasks are discarded, because they would be sent
  * as the next user.
  */
 export function serialQueue() {

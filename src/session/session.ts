@@ -26,7 +26,7 @@ class Session {
   }
 
   /**
-   * Returns a function that tells whether the session is still the same. Call it before awaiting anything but a
+   * Returns a function that tells whether the session is still the same. Create it before awaiting anything but a
    * request, because requests don't call back once the session has ended.
    */
   createCheck() {
@@ -40,7 +40,7 @@ class Session {
     return (...args: Args): void => void (isSameSession() && callback(...args));
   }
 
-  /** Starts a session. Set the token before the user, so that observers of the user can make requests. */
+  /** Starts a session. Call this before `setUser`, so that observers of the user can make requests. */
   begin(token: string) {
     this.epoch++;
     this.token = token;

@@ -8,7 +8,7 @@ import { session } from './session';
 import { sharedCopies } from './sharedCopies';
 
 /**
- * Whether this is still the session that the app started with. After a sign-in or sign-out, the stored data is
+ * Whether this is still the session that the app started with. After a sign-in or sign-out, data read at start-up is
  * outdated.
  */
 const isFirstSession = () => session.epoch === 0;
@@ -31,8 +31,8 @@ let reading: Promise<unknown> | undefined;
 let leftoverOwnerId: string | null = null;
 
 /**
- * Finds out whose data is on the device. The keychain may have failed, or be missing from the backup from which the
- * user has restored the phone.
+ * Finds out whose data is on the device if no session could be restored, for example because the phone was restored
+ * from a backup without the keychain.
  */
 async function findLeftovers(user: User | null) {
   const keys = await deviceStore.keys().catch(() => null);
@@ -44,8 +44,8 @@ export const storedSession = {
   read: () => (reading ??= Promise.all([readToken(), readConfig()])),
 
   /**
-   * Restores the signed-in user at start-up, but not after a sign-out, when the device may still contain the previous
-   * user's data, and not without a token.
+   * Restores the signed-in user at start-up, but not without a token and not after a sign-out, when the device may
+   * still contain that user's data.
    */
   async restoreUser(): Promise<User> {
     if (session.signedIn || !isFirstSession()) return session.user;

@@ -12,7 +12,7 @@ interface Phone {
 
 /**
  * Simulates the storage of a phone. Its content survives a restart of the app (`jest.resetModules()`). To use it,
- * replace the platform's modules: `jest.mock('@/platform/keyValueStore', () => jest.requireActual('./phone'))`.
+ * replace the platform's modules: `jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'))`.
  */
 export const phone = ((globalThis as { phone?: Phone }).phone ??= {
   plain: new Map(),

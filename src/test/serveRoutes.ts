@@ -3,8 +3,8 @@ import { http } from '@/platform/http';
 const FAILURE = { error: { code: 1 } };
 
 /**
- * Simulates the server for requests in parallel. Responds with the first reply whose key is part of the URL, and fails
- * all other requests. Returns the requested URLs.
+ * Simulates the server for parallel requests. Responds with the first reply whose key is part of the URL, and fails all
+ * other requests. Returns the requested URLs.
  */
 export function serveRoutes(replies: Record<string, object | Promise<object>>) {
   const asked: string[] = [];

@@ -67,7 +67,7 @@ export class KeyValueCache {
     this.setItemWithToken(key, value, null);
   }
 
-  /** Edits a stored value instead of replacing it, so that the changes of other browser tabs stay. */
+  /** Edits a stored value instead of replacing it, to keep changes made in other browser tabs. */
   editItem<T>(key: string, edit: (stored: T | null) => T) {
     const change = (text: string | null) => {
       const stored = text === null ? null : parse(text);

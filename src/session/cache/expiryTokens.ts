@@ -1,6 +1,6 @@
 import { deviceStore } from './deviceStore';
 
-/** When a stored value expires, as an ISO date. Without a date it never does. */
+/** When a stored value expires, as an ISO date. Without a date, it never expires. */
 export interface ExpiryToken {
   expireDate?: string | null;
 }

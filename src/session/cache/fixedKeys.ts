@@ -1,7 +1,7 @@
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { settings } from '@/platform/settings';
 
-/** Keys that are invalid without an expiry token. */
+/** Keys whose values are ignored unless they have an expiry token. */
 export const MUST_EXPIRE = new Set(
   ['Screenplay', 'Books', 'Podcasts'].map((category) => `${STORAGE_KEYS.TODAY_CATEGORY_FEED}_${category}`),
 );

@@ -1,6 +1,6 @@
 import { CacheManager } from './CacheManager';
 
-/** Reads stored values and checks their type. Resolves to null if a value has the wrong type. */
+/** Reads stored values. Resolves to null if a value is missing or has the wrong type. */
 export const stored = {
   async text(key: string) {
     const value = await CacheManager.getItemWithPromise(key);

@@ -5,7 +5,7 @@ const records = [{}];
 const flags = { '*': true };
 
 /**
- * The expected shape of each stored value, given by example. Members may be missing but not have another type, and
+ * The expected shapes of stored values, given by example. Members may be missing but must not have another type, and
  * arrays must not contain null. `'*'` matches every member of a record; a key that ends in `*` matches all keys with
  * that prefix.
  */

@@ -14,7 +14,7 @@ const EXISTING_USER = STAGES.STAGE_GROUPS_DISABLE_EXIST_WALKTHROUGHS;
 const PRIVATE_GROUP_SETTINGS = 'onboarding.stageGroupWalkthroughSettings';
 
 export const stageFlags = {
-  /** Whether the tabs have been shown since the account was created. */
+  /** Whether the app has finished its first load since the account was created. */
   getAppLoadedStatus: reads(STAGES.STAGE_APP_LOADED),
   setAppLoadedStatusComplete: completes(STAGES.STAGE_APP_LOADED),
   getNotificationCompleteStatus: reads(STAGES.STAGE_NOTIFICATION_COMPLETE),
@@ -35,7 +35,7 @@ export const stageFlags = {
     EventEmitterManager.emit(null, ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END);
     stageList.complete(ASK_CARD);
   },
-  /** If the stored list has no such stage, it is older than the walkthrough, and its owner doesn't need it. */
+  /** A stored list without this stage is older than the walkthrough, so the user doesn't need it. */
   isTodayCardWalkthroughComplete() {
     if (!stageList.find(TODAY_CARD)) stageList.complete(TODAY_CARD);
     return stageList.isComplete(TODAY_CARD);
@@ -56,7 +56,7 @@ export const stageFlags = {
   isSearchIntroComplete: reads(STAGES.STAGE_SEARCH_INTRO),
   setSearchIntroComplete: completes(STAGES.STAGE_SEARCH_INTRO),
 
-  /** Newsletter opt-in, asked in Canada only. */
+  /** The newsletter question, asked only in Canada. */
   CAMarketingStatusComplete: reads(STAGES.STAGE_CA_EMAIL_CHECK),
   setCAMarketingStatusComplete: completes(STAGES.STAGE_CA_EMAIL_CHECK),
   isMyStuffInitialTabMessageComplete: reads(STAGES.STAGE_MYSTUFF_INITIAL_TAB_MESSAGE),
@@ -69,7 +69,7 @@ export const stageFlags = {
   /** Call when the user has connected a TV: the feature needn't be advertised anymore. */
   setTVConnectModalComplete: completes(STAGES.STAGE_TVCONNECT_ANNOUNCEMENT_MODAL),
 
-  /** Skips the walkthroughs for accounts older than a day. Runs once per stored list. */
+  /** Skips the card walkthroughs for accounts older than a day. Runs once per stored list. */
   markCompleteForExistingUsers() {
     if (stageList.isComplete(EXISTING_USER)) return;
     const isOld = session.signedIn && (processState.accountAge ?? 0) > 1;

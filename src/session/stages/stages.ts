@@ -1,4 +1,4 @@
-/** Storage ids of the onboarding stages. Don't change them: devices have them saved. */
+/** Storage ids of the onboarding stages. Don't change them, because they are saved on users' devices. */
 export const STAGES = {
   STAGE_RECOMMEND: 'onboarding.recommend',
   STAGE_RECOMMEND_SAVE_BUTTON: 'onboarding.recommend_save_button',

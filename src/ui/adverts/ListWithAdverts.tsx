@@ -47,7 +47,7 @@ const made = new Map<string, Adverts<unknown>>();
 
 /**
  * Places ads of one unit before the rows with the indexes 1, `run`, 2 * `run` and so on. `early` moves all but the
- * first ad up by that many rows. Memoized, so that a list doesn't combine its rows on each render.
+ * first ad up by that many rows. Memoized, so that a list doesn't insert its ads again on each render.
  */
 export function advertsOf(unit: string, run: number, early = 0): Adverts<unknown> {
   const name = [unit, run, early].join(' ');

@@ -1,6 +1,8 @@
 import type { LottieDocument } from '@/platform/lottie/types';
 
-/** Animations of the first screen. Separate from `ZephrinLottieConfig`, which belongs to the second script. */
+/**
+ * Animations of the first screen. Separate from `ZephrinLottieConfig`, which browsers load later, in the second script.
+ */
 export const startAnimations = {
   get NewOnboardingSplash(): LottieDocument {
     return require('@/animations/NewOnboardingSplash.json');

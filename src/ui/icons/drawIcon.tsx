@@ -47,7 +47,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
   return Icon;
 }
 
-/** Fills a triangle and rounds its corners with an outline. */
+/** Returns SVG attributes that fill a triangle and round its corners with an outline. */
 export const roundLine = (color: string) => ({
   fill: color,
   stroke: color,

@@ -21,7 +21,7 @@ interface Props {
   /** Renders inline text, for use within a sentence. */
   inlined?: boolean;
   onPress?: () => void;
-  /** Opens the person's profile on a press, if they have one. */
+  /** Opens the person's profile when pressed, if they have one. */
   enableDefaultOnPress?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;

@@ -14,7 +14,7 @@ interface Props extends TextInputProps {
   /** Displayed below the field if there is no error. */
   hint?: string;
   error?: string | null;
-  /** Moves to the next field. Called on the return key and, on phones, on the Tab key of a hardware keyboard. */
+  /** Moves to the next field. Called when the user presses Return or, on phones, Tab on a hardware keyboard. */
   onNext?: () => void;
   /**
    * Set this on the last field to submit the form with Enter in browsers. On phones, the return key only closes the

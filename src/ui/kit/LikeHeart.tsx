@@ -28,8 +28,8 @@ interface Props extends HeartLook {
 }
 
 /**
- * The like button of a record, and the number of likes, which opens the list of people. Render it in an observer,
- * because it doesn't observe the record itself.
+ * The like button of a record, and the number of likes, which opens the list of people who like it. Render it in an
+ * observer, because it doesn't observe the record itself.
  */
 export function LikeHeart(props: Props) {
   const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, isOfList, style } = props;

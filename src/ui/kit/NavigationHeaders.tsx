@@ -77,7 +77,7 @@ export const NavigationHeaders = {
 
   /** For the first screen of a flow: no back button. */
   initialHeader: (): HeaderOptions => ({ headerLeft: actionPlaceholder }),
-  /** Neither a back button nor a swipe back. */
+  /** Removes the back button and disables the swipe-back gesture. */
   noWayBack: (): HeaderOptions => ({ headerLeft: actionPlaceholder, gestureEnabled: false }),
 
   actionPlaceholder,

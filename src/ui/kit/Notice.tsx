@@ -7,7 +7,9 @@ interface Props {
   text: string;
   action?: string;
   onPress?: () => void;
-  /** For a failed request: adds a "Try again" button, and also retries when the user returns. */
+  /**
+   * For a failed request: adds a "Try again" button, and also retries when the user returns to the screen or the app.
+   */
   onRetry?: () => void;
 }
 

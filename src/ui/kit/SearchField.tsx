@@ -36,7 +36,7 @@ export function SearchField(props: Props) {
   const { value, placeholder, onChangeText, onSearch, onClear, isFirst, isOnBand, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
-  /** Whether the field has already had the focus. */
+  /** Whether the field has been focused yet. */
   const wasUsed = useRef(false);
   const [isFocused, setFocused] = useState(false);
   useEffect(() => {

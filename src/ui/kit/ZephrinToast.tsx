@@ -28,7 +28,7 @@ export function ZephrinToast() {
   const [toast, setToast] = useState<Toast | null>(null);
   const isTyping = useKeyboardHeight() > 0;
 
-  // The action may already have opened the next toast.
+  // The toast's action may already have opened the next toast.
   const hide = useCallback((ended: Toast) => setToast((shown) => (shown === ended ? null : shown)), []);
 
   useEffect(() => {
@@ -100,7 +100,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
 
   const ground = { backgroundColor: Colors.WHITE };
   const edge = { borderWidth: StyleSheet.hairlineWidth, borderColor: Colors.ITEM_OUTLINE };
-  // At the bottom it would cover the rows of an open sheet, or be covered by the keyboard.
+  // At the bottom, the toast would cover the rows of an open sheet, or be covered by the keyboard.
   const isRaised = toast.position === 'flex-end' && (openSheets.count > 0 || isTyping);
   const band = bands[isRaised ? 'flex-start' : (toast.position ?? 'center')] ?? bands.center;
 

@@ -8,7 +8,10 @@ interface Options<T> {
   choose(result: T): void;
   /** Index of the row that Return selects if no arrow key has been pressed. By default none. */
   first?: number;
-  /** Returns the row to select instead, or -1, if the user has typed more since the results were requested. */
+  /**
+   * Called on Return. Returns the index of the row to select, or -1. It may differ from `reached` if the user has typed
+   * more since the results were requested.
+   */
   correct?(reached: number, textBeforeCaret: string): number;
 }
 

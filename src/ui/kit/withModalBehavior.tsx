@@ -5,8 +5,8 @@ import { useBack } from '@/nav/useBack';
 import { dressAs } from './wrapping';
 
 /**
- * Turns a screen into a modal: without a header, and closed by Back while it is in front. With the parameter
- * `disableBack`, it ignores Back.
+ * Turns a screen into a modal, which has no header and closes on Back. With the parameter `disableBack`, it ignores
+ * Back.
  */
 export function withModalBehavior<P extends ScreenProps>(Component: ComponentType<P>) {
   function WithModalBehavior(props: P) {

@@ -37,7 +37,7 @@ async function start(stored?: string) {
       <Probe />
     </ThemeProvider>,
   );
-  await act(async () => {}); // reads the stored setting
+  await act(async () => {}); // waits for the provider to read the stored setting
   return {
     turn: (scheme: 'light' | 'dark') =>
       act(async () => {

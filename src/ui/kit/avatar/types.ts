@@ -12,6 +12,6 @@ export interface AvatarProps {
   style?: StyleProp<ViewStyle>;
   shadow?: ViewStyle;
   onPress?: (user?: User | null) => void;
-  /** Opens the user's profile on a press. */
+  /** Opens the user's profile when pressed. */
   enableDefaultOnPress?: boolean;
 }

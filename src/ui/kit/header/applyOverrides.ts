@@ -3,7 +3,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 export interface HeaderOptions {
   title?: string;
-  /** Allows the swipe back on iPhones. */
+  /** Enables the swipe-back gesture on iPhones. */
   gestureEnabled?: boolean;
   headerTitle?: string | (() => ReactNode);
   headerBackTitleVisible?: boolean;

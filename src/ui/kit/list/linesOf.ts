@@ -22,7 +22,8 @@ export function linesOf<Row>(
   rows.forEach((row, from) => {
     const title = sectionOf?.(row);
     if (title !== section) {
-      // Use the name as the key of its first heading, so that a focused field in it survives changes to the rows.
+      // Use the section's title as the key of its first heading, so that a focused field in the heading survives
+      // changes to the rows.
       lines.push({ key: `heading ${named.has(title) ? keyOf(row) : title}`, title, rows: [], from });
       named.add(title);
       section = title;

@@ -10,7 +10,7 @@ import { CloseCross } from './CloseCross';
 import { Layer } from './Layer';
 import { PageDots } from './PageDots';
 
-/** Speed of a drag that closes the pictures, in points per ms. */
+/** Minimum speed of a drag that closes the pictures, in points per ms. */
 const THROW_SPEED = 0.4;
 
 const BACKGROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');

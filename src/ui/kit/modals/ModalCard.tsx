@@ -4,7 +4,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
-  /** Called on a press on the card, except on its buttons. */
+  /** Called when the card is pressed, except on its buttons. */
   onPress?(): void;
   children: ReactNode;
 }

@@ -5,8 +5,8 @@ interface Props extends ViewProps {
 }
 
 /**
- * The area around the content of a `Modal`, which closes it on a press. Not a button, because a modal focuses its first
- * button. Keyboard users have Escape.
+ * The area around the content of a `Modal`. Pressing it closes the modal. It isn't a button, because a modal focuses
+ * its first button. Keyboard users have Escape.
  */
 export const Outside = ({ onPress, ...props }: Props) => (
   <View aria-hidden onStartShouldSetResponder={() => true} onResponderRelease={onPress} {...props} />

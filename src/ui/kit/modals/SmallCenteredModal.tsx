@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { withModalBehavior } from '../withModalBehavior';
 import { useHeldFocus } from './useHeldFocus';
 
-/** A picture and two lines of text in the center. Closes on a press, or after `timeToDisplay` seconds. */
+/** A picture and two lines of text in the center. Closes when pressed, or after `timeToDisplay` seconds. */
 function SmallCenteredModalScreen({ navigation, route }: ScreenProps<'SmallCenteredModal'>) {
   const { image, message, categoryText, callback, onRender, timeToDisplay } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;

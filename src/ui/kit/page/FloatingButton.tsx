@@ -8,7 +8,7 @@ import { TouchableButton } from '../TouchableButton';
 
 interface Props {
   text: string;
-  /** Replaces the plus. */
+  /** Replaces the plus icon. */
   icon?: ReactNode;
   color?: string;
   onPress(): void;

@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   // Touches between the header's controls go through to the list.
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   behind: { pointerEvents: 'none', overflow: 'hidden' },
-  // The content moves down while it fades, and must not appear below the tabs.
+  // The content moves down while it fades, and must not overlap the tabs.
   window: { flex: 1, overflow: 'hidden', pointerEvents: 'box-none' },
   content: { flex: 1, pointerEvents: 'box-none' },
   // Replaces the tabs if there is only one list.

@@ -3,7 +3,7 @@ import { Animated, Platform, type FocusEvent, type LayoutChangeEvent } from 'rea
 import { followedList } from './followedList';
 
 const TAB_MS = 150;
-/** Distance in points, pulled down from the top, at which the header reaches `MAX_SCALE`. */
+/** How far the list must be pulled down from the top for the header to reach `MAX_SCALE`, in points. */
 const MAX_PULL = 140;
 const MAX_SCALE = 1.2;
 

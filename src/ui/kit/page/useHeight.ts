@@ -2,7 +2,8 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
 /**
- * Returns the height of a view, measured before the first paint, so that nothing appears behind the view for a moment.
+ * Returns the height of a view, measured before the first paint, so that the content doesn't briefly appear behind the
+ * view.
  */
 export function useHeight() {
   const ref = useRef<View>(null);

@@ -14,7 +14,7 @@ export interface PosterProps {
   showTitleOnPlaceholder?: boolean;
   blurRadius?: number;
   onLoad?: () => void;
-  /** Displayed above the picture, not above a placeholder. */
+  /** Displayed on top of the picture. Omitted for a placeholder. */
   children?: ReactNode;
 }
 
