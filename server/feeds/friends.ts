@@ -175,7 +175,9 @@ function* commentEntries(
   const isShown = (one: CommentRecord) => friends.has(one.author) && SHOWN_COMMENTS.includes(one.commentType);
   for (const one of world.newestComments(before, isShown)) {
     const parent = one.commentType === 'reply' ? world.comments.get(one.on) : undefined;
-    const about = subjectOf(world, (parent ?? one).on);
+    const { on, listId } = parent ?? one;
+    // Comments on the items of a list are displayed only there.
+    const about = listId ? undefined : subjectOf(world, on);
     if (!about || !wantsSubject(world, user, about)) continue;
     const show = () => commented(world, one);
     yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories: [], show };

@@ -55,6 +55,25 @@ test('notifies the owner of a list of comments on its items, which may be catalo
   expect(told).toMatchObject([{ action: 'comment.CREATE', targetUser: ann.id }]);
 });
 
+test("leaves comments on the items of a list out of friends' feeds, which don't display them", async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const { world } = ann.service;
+  const item = world.items.first(({ userId, latestInsight }) => userId === ann.id && !!latestInsight)!;
+  const { list } = await ann.post('/api/lists', {
+    list: { title: 'Again', categories: item.categories },
+    items: [item],
+  });
+  const write = async (more: object) =>
+    (await ben.post(`/api/comments/${item._id}`, { comment: { comment: 'Yes', ...more } })).comment._id;
+  const [inList, general] = [await write({ listId: list._id }), await write({})];
+  const { handle } = world.users.first(({ _id, following }) => _id !== ann.id && following.includes(ben.id))!;
+  const friend = await as(handle, ann.service);
+  const { feed } = await friend.get(`/api/feed/v3/following/${friend.id}?ps=20`);
+  const ids = feed.map(({ _id }: { _id: string }) => _id);
+  expect([ids.includes(inList), ids.includes(general)]).toEqual([false, true]);
+});
+
 test('finds mentioned users in the text, and notifies a user only once if a reply both answers and mentions them', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
