@@ -6,8 +6,8 @@ type Task = (done: () => void) => void;
  * Creates a queue that runs one task per key at a time. A quick "save, undo" then reaches the server in that order,
  * while other keys don't wait.
  *
- * Tasks must always call `done`. When the session ends, waiting tasks are discarded, because they would be sent
- * as the next user.
+ * Tasks must always call `done`. When the session ends, waiting tasks are discarded, because they would be sent as the
+ * next user.
  */
 export function serialQueue() {
   let current = { epoch: session.epoch, waiting: new Map<string, Task[]>() };
