@@ -78,7 +78,7 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   ClubItem: thread,
   ClubDiscussion: thread,
   ClubDetail: ({ club, clubId = idOf(club), eventId, tab = 'all', userId, invitation }) =>
-    // Event cards only have the event's id.
+    // Event cards pass only the event's id.
     eventId && !clubId ? at('ClubDetailDeeplink', { eventId }) : at('ClubDetail', { tab, clubId, userId, invitation }),
   ClubMembers: ({ clubId }) => at('ClubMembers', { clubId }),
   ClubDetailDeeplink: ({ eventId, clubId }) =>

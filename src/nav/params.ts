@@ -678,7 +678,7 @@ export interface RouteParams {
   StarRatingModal: {
     item?: Item;
     origin?: string;
-    /** The existing review, or true, to edit it. */
+    /** Set if the user has already reviewed the item. Any truthy value works, such as the review itself. */
     edit?: object | boolean | null;
     focusReview?: boolean;
     /** Offers to share the item after a new review. */

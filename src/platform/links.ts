@@ -21,8 +21,8 @@ export interface Links {
   /** Opens http, https and the app's own links, but no others. Returns whether it succeeded. */
   open(url: string): Promise<boolean>;
   /**
-   * Opens a URL that is still being requested. Call it from the press itself, because browsers block windows that open
-   * later.
+   * Opens a URL that is still being requested. Call it directly from a press handler, because browsers block windows
+   * that open later.
    */
   openLater(url: Promise<string>): Promise<boolean>;
   /**

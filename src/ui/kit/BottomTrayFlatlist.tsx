@@ -25,7 +25,7 @@ export interface TrayListProps<Row = unknown> extends Omit<
 }
 
 const MAX_ROWS = 12;
-/** The animated list accepts plain and animated scroll handlers, but its type isn't generic over the rows. */
+/** Typed like a plain list. React Native's own type expects every property to be animated. */
 const List = Animated.FlatList as unknown as typeof FlatList;
 
 /** The first rows of a list. It doesn't scroll, because the surrounding tray does. */

@@ -93,7 +93,7 @@ const OF_ITS_OWN = { contain: 'layout' } as ViewStyle;
 const ONE_BELOW_THE_OTHER = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
 const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
-/** The animated list accepts plain and animated scroll handlers, but its type isn't generic over the rows. */
+/** Typed like a plain list. React Native's own type expects every property to be animated. */
 const List = Animated.FlatList as unknown as <Item>(props: FlatListProps<Item> & { ref?: Ref<FlatList> }) => ReactNode;
 
 /** Renders a feed's rows, with placeholders while they load, an empty state, and an error if a page fails. */
