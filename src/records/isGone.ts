@@ -1,5 +1,7 @@
 import { idOf } from '@/core/refs';
 import type { Ask, List } from '@/core/types';
+import { ownership } from '@/session/ownership';
+import { itemRecords } from './items/records';
 import { lists } from './tables';
 import { UserManager } from './UserManager';
 
@@ -9,3 +11,7 @@ import { UserManager } from './UserManager';
  */
 export const isGone = ({ _id, owner }: List | Ask) =>
   !!lists.get(_id)?.archived || UserManager.hasBlocked(idOf(owner) ?? '');
+
+/** Whether an item's post is the user's own and was deleted after it was loaded. Call it in an `observer`. */
+export const isDeletedPost = (item: object) =>
+  ownership.isItemOwner(item) && !!itemRecords.getItem(item)?._internalDeleted;

@@ -5,11 +5,9 @@ import type { Discussion, List } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { push } from '@/nav/navigationRef';
-import { isGone } from '@/records/isGone';
-import { itemRecords } from '@/records/items/records';
+import { isDeletedPost, isGone } from '@/records/isGone';
 import { personOf } from '@/records/knownPeople';
 import { checks } from '@/session/checks';
-import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -92,7 +90,7 @@ export function FriendsRow({ shown, onChange }: Props) {
 /** Returns whether a list, or one of the user's own items, was deleted since the feed was loaded. */
 function isDeleted(type: string, record: object) {
   if (type === 'list') return isGone(record as List);
-  return type === 'item' && ownership.isItemOwner(record) && !!itemRecords.getItem(record)?._internalDeleted;
+  return type === 'item' && isDeletedPost(record);
 }
 
 type CardProps = Pick<Props, 'onChange'> & { shown: Extract<Shown, { kind: 'card' }> };

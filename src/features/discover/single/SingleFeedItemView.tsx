@@ -1,15 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { ItemService } from '@/api/ItemService';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ShownItem } from '@/core/ShownItem';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
-import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { itemRecords } from '@/records/items/records';
-import { ownership } from '@/session/ownership';
+import { useCloseWhen } from '@/nav/useCloseWhen';
+import { isDeletedPost } from '@/records/isGone';
 import { Loader } from '@/ui/kit/Loader';
 import { useTheme } from '@/ui/theme/useTheme';
 import { feedStyles } from '../components/FeedRow';
@@ -23,13 +21,8 @@ export const SingleFeedItemView = observer(function SingleFeedItemView(props: Sc
   const { navigation, route } = props;
   const { Layout } = useTheme().Theme;
   const { itemId, commentId } = route.params ?? {};
-  const item = useSingle<ShownItem>({ navigation, route }, itemId, (id, done) =>
-    ItemService.getItemById(id, null, null, done),
-  );
-  const isDeleted = !!item && ownership.isItemOwner(item) && !!itemRecords.getItem(item)?._internalDeleted;
-  useEffect(() => {
-    if (isDeleted) closeSelf({ navigation, route });
-  }, [isDeleted, navigation, route]);
+  const item = useSingle<ShownItem>(props, itemId, (id, done) => ItemService.getItemById(id, null, null, done));
+  useCloseWhen(!!item && isDeletedPost(item), props);
   if (!item) return <Loader size="small" />;
   return (
     <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin={ORIGIN}>
