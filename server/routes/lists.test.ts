@@ -42,6 +42,17 @@ test('hides a private list from everyone, even from the members of its group', a
   expect((await ben.get(`/api/lists/${list._id}`)).error?.message).toBe('This list does not exist, or it is private.');
 });
 
+test('notifies the users whom a private list mentions once it becomes public', async () => {
+  const { ann, ben, path } = await open();
+  const told = () =>
+    ann.service.world.messages.where(({ action, targetUser }) => action === 'mention.ON_LIST' && targetUser === ben.id);
+  const before = told().length;
+  await ann.put(path, { list: { isPrivate: true, description: 'For @ben' } });
+  expect(told()).toHaveLength(before);
+  await ann.put(path, { list: { isPrivate: false } });
+  expect(told()).toHaveLength(before + 1);
+});
+
 test('lets an excluded user back in with an invitation', async () => {
   const { ann, ben, list, path } = await open();
   await ann.put(`/api/lists/excludeUsers/${list._id}`, { excludedUsers: ben.id });

@@ -114,9 +114,10 @@ export const lists = family({
   },
   'PUT listByIdPath': (call) => {
     const target = owned(call);
-    const before = target.mentions;
+    const { mentions, isPrivate } = target;
     changeList(call.service.world, target, record(call.body.list));
-    notifyMentioned(call, target, before);
+    // While the list was private, the mentioned users weren't notified.
+    notifyMentioned(call, target, isPrivate && !target.isPrivate ? [] : mentions);
     return answer(call, target);
   },
   'PUT listLikePath': like(true),
