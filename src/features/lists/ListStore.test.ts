@@ -128,6 +128,16 @@ test.each([
   expect([store.lists[0]?.title, asked[0]]).toEqual([title, asked[1]]);
 });
 
+test('moves a list to the front when the user changes its items', async () => {
+  const own = (_id: string, year: number) => list({ _id, owner: 'ann', items: [], lastUpdateDate: `${year}-01-01` });
+  lists.upsertAll([own('l1', 2020), own('l2', 2021)]);
+  itemStore.addItemToMap({ ...book('b'), _id: 'own-b' });
+  fakeServer({ item: book('b') });
+  store.addItemToList(book('b'), list());
+  await settled();
+  expect(store.getListsForCategory('Books').map(({ _id }) => _id)).toEqual(['l1', 'l2']);
+});
+
 test("doesn't restore an unsaved list from a page that was requested earlier", async () => {
   lists.upsert(list({ followers: ['ann'] }));
   const page = jest.spyOn(UserService, 'fetchCurrentUserLists');

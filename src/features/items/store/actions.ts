@@ -47,6 +47,7 @@ function withItem(list: List, item: Item, isIn: boolean): Partial<List> {
   const now = others && (isIn ? [...others, item] : others);
   const more = now ? now.length - items!.length : isIn ? 1 : -1;
   return {
+    lastUpdateDate: new Date().toISOString(),
     ...(now && { items: now }),
     ...(itemsCount !== undefined && { itemsCount: Math.max(0, itemsCount + more) }),
   };
