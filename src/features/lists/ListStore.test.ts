@@ -115,7 +115,7 @@ test.each([
   ['deleteList', undefined, undefined],
 ] as const)('rolls back a failed %s and offers to retry it', async (write, fields, title) => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
-  lists.upsert(list({ owner: 'ann' }));
+  lists.upsert(list({ owner: 'ann', items: [inList('a')] }));
   const asked = fakeServer(REFUSED, { list: {} });
   void store[write](list(), fields ?? {});
   expect(store.lists[0]?.title).toBe(title);
@@ -126,6 +126,7 @@ test.each([
   buttons![0]!.onPress!();
   await settled();
   expect([store.lists[0]?.title, asked[0]]).toEqual([title, asked[1]]);
+  expect(asked[0]!.body).not.toHaveProperty('list.items'); // the server rejects very long requests
 });
 
 test('moves a list to the front when the user changes its items', async () => {

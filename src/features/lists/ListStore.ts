@@ -205,7 +205,8 @@ export class ListStore {
 
   deleteList = async (list: List) => {
     const archived = true;
-    this.write(list, { archived }, { ...records.of(list), archived }, 'deleted');
+    // A long list with its items would be too large to send.
+    this.write(list, { archived }, { ...records.of(list), items: undefined, comments: undefined, archived }, 'deleted');
     void CacheManager.clearBandCache();
   };
 
