@@ -18,6 +18,8 @@ test('creates a list that others open by link, like, save and comment on, and re
   // Start typing before the page focuses the title by itself.
   await page.getByRole('textbox', { name: 'Description' }).pressSequentially('Six hours on #deck');
   await page.getByRole('textbox', { name: 'Title' }).fill('Films for the ferry');
+  await press(page, 'Create. Add an item first.');
+  await page.getByText('Add an item first.').waitFor();
   await press(page, 'Add item');
   await pick(page, 0);
   await pick(page, 1);

@@ -29,6 +29,7 @@ export function CreateListDetail(props: CreateProps) {
   const { form, isSending, canCreate, back } = list;
   const { TextStyles } = useTheme().Theme;
   const create = usePressGuard(list.create, 1000);
+  const missing = form.hasTitle ? 'Add an item first.' : 'Give your list a title first.';
 
   useHeaderOptions(
     useMemo(
@@ -37,9 +38,9 @@ export function CreateListDetail(props: CreateProps) {
         ...NavigationHeaders.backHandler(back),
         ...(isSending
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.mainAction('Create', canCreate ? () => create() : null)),
+          : NavigationHeaders.mainAction('Create', canCreate ? () => create() : null, missing)),
       }),
-      [back, isSending, canCreate, create],
+      [back, isSending, canCreate, create, missing],
     ),
   );
 
