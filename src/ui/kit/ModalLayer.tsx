@@ -1,10 +1,16 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { Modal, type ModalProps } from 'react-native';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
+import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
   /** Called on Back or Escape. */
   onClose: () => void;
+  /** Set it while the modal contains unsent text or must be answered. Links then open their page behind it. */
+  staysOnLink?: boolean;
   children: ReactNode;
 }
 
@@ -12,9 +18,17 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria
  * A modal above all screens while it is mounted. Traps the focus and restores it afterwards. It covers toasts and option
  * sheets, so report errors with `overlays.simpleAlert`.
  */
-export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
+export function ModalLayer({ onClose, staysOnLink = false, transparent = true, children, ...modal }: Props) {
   // Phones report Back to `onRequestClose` below, browsers only to this hook.
   useBack(onClose, true, true);
+  useEffect(() => promptQueue.hold(), []);
+  const leave = useStable(() => {
+    if (!staysOnLink) onClose();
+  });
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, EVENTS.LINK_OPENED, leave);
+    return () => subscription.remove();
+  }, [leave]);
   return (
     <Modal {...modal} visible transparent={transparent} statusBarTranslucent onRequestClose={onClose}>
       {children}

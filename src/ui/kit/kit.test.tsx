@@ -1,12 +1,16 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef, type ReactElement } from 'react';
 import { Image, Text } from 'react-native';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { promptQueue } from '@/nav/promptQueue';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { AlphabetFlatList, type AlphabetList } from './AlphabetFlatList';
 import { Button } from './Button';
 import { applyOverrides } from './header/applyOverrides';
 import { MarkdownSimple } from './MarkdownSimple';
+import { ModalLayer } from './ModalLayer';
 import { ZephrinImage } from './ZephrinImage';
 
 const value = { Theme: buildTheme('light') };
@@ -79,4 +83,21 @@ test('displays the placeholder until a remote picture has loaded, and after it f
 test.each([null, undefined, true, {}, { uri: 3 }])('renders nothing for %p', (source) => {
   show(<ZephrinImage source={source} />);
   expect(screen.toJSON()).toBeNull();
+});
+
+test('closes a modal when a link opens a page, unless it contains unsent text, and delays prompts until then', () => {
+  const onClose = jest.fn();
+  const modal = (staysOnLink: boolean) => (
+    <ModalLayer staysOnLink={staysOnLink} onClose={onClose}>
+      <Text>Filter</Text>
+    </ModalLayer>
+  );
+  const { rerender, unmount } = render(modal(true));
+  EventEmitterManager.emit(null, EVENTS.LINK_OPENED);
+  expect([onClose.mock.calls.length, promptQueue.isFree()]).toEqual([0, false]);
+  rerender(modal(false));
+  EventEmitterManager.emit(null, EVENTS.LINK_OPENED);
+  expect(onClose).toHaveBeenCalledTimes(1);
+  unmount();
+  expect(promptQueue.isFree()).toBe(true);
 });

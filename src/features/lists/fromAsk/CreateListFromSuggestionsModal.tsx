@@ -58,7 +58,13 @@ function ListForm({ ask, callback, onClose }: SaveAsListRequest & { onClose(): v
   };
 
   return (
-    <ModalLayer animationType="slide" transparent={false} aria-label="Save as List" onClose={onClose}>
+    <ModalLayer
+      animationType="slide"
+      transparent={false}
+      aria-label="Save as List"
+      staysOnLink={!!(title || description)}
+      onClose={onClose}
+    >
       <AboveKeyboard style={[styles.page, { backgroundColor: Colors.WHITE }]}>
         <View style={styles.bar}>
           <BackIcon onPress={onClose} />

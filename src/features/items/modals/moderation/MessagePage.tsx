@@ -33,7 +33,7 @@ export function MessagePage({ title, titleColor, closeText, children, label, inp
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const ready = canSend && !isSending;
   return (
-    <ModalLayer animationType="slide" transparent={false} aria-label={title} onClose={onClose}>
+    <ModalLayer staysOnLink animationType="slide" transparent={false} aria-label={title} onClose={onClose}>
       <AboveKeyboard style={[Layout.background, { paddingTop: windowEdges.top }]}>
         <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
           <TouchableButton style={styles.close} onPress={onClose}>
