@@ -10,7 +10,7 @@ import { session } from '@/session/session';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { FriendsRow } from './FriendsRow';
 
-const record = { _id: 'list', title: 'Heists', owner: { _id: 'ann' }, categories: ['Movies'], items: [] };
+const record = { _id: 'list', title: 'Heists', owner: { _id: 'dov' }, categories: ['Movies'], items: [] };
 const ben = { _id: 'ben', firstName: 'Ben' };
 
 beforeEach(() => {
@@ -28,17 +28,21 @@ function show(deed: object) {
   );
 }
 
-test("hides a friend's like when the list's category is muted for that friend", async () => {
+test("mutes the friend who liked a list, but reports the list's author", async () => {
   show({ like: { likeType: 'List', likeOn: record } });
   await act(async () => {}); // until the cover has its colors
   const menu = jest.spyOn(overlays, 'showActionSheet').mockImplementation(() => {});
   const question = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const mute = jest.spyOn(PreferenceService, 'muteCategoryForUser').mockImplementation(() => {});
-  fireEvent.press(screen.getByLabelText('More'));
+  fireEvent.press(screen.getAllByLabelText('More')[0]!);
   const [{ options }, choose] = menu.mock.calls[0]!;
   choose?.(options.indexOf("Don't show me TV & Movies from Ben"));
   question.mock.calls[0]![2]![0]!.onPress?.();
   expect(isHidden(mute.mock.calls[0]![0]!, ActionType.MUTE_CATEGORY_FOR_USER, { record, by: ben })).toBe(true);
+
+  const report = jest.spyOn(overlays, 'open').mockImplementation(() => {});
+  choose?.(options.indexOf('Report content'));
+  expect(report).toHaveBeenCalledWith('reportContent', expect.objectContaining({ reportedUser: 'dov' }));
 });
 
 test("removes a friend's like together with the list when the list is deleted", () => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import type { Discussion, List } from '@/core/types';
+import type { Discussion, List, User } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { push } from '@/nav/navigationRef';
@@ -131,7 +131,7 @@ function ActivityHeader({ deed: { by, did, isOpen, like }, onChange }: ActivityH
         origin: ORIGIN,
         callback: onChange,
       });
-    const { categories, owner } = likeOn as Discussion;
+    const { categories, owner, sourceUser } = likeOn as Discussion & { sourceUser?: User };
     const category = checks.getProperCategory(categories?.[0] ?? '');
     // `showFeedbackOptions` doesn't support discussions.
     if (likeType.toLowerCase() === 'discussion')
@@ -141,7 +141,8 @@ function ActivityHeader({ deed: { by, did, isOpen, like }, onChange }: ActivityH
         category,
         origin: ORIGIN,
       });
-    FeedbackHelper.showFeedbackOptions({ user: by, category, [likeType.toLowerCase()]: likeOn });
+    const author = personOf(owner ?? sourceUser);
+    FeedbackHelper.showFeedbackOptions({ user: by, author, category, [likeType.toLowerCase()]: likeOn });
   };
   return (
     <View style={[styles.deed, !isOpen && { borderBottomWidth: 1, borderColor: Colors.BLACK_08 }]}>

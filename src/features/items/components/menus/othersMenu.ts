@@ -10,6 +10,8 @@ import { confirm, openReport, showMenu } from './showMenu';
 interface OthersMenu extends Pick<Content, 'item' | 'list' | 'post'> {
   category?: string;
   user?: User | null;
+  /** The author to report, if `user` only liked the content. */
+  author?: User | null;
   /** Called with the server's response after hiding or muting. */
   callback?: ReplyCallback;
 }
@@ -43,18 +45,18 @@ function muteCategory(report: FeedbackReport, callback?: ReplyCallback) {
   });
 }
 
-const ACTIONS = [hide, mute, muteCategory, openReport];
-
-export function showFeedbackOptions({ category, user, list, item, post, callback }: OthersMenu) {
-  const report = createReport(category, user, list, item, null, null, post);
+export function showFeedbackOptions({ category, user, author = user, list, item, post, callback }: OthersMenu) {
+  const reportOn = (person?: User | null) => createReport(category, person, list, item, null, null, post);
+  const report = reportOn(user);
   if (!report || !hasContent({ list, item, post })) return;
   const canHide = !!(report.reportedItem || report.reportedList);
   const canMute = isOther(report.reportedUser);
   const possible = [canHide, canMute, canMute, true, true];
+  const actions = [hide, mute, muteCategory, () => openReport(reportOn(author))];
 
   const rows = buttons
     .getFeedButtons(nameOf(user), category)
-    .map((title, index) => ({ title, act: ACTIONS[index] }))
+    .map((title, index) => ({ title, act: actions[index] }))
     .filter((_, index) => possible[index]);
   showMenu(
     rows.map(({ title }) => title),
