@@ -52,6 +52,7 @@ describe('addresses', () => {
     ['Following', { user: { _id: 'u' }, context: 'Following' }, '/following/u'],
     ['ListOfAsks', { categoryTab: { title: 'TV & Movies', categories: [] } }, '/askList/TV%20&%20Movies'],
     ['ItemUsers', { item: book }, '/itemLikes/Books/42'],
+    ['ListOfDiscussions', { data: [{ _id: 'd' }], category: 'books' }, '/discussions/books'],
   ])('returns an address for %s with %j that also opens as a shared link', (name, params, path) => {
     expect(pathTo({ name, params })).toBe(path);
     expect(targetOf(`https://www.korvanta.example${path}`)?.path).toBe(path.slice(1));

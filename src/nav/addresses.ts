@@ -92,6 +92,7 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   ListOfLists: ({ bandKey, category }) => band(bandKey, category),
   BandDeeplink: ({ band: given, bandKey, category }) =>
     given ? band(given.key, category) : at('BandDeeplink', { bandKey, category }),
+  ListOfDiscussions: ({ category }) => at('ListOfDiscussions', { category }),
   ListOfClubs: ({ bandkey = 'mygroups', category }) => at('ListOfClubs', { bandkey, category }),
   ProfileDetail: profile,
   PersonalInvite: profile,

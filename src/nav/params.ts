@@ -518,6 +518,7 @@ export interface RouteParams {
     origin?: string;
   };
   ListOfClubs: { bandkey?: string; category?: string; title?: string; origin?: string };
+  /** Without `data`, the page loads the category's discussions. */
   ListOfDiscussions: { category?: string; title?: string; data?: Discussion[]; key?: string; origin?: string };
   ListOfEvents: {};
   /** `bandKey` and `category` are only used in the page's URL. */

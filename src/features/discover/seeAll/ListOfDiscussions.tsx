@@ -24,9 +24,9 @@ function titleOf(category: string) {
 }
 
 export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
-  const { data = [], category, origin = 'Unknown' } = route.params ?? {};
+  const { data, category = '', origin = 'Unknown' } = route.params ?? {};
   const load = (_: unknown, done: Done<Page<Discussion, string>>) => {
-    if (!category) return done(null, { rows: Array.isArray(data) ? data : [] });
+    if (data || !category) return done(null, { rows: Array.isArray(data) ? data : [] });
     FeedService.getDataForBand(Bands.COMMUNITY_DISCUSSIONS(category), (error, band) =>
       done(error, { rows: (band?.data ?? []) as Discussion[] }),
     );
@@ -44,14 +44,14 @@ export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
       empty="Nobody has started a discussion here. Join a group and begin one."
       placeholder={HEIGHT}
       gap={24}
-      fixed={!category}
+      fixed={!!data}
       contentContainerStyle={pageStyles.content}
     />
   );
 }
 ListOfDiscussions.navigationOptions = ({ route }: ScreenProps<'ListOfDiscussions'>) => {
   const { title, category } = route.params ?? {};
-  return NavigationHeaders.shadowHeader(category ? titleOf(category) : (title ?? ''));
+  return NavigationHeaders.shadowHeader(title ?? (category && titleOf(category)) ?? '');
 };
 
 export default ListOfDiscussions;

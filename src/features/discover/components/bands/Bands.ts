@@ -178,6 +178,7 @@ export const Bands = {
     api: route('feedDiscussionsForCategoryPath', values(category)),
     type: 'discussion',
     key: DISCOVER_BANDS.COMMUNITY_DISCUSSIONS,
+    category: getApiCategory(category),
     useBigTitle: true,
     enableCache: false,
   }),

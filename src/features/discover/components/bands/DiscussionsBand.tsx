@@ -17,8 +17,8 @@ export function DiscussionsBand(props: BandProps) {
   const { categories, origin } = props;
   const showAll = (band: Band) => {
     discoverEvents.pressedDiscoverBandShowMore({ band, categories, origin });
-    const { title, data, key } = band;
-    push('ListOfDiscussions', { title, data: data as Discussion[], key });
+    const { title, data, key, category } = band;
+    push('ListOfDiscussions', { title, data: data as Discussion[], key, category });
   };
   return (
     <BaseBand<Discussion>
