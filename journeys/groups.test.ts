@@ -141,8 +141,14 @@ test('posts a list and an owned title to a public group', async () => {
   await button(page, 'Create').click();
   await page.getByRole('article', { name: 'List: Trains at night' }).waitFor();
 
-  // Invited members are welcomed and asked for a first recommendation.
+  // Invited members are welcomed and asked for a first recommendation, but not if they couldn't join.
   const esme = service.world.users.first(({ handle }) => handle === 'esme')!;
+  service.fail({ method: 'PUT', path: '/api/clubs/join/*', code: 1000, message: 'The room is full.' });
+  await page.goto(`${service.url}/club/all/${groupCalled(opened, 'First Pages')._id}/${esme._id}`);
+  await page.getByText('The room is full.').waitFor();
+  await button(page, 'OK').click();
+  await page.waitForTimeout(2500); // the welcome appears after two seconds
+  expect(await page.getByText('👋 Welcome!').count()).toBe(0);
   await page.goto(`${service.url}/club/all/${club._id}/${esme._id}`);
   await button(page, 'Post a Movie/Show').click();
   await add.click();

@@ -23,8 +23,9 @@ function unlessDone(key: string, show: () => void) {
 
 export const groupPrompts = {
   /** Welcomes the user to a public group. */
-  checkGroupJoinStatus({ club }: About) {
-    if (!stageList.isComplete(welcomeTo(club))) promptQueue.showModalWithoutConflict('GroupFirstJoinModal', { club });
+  checkGroupJoinStatus({ club }: About, isDue?: () => boolean) {
+    if (!stageList.isComplete(welcomeTo(club)))
+      promptQueue.showModalWithoutConflict('GroupFirstJoinModal', { club }, isDue);
   },
   setGroupJoinModalComplete: ({ club }: About) => stageList.complete(welcomeTo(club)),
 

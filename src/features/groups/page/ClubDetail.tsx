@@ -75,12 +75,15 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     // `path` is set after a reload or the browser's Back button. The user may have left the group since opening the
     // link, so don't join again.
     if (props.route.path) return;
+    const welcome = () => {
+      if (invitedBy) OnboardingManager.checkGroupJoinStatus({ club: { ...club } }, page.isOpen);
+    };
+    if (invitedBy) OnboardingManager.enableAllWalkthroughs();
+    if (isMember) return welcome();
     // Join the group if a link or an invitation opened the page, but not if a card did: cards also pass an id, but no
     // tab.
-    if (!isMember && (params.tab || invitedBy)) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
-    if (!invitedBy) return;
-    OnboardingManager.enableAllWalkthroughs();
-    OnboardingManager.checkGroupJoinStatus({ club: { ...club } });
+    if (params.tab || invitedBy)
+      joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy }, (error) => error || welcome());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
 

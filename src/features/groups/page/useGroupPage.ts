@@ -189,6 +189,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     share,
     refresh,
     back,
+    isOpen,
     event: pinned.event,
     reloadEvents: pinned.reload,
     showMembers: () =>
