@@ -22,7 +22,7 @@ import { upsertAsk, addSuggestionToAsk } from '@/records/upsertNested';
 import { checks } from '@/session/checks';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
-import { askDraft } from './composer/askDraft';
+import { askDraft } from './askDraft';
 import { pollForCompanion } from './live/companionPoll';
 import { categoryView, isOfOthers, isOwn } from './store/categoryViews';
 import { commentedSuggestions } from './store/commentedSuggestions';

@@ -20,7 +20,7 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
-import { askDraft } from './askDraft';
+import { askDraft } from '../askDraft';
 import { usePostAsk } from './usePostAsk';
 
 type Props = ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>;

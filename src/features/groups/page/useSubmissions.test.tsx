@@ -5,8 +5,10 @@ import { StoreProvider } from '@/features/stores/StoreProvider';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
+import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
+import { discussionDraft } from '../discussionDraft';
 import { useSubmissions } from './useSubmissions';
 
 const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
@@ -60,16 +62,22 @@ test('posts to the group whose page opened the composer, or else to the one focu
   second.unmount();
 });
 
-test('resends a rejected discussion unchanged', async () => {
+test('restores the text of a rejected discussion, and resends it unchanged', async () => {
   const asked = fakeServer({ error: { code: 1000, message: 'Not now.' } }, { discussion: { _id: 'd1' } });
   const page = openPage('only');
-  await submit();
+  const textInComposer = () => drafts.get(discussionDraft('only'))?.text;
+  drafts.save(discussionDraft('only'), { text: 'Why?' });
+  const isSent = submit();
+  expect(textInComposer()).toBeUndefined();
+  await isSent;
+  expect(textInComposer()).toBe('Why?');
   const [, message, buttons] = alert.mock.calls[0]!;
   expect([message, page.reload.mock.calls.length]).toEqual(['Not now.', 0]);
   buttons!.find(({ text }) => text === 'Retry')!.onPress!();
   await act(settled);
   expect(asked[0]!.body).toEqual(asked.at(-1)!.body);
   expect(page.reload).toHaveBeenCalledWith('global', 'discussions');
+  expect(textInComposer()).toBeUndefined();
   page.unmount();
 });
 

@@ -10,12 +10,13 @@ import { KVLogger } from '@/core/KVLogger';
 import { messageOf } from '@/core/messageOf';
 import type { Ask, Club, NewDiscussion, Failure, Item, List } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { askDraft } from '@/features/asks/askDraft';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { drafts } from '@/session/drafts';
-import { discussionDraft, textToSend } from '../discussionDraft';
+import { discussionDraft } from '../discussionDraft';
 import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
@@ -24,6 +25,18 @@ import { useShareOffer } from './useShareOffer';
  * Composers don't say which group they were opened for, so `opener` handles the result or, if it is empty, `front`.
  */
 const pages = { opener: '', front: '' };
+
+/**
+ * Discards the text of a post that is being sent, because the user may reopen the composer before the response. Returns
+ * a function that restores it, unless the user has started another text.
+ */
+function setAside(key: string) {
+  const draft = drafts.get(key);
+  drafts.discard(key);
+  return () => {
+    if (draft && !drafts.get(key)) drafts.save(key, draft);
+  };
+}
 
 interface Options extends Pick<ScreenProps, 'navigation' | 'route'> {
   club: Club;
@@ -46,9 +59,13 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
 
   async function createAsk(ask: Partial<Ask>) {
     changePending(1);
+    const restore = setAside(askDraft(ask.categories ?? [], club));
     const { ask: made, error } = await askStore.createAsk({ ...(ask as NewAsk), club: club._id });
     changePending(-1);
-    if (!made) return offerRetry('question', error, () => void createAsk(ask));
+    if (!made) {
+      restore();
+      return offerRetry('question', error, () => void createAsk(ask));
+    }
     askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
     reload('global', 'asks');
     void offerToShare({ ask: made });
@@ -83,12 +100,13 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
 
   function createDiscussion(discussion: NewDiscussion) {
     changePending(1);
+    const restore = setAside(discussionDraft(club._id));
     DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
       changePending(-1);
-      if (error || !reply?.discussion) return offerRetry('discussion', error, () => createDiscussion(discussion));
-      const draft = discussionDraft(club._id);
-      // The user may have started another discussion in the meantime.
-      if (textToSend(drafts.get(draft)?.text ?? '') === discussion.text) drafts.discard(draft);
+      if (error || !reply?.discussion) {
+        restore();
+        return offerRetry('discussion', error, () => createDiscussion(discussion));
+      }
       discussionEvents.createdNewDiscussion({ discussion: reply.discussion, club, origin });
       reload('global', 'discussions');
       void offerToShare();
