@@ -2,7 +2,7 @@ import type { Curated, CuratedStack, FindOptions, Finds } from '@/api/routes/fin
 import { searchable } from '@/core/text/matchText';
 import type { Item, List } from '@/core/types';
 import { catalog } from '../catalog/catalog';
-import { belongs } from '../catalog/categories';
+import { belongs, categoriesOf } from '../catalog/categories';
 import { matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor } from '../data/ids';
 import type { CatalogItem, ListRecord } from '../data/types';
@@ -18,7 +18,7 @@ import { findPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
-import { allTags, isTagged, textsOnTitles, tagOf, typedTag } from './tags';
+import { allTags, isTagged, tagOf, textsOnTitles, titlesTagged, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters search results by genre itself, so it needs nearly all of them. */
@@ -45,8 +45,6 @@ function filtered(items: CatalogItem[], options: { [Name in keyof FindOptions]?:
   );
 }
 
-const tagged = (items: CatalogItem[], name: string) => items.filter((item) => isTagged(item, name));
-
 const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
   firstOf(
     call.visible.newestLists(undefined, (list) => test(list) && isListedFor(call.visible, list)),
@@ -67,14 +65,22 @@ function containsWords(typed: string) {
   };
 }
 
+/** Returns the titles with a hashtag, which may be that of a genre or part of a text about the title. */
+function titlesUnder(call: Call, name: string, category?: string) {
+  const discussed = textsOnTitles(call, namesTag(name)).flatMap(
+    ({ item = '' }) => call.visible.knownTitleIn(item) ?? [],
+  );
+  const isIn = ({ categories: [own = ''] }: CatalogItem) => !category || categoriesOf(category).includes(own);
+  return [...new Set([...titlesTagged(name, category), ...discussed.filter(isIn)])];
+}
+
 /** Returns the typed tag with its titles, lists and asks. Returns all tags if nothing was typed. */
 function underTag(call: Call, typed: string): Partial<Finds> {
   const name = typedTag(typed);
   const hashtags = allTags(call, name);
   if (!name) return { hashtags };
   const names = namesTag(name);
-  const discussed = textsOnTitles(call, names).flatMap(({ item = '' }) => call.visible.knownTitleIn(item) ?? []);
-  const items = [...new Set([...tagged(catalog.all(), name), ...discussed])];
+  const items = titlesUnder(call, name);
   return {
     // Return a tag that isn't suggested if it has titles, because a genre has several hashtags.
     hashtags: items.length || hashtags.some((tag) => tag.name === name) ? [tagOf(name)] : [],
@@ -146,7 +152,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   if (category.toLowerCase() === 'people') return { ...none, items: findPeople(call.visible, me(call), typed) };
   if (category.toLowerCase() === 'hashtags') return { ...none, ...underTag(call, typed) };
   const items = typed.startsWith('#')
-    ? tagged(catalog.in(category), typedTag(typed))
+    ? titlesUnder(call, typedTag(typed), category)
     : typed
       ? catalog.search(typed, category)
       : catalog.in(category);
@@ -160,7 +166,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
     lists: foundLists(call, (list) => belongs(list.categories, category) && mentions(list.title, list.description)),
     asks: openAsks(call, category, MAX_RESULTS, (ask) => mentions(ask.askText)),
-    hashtags: allTags(call, typed).slice(0, 3),
+    hashtags: allTags(call, typed, category).slice(0, 3),
   };
 }
 

@@ -1,6 +1,7 @@
 import { specialTags } from '@/core/genres/onboardingTree';
 import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
+import { belongs } from '../catalog/categories';
 import { idFor } from '../data/ids';
 import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
@@ -44,6 +45,10 @@ const names = () =>
     .filter((name) => /^\w{1,25}$/.test(name))
     .sort();
 
+/** Returns the titles of a category whose genres have this hashtag. */
+export const titlesTagged = (name: string, category?: string) =>
+  (category ? catalog.in(category) : catalog.all()).filter((item) => isTagged(item, name));
+
 /** Returns the texts that pass the test, from reviews and from discussions about a title, each with the title's id. */
 export function textsOnTitles({ visible }: Call, test: (text: string) => boolean) {
   const { comments, discussions, posts } = visible;
@@ -60,11 +65,15 @@ export function textsOnTitles({ visible }: Call, test: (text: string) => boolean
 }
 
 /** Returns the hashtags in lists, asks, reviews and discussions that start with this text. */
-function writtenTags(call: Call, start: string) {
+function writtenTags(call: Call, start: string, category?: string) {
   const { visible } = call;
+  const isIn = (categories?: string[]) => !category || belongs(categories, category);
   const fits = (name: string) => name.toLowerCase().startsWith(start);
-  const hasOne = ({ hashtags }: { hashtags: string[] }) => hashtags.some(fits);
-  const texts = textsOnTitles(call, (text) => text.toLowerCase().includes(`#${start}`));
+  const hasOne = ({ hashtags, categories }: { hashtags: string[]; categories: string[] }) =>
+    hashtags.some(fits) && isIn(categories);
+  const texts = textsOnTitles(call, (text) => text.toLowerCase().includes(`#${start}`)).filter(
+    ({ item = '' }) => !category || isIn(visible.knownTitleIn(item)?.categories),
+  );
   return [
     ...visible.lists.where((list) => hasOne(list) && isListedFor(visible, list)),
     ...visible.openAsks(undefined, hasOne),
@@ -78,11 +87,13 @@ function writtenTags(call: Call, start: string) {
  */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim()).slice(0, MAX_HASHTAG_LENGTH);
 
-/** Returns the hashtags that start with the typed text. An exact match comes first. */
-export function allTags(call: Call, typed = '') {
+/** Returns the hashtags that start with the typed text, only those in use in the category. An exact match comes first. */
+export function allTags(call: Call, typed = '', category?: string) {
   const start = typedTag(typed);
-  const known = names().filter((name) => name.startsWith(start));
-  return [...new Set([...known, ...(start ? writtenTags(call, start) : [])])]
+  const known = names().filter(
+    (name) => name.startsWith(start) && (!category || titlesTagged(name, category).length > 0),
+  );
+  return [...new Set([...known, ...(start ? writtenTags(call, start, category) : [])])]
     .sort((one, other) => Number(other === start) - Number(one === start))
     .map(tagOf);
 }
