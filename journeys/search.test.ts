@@ -87,6 +87,11 @@ test('returns the selected titles, however the picker is closed', async () => {
   const own = () => service.world.items.all().find(({ inProgress, thirdPartyId }) => inProgress && thirdPartyId === id);
   const id = catalog.named('Books', 'Frankenstein').thirdPartyId;
   await until(() => !!own(), true);
+
+  await button(page, 'Add books to Now Reading').click();
+  await page.getByRole('textbox', { name: 'Search' }).fill('frankenstein');
+  await page.keyboard.press('Enter');
+  await button(page, 'Added: Frankenstein').waitFor();
 });
 
 test('follows people and tags in the search results, and shows this in another browser', async () => {

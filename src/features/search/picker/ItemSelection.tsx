@@ -147,6 +147,8 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     const names = services.map(({ title: name }) => name);
     const activeStreaming = tab.streamingServices?.filter((service) => names.includes(service.title ?? ''));
     const look = { origin, activeStreaming, style: styles.row };
+    const isInState = (item: Item) =>
+      !!listName && itemStates.hasActedOnItem(item) && itemStates.getItemState(item) === listName;
     return (item: Item) =>
       useNewItemView ? (
         <LargeItemViewStars item={item} {...look} disableRecBy disableReview />
@@ -154,12 +156,12 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
         <AddLargeItemView
           item={item}
           {...look}
-          isAdded={chosen.has(keyOf(item))}
+          isAdded={chosen.has(keyOf(item)) || isInState(item)}
           addText={addText}
-          updateAddStatus={choose}
+          updateAddStatus={isInState(item) ? undefined : choose}
         />
       );
-  }, [services, tab, origin, useNewItemView, chosen, addText, choose]);
+  }, [services, tab, origin, useNewItemView, chosen, listName, addText, choose]);
 
   // Users without items of their own see trending ones instead.
   const isOwn = !isMyStuff && !!feed.rows[0] && itemStates.hasActedOnItem(feed.rows[0]);

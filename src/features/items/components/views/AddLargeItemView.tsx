@@ -10,8 +10,8 @@ interface Props extends LargeItemProps {
   isAdded?: boolean;
   addText?: string;
   addedText?: string;
-  /** Called on every tap. The caller stores the selection. */
-  updateAddStatus: (item: ShownItem) => void;
+  /** Called on every tap. The caller stores the selection. Omit it if the item can't be added or removed. */
+  updateAddStatus?: (item: ShownItem) => void;
 }
 
 /** An item row with a toggle that adds it to the caller's selection. */
@@ -26,8 +26,9 @@ export function AddLargeItemView(props: Props) {
       <TouchableButton
         aria-label={`${text}: ${nameOf(item)}`}
         aria-pressed={isAdded}
+        disabled={!updateAddStatus}
         style={styles.toggle}
-        onPress={() => updateAddStatus(item)}
+        onPress={() => updateAddStatus?.(item)}
       >
         <View style={styles.icon}>
           <Image
