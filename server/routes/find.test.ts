@@ -75,6 +75,17 @@ test('finds what has a hashtag that is longer than the limit', async () => {
   expect(lists.map(({ title }: { title: string }) => title)).toEqual(['Slow trains']);
 });
 
+test.each([
+  ['office', 'Office Ladies', 'The Office'],
+  ['office&cat=podcasts', 'Office Ladies'],
+  ['office&cat=screenplay', 'The Office'],
+  ['goes wrong', 'A heist that goes wrong'],
+  ['a heist that goes wrong'],
+])('suggests how to continue the search "%s"', async (query, ...suggested) => {
+  const { result } = await (await as('ann')).get(`/api/gptplugin/suggest/more?q=${query}`);
+  expect(result).toEqual(suggested);
+});
+
 test('finds titles of a category whose posts the user has muted', async () => {
   const ann = await as('ann');
   await ann.put('/api/preferences/mute/category/Podcasts');

@@ -203,29 +203,19 @@ const SUGGESTIONS = new Map(
   }),
 );
 
-const completed = ({ query }: CallTo<'GET searchSuggestionsPath'>) => {
+/** Suggests prompts and titles that contain the typed text, or prompts to start with. */
+function completed({ query }: CallTo<'GET searchSuggestionsPath'>) {
   const typed = (query.q ?? '').toLowerCase();
-  const known = SUGGESTIONS.get((query.cat ?? '').toLowerCase()) ?? SUGGESTIONS.get('global') ?? [];
-  const titles = typed
-    ? catalog
-        .search(typed)
-        .map((item) => item.title)
-        .filter((title) => title.toLowerCase() !== typed)
-        .slice(0, 6)
-    : [];
-  return {
-    result: typed
-      ? [
-          ...new Set([
-            ...Object.values(SUGGESTIONS)
-              .flat()
-              .filter((one) => one.toLowerCase().includes(typed)),
-            ...titles,
-          ]),
-        ]
-      : known,
-  };
-};
+  const category = (query.cat ?? '').toLowerCase();
+  const general = SUGGESTIONS.get('global') ?? [];
+  const known = SUGGESTIONS.get(category) ?? general;
+  if (!typed) return { result: known };
+  const prompts = category ? [...general, ...known] : [...SUGGESTIONS.values()].flat();
+  const titles = catalog.search(typed, category).map(({ title }) => title);
+  const continues = (text: string) => text.toLowerCase() !== typed;
+  const fitting = prompts.filter((one) => one.toLowerCase().includes(typed));
+  return { result: [...new Set([...fitting.filter(continues), ...titles.filter(continues).slice(0, 6)])] };
+}
 
 const page = (call: CallTo<'GET activeLandingPath'>) => {
   const { genre } = call.query;

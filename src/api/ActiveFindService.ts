@@ -91,8 +91,9 @@ export const ActiveFindService = {
     return orEmpty(promised.get(route('searchItemsPath', { query, category })).then(({ items }) => items));
   },
 
-  getSearchSuggestions(query: string) {
-    return suggestMore({ q: query });
+  /** Suggests prompts that continue a search, for titles of all categories or only of one. */
+  getSearchSuggestions(query: string, category?: string) {
+    return suggestMore({ q: query, cat: category?.toLowerCase() });
   },
 
   getSearchSuggestionsForCategory(category: string) {

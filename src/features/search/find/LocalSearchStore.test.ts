@@ -132,6 +132,20 @@ test("doesn't name streaming services above movies in theaters, whose services d
   expect(store.resultsMessage).toBe('Results for In Theaters');
 });
 
+test('suggests other prompts when the category changes', async () => {
+  const suggest = jest
+    .spyOn(ActiveFindService, 'getSearchSuggestions')
+    .mockImplementation(async (query, category) => [`${query} in ${category}`]);
+  const store = new LocalSearchStore();
+  store.search('office');
+  await settle();
+  store.setActiveCategory('Books');
+  await settle();
+  store.search('office');
+  await settle();
+  expect([store.veskSuggestions, suggest.mock.calls.length]).toEqual([['office in Books'], 2]);
+});
+
 test('keeps the typed text and searches for it when the category or the filters change', () => {
   const store = new LocalSearchStore();
   store.search('dune');

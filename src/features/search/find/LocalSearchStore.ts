@@ -70,6 +70,8 @@ export class LocalSearchStore {
   /** Suggested prompts that continue the current search. */
   veskSuggestions: readonly string[] = [];
   loadingVeskSuggestions = false;
+  /** Category of `veskSuggestions`. Undefined for all. */
+  private suggestedIn?: string;
   private readonly defaults = observable.map<string, readonly string[]>({}, { deep: false });
   /** Titles in the latest response of the type-ahead. */
   private suggestedTitles: readonly AutocompleteResult[] = [];
@@ -320,8 +322,10 @@ export class LocalSearchStore {
   }
 
   private fetchSearchSuggestions(query: string) {
-    const isHeld = query === this.searchQuery && this.veskSuggestions.length > 0;
-    if (isHeld) return;
+    const category = this.isGlobalSearch ? undefined : this.activeCategory;
+    const isSame = query === this.searchQuery && category === this.suggestedIn;
+    if (isSame && this.veskSuggestions.length > 0) return;
+    this.suggestedIn = category;
     const keep = this.newest((found: readonly string[]) =>
       runInAction(() => {
         this.veskSuggestions = found;
@@ -331,7 +335,7 @@ export class LocalSearchStore {
     this.veskSuggestions = [];
     this.loadingVeskSuggestions = !!query;
     // The suggestions are optional, so a failure only removes them.
-    if (query) ActiveFindService.getSearchSuggestions(query).then(keep, keep);
+    if (query) ActiveFindService.getSearchSuggestions(query, category).then(keep, keep);
   }
 
   private fetchDefaultSuggestionsForCategoryIfNeeded(category: string) {
