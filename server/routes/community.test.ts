@@ -191,6 +191,14 @@ test.each([
   expect(titles.map(({ title }) => title)).not.toContain(mentioned);
 });
 
+test('lets the companion suggest something else if the asker has finished all matching titles', () => {
+  const ask = { askText: 'Something with robots?', categories: ['Books'] };
+  const matching = titlesFor(ask);
+  const others = titlesFor(ask, (title) => matching.includes(title));
+  expect(others.length).toBeGreaterThan(4);
+  expect(others.filter((title) => matching.includes(title))).toEqual([]);
+});
+
 test('keeps one suggestion per title, notifies the asker of comments on the companion’s suggestions, and accepts votes on a closed ask', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const askText = 'A film with a spaceship?';

@@ -14,15 +14,19 @@ const SUGGESTION_INTERVAL_MS = 1000;
 
 /**
  * Returns titles for a question, best first: those similar to the ones that it mentions, then those that match its
- * words.
+ * words. Leaves out what the asker has finished.
  */
-export function titlesFor({ askText, categories }: Pick<AskRecord, 'askText' | 'categories'>) {
+export function titlesFor(
+  { askText, categories }: Pick<AskRecord, 'askText' | 'categories'>,
+  isFinished: (title: CatalogItem) => boolean = () => false,
+) {
   const all = catalog.in(categories[0]);
   const mentioned = mentionedIn(askText, all);
   const similar = mentioned.flatMap((title) => catalog.similar(title, Math.ceil(MAX_SUGGESTIONS / mentioned.length)));
-  const found = [...new Set([...similar, ...matchWish(askText, all)])].filter((title) => !mentioned.includes(title));
+  const isNew = (title: CatalogItem) => !mentioned.includes(title) && !isFinished(title);
+  const found = [...new Set([...similar, ...matchWish(askText, all)])].filter(isNew);
   // The asker is waiting, so suggest something even if no title matches.
-  return found.length ? found : all;
+  return found.length ? found : all.filter(isNew);
 }
 
 /**
@@ -34,10 +38,8 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
   const { hang: isSilent, delay = 0 } = faults.take('POST', '/companion') ?? {};
   if (isSilent) return;
   const isFinished = (title: CatalogItem) =>
-    ownRecord(world, ask.owner, title.categories[0]!, title.thirdPartyId)?.doneIt;
-  const titles = titlesFor(ask)
-    .filter((title) => !isFinished(title))
-    .slice(0, MAX_SUGGESTIONS);
+    !!ownRecord(world, ask.owner, title.categories[0]!, title.thirdPartyId)?.doneIt;
+  const titles = titlesFor(ask, isFinished).slice(0, MAX_SUGGESTIONS);
   const suggest = (title: CatalogItem) => {
     if (!world.asks.get(ask._id)?.open) return; // closed in the meantime, or not saved
     if (suggestionOf(world, ask._id, title)) return; // suggested by somebody else in the meantime
