@@ -10,6 +10,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { Gradient } from '@/platform/Gradient';
+import { isGone } from '@/records/isGone';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -47,7 +48,9 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   useEffect(load, [load]);
 
   const close = useStable(() => closeSelf({ navigation, route }));
-  const next = useStable(() => setRemaining((asks) => asks?.slice(1)));
+  // The user may block the owner on a profile that was opened from here.
+  const shown = remaining?.find((one) => !isGone(one));
+  const next = useStable(() => setRemaining((asks) => asks?.filter((one) => one !== shown)));
   useHeaderOptions(
     useMemo(
       () => ({
@@ -72,7 +75,7 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
     ),
   );
 
-  const ask = askStore.getStoredAskById(remaining?.[0]?._id);
+  const ask = askStore.getStoredAskById(shown?._id);
   if (ask) return <AskDetail key={ask._id} {...props} ask={ask} />;
   if (failure) {
     return (
