@@ -9,6 +9,8 @@ export interface Draft {
   item?: Item;
   /** Users picked from the mention suggestions. */
   people?: User[];
+  /** Set if the user doesn't want the companion to answer the ask. */
+  withoutVesk?: boolean;
 }
 
 export const withPerson = ({ people = [] }: Draft, { _id, handle }: User) => [...people, { _id, handle }];

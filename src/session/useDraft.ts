@@ -23,6 +23,8 @@ export function useDraft(key: string, start = '', photo?: string) {
     /** Users mentioned in the text, kept with the draft so that they needn't be picked again. */
     people: draft.people ?? [],
     addPerson: (person: User) => keep({ people: withPerson(drafts.get(key) ?? draft, person) }),
+    withoutVesk: draft.withoutVesk,
+    setWithoutVesk: (withoutVesk: boolean) => keep({ withoutVesk }),
     discard: () => drafts.discard(key),
   };
 }

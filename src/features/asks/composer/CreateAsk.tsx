@@ -64,7 +64,7 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
   const start = editing ? ask.askText : undefined;
   const draft = useDraft(editing ? `edit ask ${ask._id}` : askDraft(categories, club), start);
   const { text } = draft;
-  const [veskItUp, setVesk] = useState(editing ? !!ask.veskItUp : true);
+  const veskItUp = editing ? !!ask.veskItUp : !draft.withoutVesk;
   const richText = useRichText(useMentioned([editing ? ask : undefined]), draft);
   const { isPosting, post } = usePostAsk(props);
 
@@ -111,7 +111,9 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
           ) : null}
         </View>
       }
-      below={<Companion isOn={veskItUp} isFixed={editing || isPosting} onChange={setVesk} />}
+      below={
+        <Companion isOn={veskItUp} isFixed={editing || isPosting} onChange={(isOn) => draft.setWithoutVesk(!isOn)} />
+      }
     />
   );
 }
