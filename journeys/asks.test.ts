@@ -66,9 +66,13 @@ test('keeps rejected and unfinished input, and lets the user retry posting, edit
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   await (await compose(page)).fill('Half a question');
+  const companion = page.getByRole('switch', { name: /Vesk/ });
+  await companion.click();
   await button(page, 'Back').click();
   const question = await compose(page);
   expect(await question.inputValue()).toBe('Half a question');
+  expect(await companion.isChecked()).toBe(false);
+  await companion.click();
   service.fail({ method: 'POST', path: '/api/asks', code: 1000, message: 'Not now.' });
   await button(page, 'Post').click();
   await page.getByText('Not now.').waitFor();
@@ -162,6 +166,17 @@ test('hides an ask in a private group from others', async () => {
   await outsider.getByText('This ask does not exist, or it is private.').waitFor();
   await button(outsider, 'Back').click();
   await tab(outsider, 'Home').waitFor();
+});
+
+test('skips the community’s asks by a user whom the user has blocked on the way', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/communityAsks`);
+  await page.getByRole('link', { name: 'Hugo Almeida' }).last().click();
+  for (const name of ['Profile options', 'Block User', 'Yes, Block User', 'OK']) await button(page, name).click();
+  await page.goBack();
+  await button(page, 'Next ask').waitFor();
+  await page.getByRole('article').first().waitFor();
+  expect(await page.getByText('We need a comedy').count()).toBe(0);
 });
 
 test('moves the suggestions down when a question grows', async () => {

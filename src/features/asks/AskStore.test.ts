@@ -104,6 +104,17 @@ test('removes asks that have ended when it reloads a category', async () => {
   expect(titles(store.getAsksForCategory('Books'))).toBe('');
 });
 
+test('removes asks that have ended when it reloads a genre, but not those that only belong to another now', async () => {
+  const intent = { genres: ['Fantasy'] };
+  store.updateAsks(['open', 'ended', 'moved'].map((id) => ask(id, { intent })));
+  const moved = ask('moved', { intent: { genres: ['Horror'] } });
+  fakeServer({ asks: [ask('open', { intent })] }, { feed: { data: [ask('open', { intent }), moved] } });
+  await store.fetchAsksForCategoryAndGenre('Books', 'Fantasy');
+  await settled();
+  expect(titles(store.getAsksForCategoryAndGenre('Books', 'Fantasy'))).toBe('open');
+  expect(titles(store.getAsksForCategory('Books'))).toBe('open moved');
+});
+
 test("doesn't list an ask that was loaded only for its page, because its owner may be muted", async () => {
   store.updateAsks([ask('listed')]);
   fakeServer({ ask: ask('opened') });

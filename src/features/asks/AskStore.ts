@@ -122,9 +122,11 @@ export class AskStore {
   }
 
   fetchKorvantaAsksForCategory(category: string) {
+    const known = this.getKorvantaAsksForCategory(category);
     return this.fetch<Band>(
       (done) => FeedService.getListOfKVAsks(category, PAGE_SIZE, done),
       action(({ feed }) => {
+        for (const { _id } of known) this.korvantaIds.delete(_id);
         this.updateAsks(feed?.data);
         for (const { _id } of feed?.data ?? []) this.korvantaIds.add(_id);
       }),
@@ -132,7 +134,15 @@ export class AskStore {
   }
 
   fetchAsksForCategoryAndGenre(category: string, genre: string) {
-    return this.fetch<Ask[]>((done) => AskService.getAsksForGenre(category, genre, done), this.updateAsks);
+    const known = this.getAsksForCategoryAndGenre(category, genre);
+    return this.fetch<Ask[]>(
+      (done) => AskService.getAsksForGenre(category, genre, done),
+      (found) => {
+        this.updateAsks(found);
+        // A missing ask has ended, or only its genre has changed. The category's list tells.
+        if (known.some(({ _id }) => !found.some((ask) => ask._id === _id))) void this.fetchAsksForCategory(category);
+      },
+    );
   }
 
   /** Fetches an ask, even if it is stored. Concurrent callers share a request, unless `skipCache` is set. */
