@@ -150,6 +150,14 @@ test('counts ratings in a live list, names the viewer first and treats high rati
   expect(await read(ann)).toMatchObject({ count, people });
 });
 
+test('tells a user when they saved a list, so that all their devices sort it the same way', async () => {
+  const { ben, list, path } = await open();
+  const before = new Date().toISOString();
+  await ben.put(path.replace('/lists/', '/lists/follow/'));
+  const { lists } = await ben.get('/api/users/lists/all/Movies?limit=100');
+  expect(lists.find(({ _id }: List) => _id === list._id).savedDate >= before).toBe(true);
+});
+
 test('shows an empty list on the profile and in the search only to its owner', async () => {
   const { ann, ben, list, path } = await open();
   await ann.put(path, { list: { items: [] } });

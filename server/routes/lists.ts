@@ -164,8 +164,12 @@ export const lists = family({
     const filed = shelf(call).filter(({ list: one }) => belongs(one.categories, call.params.category));
     const { rows, next } = page(filed, ({ date }) => date, call.query.before, call.query.limit, 15);
     return {
-      // The app checks whether the user's own lists contain an item, so send all items.
-      lists: rows.map(({ list: one }) => listView(call.visible, one, one.owner === me(call)._id)),
+      lists: rows.map(({ list: one, date }) =>
+        one.owner === me(call)._id
+          ? // The app checks whether the user's own lists contain an item, so send all items.
+            listView(call.visible, one, true)
+          : { ...listView(call.visible, one), savedDate: date },
+      ),
       before: next ?? rows.at(-1)?.date ?? null,
     };
   },

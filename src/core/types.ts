@@ -234,6 +234,8 @@ export interface List {
   followers?: (string | User)[];
   likes?: string[];
   comments?: Comment[];
+  /** When the user saved it. Only in the list of their own and saved lists. */
+  savedDate?: string;
   createDate?: string;
   lastUpdateDate?: string;
   updatedAt?: string;

@@ -23,8 +23,10 @@ test('sorts own lists by their last update, and others by when the user followed
   const own = list({ _id: 'own', owner: 'ann', lastUpdateDate: '2026-02-01' });
   const followed = list({ _id: 'followed', owner: { _id: 'bob' }, createDate: '2020-01-01' });
   const old = list({ _id: 'old', owner: 'bob', createDate: '2021-01-01', lastUpdateDate: yesterday });
-  const sorted = ListHelper.sortListsByRecency([old, own, followed], { followed: yesterday });
-  expect(sorted.map(({ _id }) => _id)).toEqual(['followed', 'own', 'old']);
+  const elsewhere = list({ _id: 'elsewhere', owner: 'bob', createDate: '2019-01-01', savedDate: '2026-01-15' });
+  const dates = { followed: yesterday, elsewhere: '2025-01-01' };
+  const sorted = ListHelper.sortListsByRecency([old, elsewhere, own, followed], dates);
+  expect(sorted.map(({ _id }) => _id)).toEqual(['followed', 'own', 'elsewhere', 'old']);
   expect([own, followed].map((one) => ListHelper.getCategoryAndStateKey({ ...one, categories: ['Movies'] }))).toEqual([
     'Screenplay_created',
     'Screenplay_saved',

@@ -32,7 +32,10 @@ export const traits = {
   /** Sorts lists in place, newest first: the user's own by their last update, others by when the user followed them. */
   sortListsByRecency(lists: List[], followedDates: Record<string, string | null | undefined> = {}) {
     const time = (list: List) => {
-      const date = isOwn(list) ? list.lastUpdateDate : followedDates[list._id] || list.createDate;
+      const { _id, savedDate = '', lastUpdateDate, createDate } = list;
+      const savedHere = followedDates[_id] ?? '';
+      // The user may have saved the list again on another device.
+      const date = isOwn(list) ? lastUpdateDate : (savedHere > savedDate ? savedHere : savedDate) || createDate;
       return Date.parse(date ?? '') || 0;
     };
     return lists.sort((one, other) => time(other) - time(one));
