@@ -116,6 +116,25 @@ test('revokes the token and closes the sockets of a device that is signed out', 
   expect(await who()).toEqual([true, false, false]);
 });
 
+test('tells users who signed up with Apple how to get a password, which they cannot change before', async () => {
+  const service = await start();
+  const ann = await as('ann', service);
+  service.world.secrets.delete(ann.id);
+  const change = () =>
+    ann.post(`/api/users/update/password/${ann.id}`, { oldPassword: 'any', newPassword: 'a new one' });
+  expect((await change()).error?.message).toMatch('Forgot Password?');
+
+  const client = new TestClient(service);
+  const { user } = await client.get('/api/users/forgotpassword/ann@korvanta.example');
+  const { code } = service.outbox[0]!;
+  await client.post(`/api/users/updatepassword/${user._id}`, { authCode: code, password: 'a first one' });
+  const { authToken } = await client.post('/api/users/login', {
+    email: 'ann@korvanta.example',
+    password: 'a first one',
+  });
+  expect(authToken).toBeDefined();
+});
+
 test('ends a session after a year without use', async () => {
   const ann = await as('ann');
   const begin = Date.now();

@@ -9,13 +9,19 @@ import { checked, ids, text } from '../http/read';
 import { leaveAddressBooks } from '../records/contacts';
 import { ownUser } from '../records/users';
 
+/** For users who signed up through a provider. The app offers them to change a password if the provider is Apple. */
+const NO_PASSWORD =
+  'Your account has no password yet. To create one, log out, choose “Log In” and then “Forgot Password?”.';
+
 export const ownAccount = family({
   'POST updatePasswordPath': async (call) => {
     const { world, signInTries } = call.service;
     const user = self(call);
+    const password = world.secrets.get(user._id)?.password;
+    if (!password) throw new Problem(NO_PASSWORD);
     const name = `password of ${user._id}`;
     await signInTries.begin(call.sender, name);
-    if (!(await isPassword(text(call.body.oldPassword), world.secrets.get(user._id)?.password))) {
+    if (!(await isPassword(text(call.body.oldPassword), password))) {
       throw new Problem('That is not your current password.', 1031);
     }
     signInTries.clear(call.sender, name);
