@@ -23,8 +23,8 @@ function normalisePhoneNumber(text: string) {
   return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;
 }
 
-/** Also accepts an area code in parentheses, because phones autofill numbers such as "(503) 555-0142". */
-export const isPhoneNumber = (text: string) => checks.isValidPhoneNumber(text.replace(/[()]/g, '').trim());
+/** Accepts any grouping, because phones autofill numbers such as "(503) 555-0142" and "+33 6 12 34 56 78". */
+export const isPhoneNumber = (text: string) => checks.isValidPhoneNumber(text.replace(/[\s().-]/g, ''));
 
 /** Returns the fields to store in the user's record. Empty if the number is invalid. */
 export const phoneFields = (text: string, smsOptIn: boolean) =>
