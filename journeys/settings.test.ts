@@ -89,11 +89,13 @@ test('lets users change their email address, password and profile, delete their 
   await button('Edit Profile').click();
   expect(await box('Bio').inputValue()).toBe('Reads shit on trains');
   expect(await box('Cell Phone').inputValue()).toBe('202 555 0143');
-  await box('Bio').fill('Reads on trains');
+  await box('Bio').fill('Elsewhere ');
+  await box('Bio').pressSequentially('@annreads');
+  await button('+ Invite a friend').waitFor(); // nobody here is called that, so the other fields stay
   await box('Name').fill('Ann Lind');
   await button('Done').click();
   await page.getByText('Ann Lind', { exact: true }).last().waitFor();
-  await until(() => ann().description, 'Reads on trains');
+  await until(() => ann().description, 'Elsewhere @annreads');
   // The posts on the profile show the new name, although they were loaded before the change.
   await page.getByRole('link', { name: 'Ann Lind', exact: true }).first().waitFor();
   expect(await page.getByRole('link', { name: 'Ann Lindqvist' }).count()).toBe(0);

@@ -48,9 +48,7 @@ export function ListFields(props: Props) {
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
   // Suggested users take the place of the rest of the form. Suggested hashtags leave it visible.
-  const isNaming = [forTitle, forDescription].some(
-    ({ results }) => results.show && results.type === Constants.TEXT_RESULT_TYPES.MENTIONS,
-  );
+  const isNaming = forTitle.isNaming || forDescription.isNaming;
   const resultsStyle = [styles.results, !isNaming && styles.tags];
   const label = [TextStyles.unlucky, styles.label, { color: Colors.BLACK_50 }];
 

@@ -180,8 +180,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   const { phone } = facts;
   const isNewPhone = isPhoneNumber(phone) && phone !== session.user.phoneNumber;
   // Suggested users take the place of the other fields. Suggested hashtags leave them visible.
-  const isMentioning = rich.results.show && rich.results.type === Constants.TEXT_RESULT_TYPES.MENTIONS;
-  const hiddenWhileMentioning = isMentioning && styles.away;
+  const hiddenWhileNaming = rich.isNaming && styles.away;
   return (
     <FormPage
       foot={
@@ -189,12 +188,12 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
           <RichTextResults
             {...rich.results}
             sourceObjects={HashtagHelper.getSourceObjects({ user: session.user })}
-            style={[styles.results, !isMentioning && styles.few]}
+            style={[styles.results, !rich.isNaming && styles.few]}
           />
         ) : null
       }
     >
-      <View style={hiddenWhileMentioning}>
+      <View style={hiddenWhileNaming}>
         <ProfilePhoto />
         <FormField
           label="Name"
@@ -206,7 +205,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
         <UsernameRow />
       </View>
       <EditBioInput defaultValue={bio.text} rich={rich.input} onChangeText={bio.setText} />
-      <View style={hiddenWhileMentioning}>
+      <View style={hiddenWhileNaming}>
         <ChoiceField
           ref={yearField}
           label="Birth year"

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { MentionService } from '@/api/MentionService';
+import { Constants } from '@/core/Constants';
 import { MentionHelper, withoutFullStop } from '@/core/MentionHelper';
 import type { User } from '@/core/types';
 import { useBack } from '@/nav/useBack';
@@ -21,6 +22,8 @@ export function useRichText(known: User[] = [], draft?: Picked) {
   const [toggle, setToggle] = useState(CLOSED);
   const [selectedResult, select] = useState<Result | null>(null);
   const [people] = useState<User[]>([]);
+  /** What the user has typed after an "@" if nobody is called that, such as a username on another platform. */
+  const [unknownName, setUnknownName] = useState('');
   /** Remembers users whose handle was typed in full instead of being picked. */
   const rememberNamed = (found: User[], typed: string) => {
     const ids = MentionHelper.getMentions({ mentions: found, text: `@${typed}` });
@@ -28,7 +31,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
   };
 
   // Back and Escape close the suggestions first, then the page.
-  const { show } = toggle;
+  const { show, type, valueForSearching: value = '' } = toggle;
   useBack(() => setToggle(CLOSED), show);
 
   return {
@@ -48,9 +51,12 @@ export function useRichText(known: User[] = [], draft?: Picked) {
     },
     results: {
       show,
-      type: toggle.type,
-      value: toggle.valueForSearching,
-      onPeopleFound: rememberNamed,
+      type,
+      value,
+      onPeopleFound(found: User[], typed: string) {
+        rememberNamed(found, typed);
+        setUnknownName((name) => (found.length ? (typed.startsWith(name) ? '' : name) : typed));
+      },
       onSelectResult(result: Result) {
         if ('handle' in result) {
           people.push(result);
@@ -59,6 +65,8 @@ export function useRichText(known: User[] = [], draft?: Picked) {
         select(result);
       },
     },
+    /** Whether users are suggested, which need the space of the form's other fields. */
+    isNaming: show && type === Constants.TEXT_RESULT_TYPES.MENTIONS && !(unknownName && value.startsWith(unknownName)),
     /** Returns the ids of the mentioned users. For an edited text, pass the previous ids as `before`. */
     mentionsIn: (text: string, before?: string[]) =>
       MentionHelper.getMentions({ mentions: [...people, ...(draft?.people ?? []), ...known], text, before }),
