@@ -110,6 +110,15 @@ test('offers to undo a dismissal for five seconds', async () => {
   expect(sent(service, 'PUT', '/api/preferences/dismiss')).toHaveLength(1);
 });
 
+test('closes the page of a discussion when the user blocks its author on a profile that was opened from it', async () => {
+  const { page } = await open({ as: 'ann', path: '/community/books' });
+  await page.getByRole('link', { name: 'Did anybody really guess it? Be honest.' }).click();
+  await page.getByRole('main', { name: 'Discussion' }).getByRole('link', { name: 'Greta Nowak' }).first().click();
+  for (const name of ['Profile options', 'Block User', 'Yes, Block User', 'OK']) await button(page, name).click();
+  await page.goBack();
+  await page.getByRole('main', { name: 'Community' }).waitFor();
+});
+
 test('lets a suspended user appeal, and signs them out when the notice closes', async () => {
   const { page, service } = await open();
   await fillIn(page, 'emil@korvanta.example', 'korvanta-test');

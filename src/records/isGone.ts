@@ -1,4 +1,4 @@
-import { idOf } from '@/core/refs';
+import { idOf, type Ref } from '@/core/refs';
 import type { Ask, List } from '@/core/types';
 import { ownership } from '@/session/ownership';
 import { itemRecords } from './items/records';
@@ -11,6 +11,12 @@ import { UserManager } from './UserManager';
  */
 export const isGone = ({ _id, owner }: List | Ask) =>
   !!lists.get(_id)?.archived || UserManager.hasBlocked(idOf(owner) ?? '');
+
+/** Whether the user has blocked the author of a post. Call it in an `observer`. */
+export const isByBlocked = (post: object) => {
+  const { owner, sourceUser } = post as { owner?: Ref; sourceUser?: Ref };
+  return UserManager.hasBlocked(idOf(owner ?? sourceUser) ?? '');
+};
 
 /** Whether an item's post is the user's own and was deleted after it was loaded. Call it in an `observer`. */
 export const isDeletedPost = (item: object) =>

@@ -12,6 +12,8 @@ import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useCloseWhen } from '@/nav/useCloseWhen';
+import { isByBlocked } from '@/records/isGone';
 import type { Content } from '@/records/isHidden';
 import { discussions, groupPosts } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -48,6 +50,8 @@ export const Comments = observer(function Comments(props: Props) {
     if (record && isGone({ record })) closeSelf(props);
   });
   useEffect(() => hearRemoved(closeIf), [closeIf]);
+  const subject = shownDiscussion ?? shownPost ?? item ?? list ?? params.ask;
+  useCloseWhen(!!subject && isByBlocked(subject), props);
 
   const share = useStable(() => {
     if (!shownDiscussion) return;

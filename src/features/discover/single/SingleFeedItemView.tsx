@@ -7,7 +7,7 @@ import { CommentScreenWrapper } from '@/features/comments/components/CommentScre
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import type { ScreenProps } from '@/nav/params';
 import { useCloseWhen } from '@/nav/useCloseWhen';
-import { isDeletedPost } from '@/records/isGone';
+import { isByBlocked, isDeletedPost } from '@/records/isGone';
 import { Loader } from '@/ui/kit/Loader';
 import { useTheme } from '@/ui/theme/useTheme';
 import { feedStyles } from '../components/FeedRow';
@@ -22,7 +22,7 @@ export const SingleFeedItemView = observer(function SingleFeedItemView(props: Sc
   const { Layout } = useTheme().Theme;
   const { itemId, commentId } = route.params ?? {};
   const item = useSingle<ShownItem>(props, itemId, (id, done) => ItemService.getItemById(id, null, null, done));
-  useCloseWhen(!!item && isDeletedPost(item), props);
+  useCloseWhen(!!item && (isDeletedPost(item) || isByBlocked(item)), props);
   if (!item) return <Loader size="small" />;
   return (
     <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin={ORIGIN}>
