@@ -226,6 +226,27 @@ test('lets the user continue typing while the previous comment or discussion is 
   expect(complaints).toEqual([]);
 });
 
+test('posts what the field shows, even if the user has changed the draft on another page', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const { on } = service.world.comments.where(({ commentType }) => commentType === 'list')[0]!;
+  const { _id, owner } = service.world.lists.get(on)!;
+  const all = page.getByText('View all 4 comments').filter({ visible: true }).last();
+  const text = field(page, 'Add a comment').filter({ visible: true });
+  await page.goto(`${service.url}/listComments/${owner}/${_id}`);
+  await all.click();
+  await text.fill('Salt');
+  await page.getByRole('link', { name: 'Ann Lindqvist' }).filter({ visible: true }).last().click();
+  await all.locator('xpath=following::*[@aria-label="Add a comment"]').first().click();
+  await text.fill('Salt and vinegar');
+  await page.keyboard.press('Escape');
+  await page.goBack();
+  await until(() => text.inputValue(), 'Salt and vinegar');
+  await button(page, 'Post').click();
+  await until(() => kept(opened, 'Salt')?.comment, 'Salt and vinegar');
+  expect(complaints).toEqual([]);
+});
+
 test('scrolls to a new comment, even in a long thread', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const first = service.world.comments.where(({ commentType }) => commentType === 'discussion')[0]!;

@@ -75,7 +75,8 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
     people,
     addPerson: (person) => keep({ people: withPerson(draft, person) }),
   });
-  const [start] = useState(text);
+  const [start, setStart] = useState({ text, version: 0 });
+  const typed = useRef(text);
   const [isFocused, setFocused] = useState(false);
   const [isSending, setSending] = useInProgress(`text ${key}`);
   const sent = useRef<{ suggestion?: Suggestion }>({});
@@ -86,7 +87,10 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
     () =>
       drafts.watch(key, (now) => {
         setDraft(now ?? { text: '' });
-        if (!now) input.current?.setText('');
+        if (!now) return input.current?.setText('');
+        // Another page may have a field for the same comment. Show what the user has typed there.
+        if (now.text !== typed.current) setStart(({ version }) => ({ text: now.text, version: version + 1 }));
+        typed.current = now.text;
       }),
     [key],
   );
@@ -160,6 +164,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
         </View>
       ) : null}
       <RichTextInput
+        key={start.version}
         ref={input}
         aria-label={request.replyingTo ? 'Add a reply' : hint.replace('...', '')}
         multiline
@@ -170,13 +175,16 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
         blurOnSubmit // same as submitBehavior, for browsers
         // On phones, Return closes the keyboard. In browsers, Enter sends and Shift+Enter adds a line.
         onSubmitEditing={Platform.OS === 'web' ? () => send() : undefined}
-        defaultValue={start}
+        defaultValue={start.text}
         editable={!isSending}
         placeholder={hint}
         placeholderTextColor={Colors.BLACK_50}
         selectionColor={Colors.PRIMARY_BLUE}
         style={[TextStyles.regular, styles.input, { backgroundColor: Colors.CTA_BACKGROUND }]}
-        onChangeText={(next) => next !== text && keep({ text: next })}
+        onChangeText={(next) => {
+          typed.current = next;
+          if (next !== text) keep({ text: next });
+        }}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         {...richText.input}
