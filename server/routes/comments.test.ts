@@ -91,6 +91,22 @@ test('finds mentioned users in the text, and notifies a user only once if a repl
   expect(received.map(({ action }) => action).sort()).toEqual(['comment.REPLY', 'mention.ON_DISCUSSION']);
 });
 
+test('notifies the author of a reply of a response to it, even if the text no longer mentions them', async () => {
+  const ann = await as('ann');
+  const [ben, greta] = [await as('ben', ann.service), await as('greta', ann.service)];
+  const { world } = ann.service;
+  const list = world.lists.first(({ owner, isPrivate }) => owner === ann.id && !isPrivate)!;
+  const { comment } = await ben.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'One is missing' } });
+  const replyAs = async (author: typeof ann, text: string, answeredReply?: string) =>
+    (await author.post(`/api/comments/${comment._id}/reply`, { comment: { comment: text, answeredReply } })).comment
+      ._id;
+  const question = await replyAs(greta, 'Which one?');
+  for (const text of ['Guess', '@greta Guess again']) {
+    const about = `comment/${await replyAs(ben, text, question)}`;
+    expect(world.messages.where((one) => one.about === about)).toMatchObject([{ targetUser: greta.id }]);
+  }
+});
+
 test('rejects changes to a comment that was deleted on another device', async () => {
   const ann = await as('ann');
   const { _id } = ann.service.world.comments.first(

@@ -128,11 +128,13 @@ export const comments = family({
     const answered = found(call);
     // A reply to a reply is stored as a reply to the same comment.
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
-    const reply = addComment(world, me(call), 'reply', top._id, record(call.body.comment));
+    const sent = record(call.body.comment);
+    const reply = addComment(world, me(call), 'reply', top._id, sent);
     notifyMentioned(call, reply, [answered.author]);
-    notify(world, {
+    const sibling = call.visible.comments.get(text(sent.answeredReply));
+    const isUnnamed = sibling?.on === top._id && !reply.mentions.includes(sibling.author);
+    notifyAll(world, [answered.author, ...(isUnnamed ? [sibling.author] : [])], {
       from: me(call)._id,
-      to: answered.author,
       action: 'comment.REPLY',
       about: `comment/${reply._id}`,
     });

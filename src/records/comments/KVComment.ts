@@ -28,6 +28,8 @@ export class KVComment implements CommentSource {
   club?: string | object;
   /** The list whose item the comment is on. */
   listId?: string;
+  /** The reply to which the user responds. The comment itself is sent as a reply to their common parent. */
+  answeredReply?: string;
   commentSourceUser: string;
 
   constructor(source?: CommentSource | null) {

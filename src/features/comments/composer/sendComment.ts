@@ -103,6 +103,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
     };
   const reply = (id: string) => CommentService.reply(id, comment, onSent(true));
 
+  if (request.parent) comment.answeredReply = request.replyingTo?._id;
   const answered = request.parent ?? request.replyingTo?._id;
   if (answered) return reply(answered);
   if (!target) return done('There is nothing to comment on.');
