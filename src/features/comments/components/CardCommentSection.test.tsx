@@ -80,7 +80,7 @@ test('displays a linked reply to a comment that the user has just written only o
   threads.reset();
 });
 
-test('displays all comments on a post, including those that are older than its review', () => {
+test('displays all comments on a post, the linked one first, including those that are older than its review', () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const review = said('review', 'ann', { isInsight: true });
@@ -92,12 +92,18 @@ test('displays all comments on a post, including those that are older than its r
   const { unmount } = render(
     <StoreProvider>
       <ThemeProvider>
-        <CardCommentSection item={{ _id: 'film', comments }} type="item" insight={review} showAllStyle />
+        <CardCommentSection
+          item={{ _id: 'film', comments }}
+          type="item"
+          insight={review}
+          showAllStyle
+          showCommentId="second"
+        />
       </ThemeProvider>
     </StoreProvider>,
   );
-  for (const text of ['ben on first', 'cleo on answer', 'cleo on second'])
-    expect(screen.getAllByText(new RegExp(text))).toHaveLength(1);
+  const shown = screen.getAllByText(/^(ben|cleo) on /).map(({ props }) => String(props.children).trim());
+  expect(shown).toEqual(['cleo on second', 'ben on first', 'cleo on answer']);
   unmount();
   threads.reset();
 });

@@ -59,6 +59,11 @@ function preview(
   return [first, isShown ? null : own].filter((comment) => !!comment);
 }
 
+function withFirst(comments: Comment[], isFirst?: (comment: Comment) => boolean) {
+  const first = isFirst && comments.find(isFirst);
+  return first ? [first, ...comments.filter((comment) => comment !== first)] : comments;
+}
+
 export const CardCommentSection = observer(function CardCommentSection(props: Props) {
   const { item, type, list, insight, composeEventName, showCommentId, feedStyleCard, origin, onPress } = props;
   const { commentStore } = useStores();
@@ -81,8 +86,10 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
     ? all.comments.filter((comment) => ![comment._id, subjectOf(comment)].includes(review._id))
     : [];
   const showsAll = !props.ctaOnly && (props.showAllStyle || isUnfolded);
+  const isLinked = (comment: Comment) =>
+    [comment, ...commentStore.getCommentSection(comment).comments].some(({ _id }) => _id === showCommentId);
   const shown = showsAll
-    ? [...earlier, ...section.comments]
+    ? withFirst([...earlier, ...section.comments], showCommentId ? isLinked : undefined)
     : preview(section, earlier, showCommentId, section.latestCommentFromMe);
   const about = { [type]: item, ...(list && { list }) } as Commented;
 
