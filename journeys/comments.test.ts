@@ -267,5 +267,17 @@ test('scrolls to a new comment, even in a long thread', async () => {
     await button(page, 'Post').click();
     await until(() => isInView(text), true);
   }
+
+  // On a post's own page, new replies to its review are last, too.
+  const review = service.world.comments.first(({ isInsight, commentType }) => isInsight && commentType === 'item')!;
+  for (let at = 0; at < 12; at += 1) {
+    const reply = { commentType: 'reply', on: review._id, isInsight: false, comment: `Answer ${at}` } as const;
+    service.world.comments.add({ ...review, ...reply, _id: `${String(at).padStart(3, '0')}${review._id.slice(3)}` });
+  }
+  await page.goto(`${service.url}/item/${review.on}`);
+  await replyTo(page, 'Answer 0').click();
+  await field(page, 'Add a reply').fill('The last word');
+  await button(page, 'Post').click();
+  await until(() => isInView('The last word'), true);
   expect(complaints).toEqual([]);
 });
