@@ -109,6 +109,9 @@ test.each([
 test('counts the items, and the comments on the list and on its items', () => {
   const { result } = renderHook(() => useListLabels(said), { wrapper });
   expect(result.current).toEqual(['2 Items', '3 Comments']);
+  // A card includes only some items of a long list.
+  act(() => void lists.upsert({ ...said, itemsCount: 40 }));
+  expect(renderHook(() => useListLabels(said), { wrapper }).result.current[0]).toBe('40 Items');
   expect([0, 1, 1500].map((count) => countLabel(count, 'Item'))).toEqual(['Items', '1 Item', '1.5K Items']);
 });
 

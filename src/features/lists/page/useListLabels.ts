@@ -20,11 +20,13 @@ const countUnloaded = ({ comments: all }: Subject) =>
 
 export function useListLabels(list: List): [string, string] {
   const { commentStore } = useStores();
-  const [items, said] = useMemo(() => {
+  const [count, said] = useMemo(() => {
     const inIt = computed(() => shownList(list).items as (Subject & Item)[]);
+    // Until the page has loaded, only a sample of the items of a long list is known.
+    const most = computed(() => Math.max(inIt.get().length, Number(shownList(list).list.itemsCount) || 0));
     const sum = (total: number, one: Subject & { _id?: string }) =>
       total + commentStore.getCommentSection(one, list).commentsCount + countUnloaded(one);
-    return [inIt, computed(() => inIt.get().reduce(sum, sum(0, list)))];
+    return [most, computed(() => inIt.get().reduce(sum, sum(0, list)))];
   }, [commentStore, list]);
-  return [countLabel(items.get().length, 'Item'), countLabel(said.get(), 'Comment')];
+  return [countLabel(count.get(), 'Item'), countLabel(said.get(), 'Comment')];
 }
