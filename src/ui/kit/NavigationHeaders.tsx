@@ -79,6 +79,8 @@ export const NavigationHeaders = {
   initialHeader: (): HeaderOptions => ({ headerLeft: actionPlaceholder }),
   /** Removes the back button and disables the swipe-back gesture. */
   noWayBack: (): HeaderOptions => ({ headerLeft: actionPlaceholder, gestureEnabled: false }),
+  /** Set `isOff` while Back would save changes or ask about them. The swipe-back gesture on iPhones would lose them. */
+  withoutSwipe: (isOff: boolean): HeaderOptions => ({ gestureEnabled: isOff ? false : undefined }),
 
   actionPlaceholder,
 

@@ -23,8 +23,9 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
   useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
 
   const close = () => closeSelf({ navigation, route });
+  const isChanged = (!!name && name !== start) || gradient !== GRADIENT;
   const back = useStable(() => {
-    if ((!name || name === start) && gradient === GRADIENT) return close();
+    if (!isChanged) return close();
     dialogs.alert('You have edited changes!', 'Do you want to discard your changes?', [
       { text: 'Yes', style: 'destructive', onPress: close },
       { text: 'No', style: 'cancel' },
@@ -49,9 +50,10 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
       () => ({
         ...NavigationHeaders.defaultHeader(`Create ${category} Group`),
         ...NavigationHeaders.backHandler(back),
+        ...NavigationHeaders.withoutSwipe(isChanged),
         ...NavigationHeaders.mainAction('Next', canGoOn ? submit : null),
       }),
-      [category, back, canGoOn, submit],
+      [category, back, isChanged, canGoOn, submit],
     ),
   );
   return (

@@ -26,7 +26,7 @@ const MAX_SUGGESTIONS = 40;
 export function CreateListDetail(props: CreateProps) {
   const { spark, forClub, club } = props.route.params ?? {};
   const list = useCreateList(props);
-  const { form, isSending, canCreate, back } = list;
+  const { form, isSending, isStarted, canCreate, back } = list;
   const { TextStyles } = useTheme().Theme;
   const create = usePressGuard(list.create, 1000);
   const missing = form.hasTitle ? 'Add an item first.' : 'Give your list a title first.';
@@ -36,11 +36,12 @@ export function CreateListDetail(props: CreateProps) {
       () => ({
         ...NavigationHeaders.defaultHeader('New List'),
         ...NavigationHeaders.backHandler(back),
+        ...NavigationHeaders.withoutSwipe(isStarted),
         ...(isSending
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.mainAction('Create', canCreate ? () => create() : null, missing)),
       }),
-      [back, isSending, canCreate, create, missing],
+      [back, isSending, isStarted, canCreate, create, missing],
     ),
   );
 

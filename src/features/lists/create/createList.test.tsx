@@ -1,4 +1,6 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { StoreProvider } from '@/features/stores/StoreProvider';
@@ -7,6 +9,9 @@ import type { RouteParams } from '@/nav/params';
 import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
+import type { HeaderOptions } from '@/ui/kit/header/applyOverrides';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { CreateListDetail } from './CreateListDetail';
 import { useCreateList, type CreateProps } from './useCreateList';
 
 const film = (thirdPartyId: number) => ({ thirdPartyId, title: `Film ${thirdPartyId}`, categories: ['Movies'] });
@@ -78,4 +83,26 @@ test("leaves the creation of a group's list to the group's page", async () => {
     listItems: [expect.objectContaining({ thirdPartyId: 1 })],
   });
   expect(asked).toEqual([]);
+});
+
+test('keeps iPhone users from swiping back while they would lose a new list', () => {
+  const Stack = createStackNavigator();
+  const ref = createNavigationContainerRef();
+  render(
+    <ThemeProvider>
+      <StoreProvider>
+        <NavigationContainer ref={ref}>
+          <Stack.Navigator>
+            <Stack.Screen name="CreateListModal">
+              {(props) => <CreateListDetail {...(props as unknown as CreateProps)} />}
+            </Stack.Screen>
+          </Stack.Navigator>
+        </NavigationContainer>
+      </StoreProvider>
+    </ThemeProvider>,
+  );
+  const canSwipe = () => (ref.getCurrentOptions() as HeaderOptions).gestureEnabled !== false;
+  expect(canSwipe()).toBe(true);
+  fireEvent.changeText(screen.getByLabelText('Title'), 'Rainy days');
+  expect(canSwipe()).toBe(false);
 });

@@ -92,6 +92,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
     isLive,
     setLive,
     isSending,
+    isStarted,
     canCreate,
     leave,
 

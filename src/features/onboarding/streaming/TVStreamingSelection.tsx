@@ -41,6 +41,7 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
   const [{ chosen, typed }, setDevices] = useState(before);
   const [isFocused, setFocused] = useState(false);
   const [leaving, setLeaving] = useState(false);
+  const isChanged = chosen !== before.chosen || typed !== before.typed;
   const location = locationOf(route.params ?? {});
 
   useEffect(() => track('Loaded Streaming Devices Info', { Location: location }), [location]);
@@ -54,7 +55,7 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
     else setLeaving(true);
     const streamingDevices = writeDevices(chosen, typed);
     // Without changes, Back doesn't save: the list may have changed on another device in the meantime.
-    if (way === 'Next' || chosen !== before.chosen || typed !== before.typed) {
+    if (way === 'Next' || isChanged) {
       const send = (done: Done<User>) => UserService.updateUser({ streamingDevices }, done);
       ownSettings.change({ show: { streamingDevices }, send });
     }
@@ -70,11 +71,14 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
     useMemo(() => {
       const left = onboarding
         ? NavigationHeaders.initialHeader()
-        : NavigationHeaders.backHandler(() => saveAndLeave('Back'));
+        : {
+            ...NavigationHeaders.backHandler(() => saveAndLeave('Back')),
+            ...NavigationHeaders.withoutSwipe(isChanged),
+          };
       if (fromSettings) return { ...HEADER, ...left };
       const next = NavigationHeaders.mainAction('Next', () => saveAndLeave('Next'));
       return { ...HEADER, ...left, ...(leaving ? NavigationHeaders.rightLoader() : next) };
-    }, [onboarding, fromSettings, leaving, saveAndLeave]),
+    }, [onboarding, fromSettings, leaving, isChanged, saveAndLeave]),
   );
 
   const toggle = (name: string) =>

@@ -147,14 +147,15 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     close();
   });
 
+  // Only a new name or bio needs confirmation, and not if it is already being sent.
+  const hasNewText = Object.keys(profileTextIn(changesTo(shownUser(), form, isRenamed))).length > 0;
   const leave = useStable(() => {
     const discard = () => {
       name.discard();
       bio.discard();
       close();
     };
-    // Only a new name or bio needs confirmation, and not if it is already being sent.
-    if (!Object.keys(profileTextIn(changesTo(shownUser(), form, isRenamed))).length) return close();
+    if (!hasNewText) return close();
     dialogs.alert(
       'Unsaved changes',
       'Do you want to save these changes?',
@@ -171,9 +172,10 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       () => ({
         ...NavigationHeaders.defaultHeader(ORIGIN),
         ...NavigationHeaders.backHandler(leave),
+        ...NavigationHeaders.withoutSwipe(hasNewText),
         ...NavigationHeaders.mainAction('Done', () => save()),
       }),
-      [leave, save],
+      [leave, hasNewText, save],
     ),
   );
 
