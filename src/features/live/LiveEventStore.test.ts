@@ -103,6 +103,21 @@ test('ends the call at once even if the server never responds', async () => {
   expect([store.clubEvent, store.callState]).toEqual([null, 'Disconnected']);
 });
 
+test('joins an event again only once the server has handled the request to leave it', async () => {
+  await enter();
+  let answer!: (reply: object) => void;
+  answers['/leave'] = new Promise((resolve) => (answer = resolve));
+  void store.leaveEvent();
+  asked = [];
+  const joined = enter();
+  await settled();
+  const isJoining = () => asked.some((url) => url.includes('/me/join'));
+  expect(isJoining()).toBe(false);
+  answer({});
+  await joined;
+  expect([isJoining(), store.isIn('a')]).toEqual([true, true]);
+});
+
 test('lets a host retry if ending the event fails', async () => {
   await enter('host');
   answers['/leave'] = { error: { code: 1000 } };

@@ -1,6 +1,7 @@
 import { ChatService } from '@/api/ChatService';
 import { ClubsService } from '@/api/ClubsService';
 import type { Club, ClubEvent } from '@/core/types';
+import { serialQueue } from '@/session/serialQueue';
 
 export const BLOCKED = 4012;
 export const ENDED = 4013;
@@ -17,11 +18,18 @@ export const groupOf = ({ club }: ClubEvent) =>
     else resolve(club ?? null);
   });
 
+const queue = serialQueue();
+/** Joining again quickly must reach the server after a slow request to leave. */
+const inOrder = <T>({ _id }: ClubEvent, send: () => Promise<T>) =>
+  new Promise<T>((resolve, reject) => {
+    queue(_id, (done) => void send().then(resolve, reject).finally(done));
+  });
+
 export type Entrance = Awaited<ReturnType<typeof enterService>>;
 
 export async function enterService(event: ClubEvent) {
   const [{ role, isMuted, clubEvent }, { thread }] = await Promise.all([
-    ClubsService.joinEvent(event),
+    inOrder(event, () => ClubsService.joinEvent(event)),
     ChatService.joinChatThreadByBelongsTo(event._id),
   ]);
   if (!role || !thread) throw new Error('joinEvent returned invalid response');
@@ -30,7 +38,7 @@ export async function enterService(event: ClubEvent) {
 
 /** Leaves an event on the server, and can end it for everyone. Resolves to the updated event, or to null on failure. */
 export const leaveService = (event: ClubEvent, endEvent: boolean) =>
-  ClubsService.leaveEvent(event, endEvent).then(
+  inOrder(event, () => ClubsService.leaveEvent(event, endEvent)).then(
     (left) => left,
     () => null,
   );
