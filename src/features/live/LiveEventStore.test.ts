@@ -270,6 +270,18 @@ test.each([
   expect(store.speakingRequests).toEqual([]);
 });
 
+test('counts somebody once whose arrival is reported after the first page', async () => {
+  const ben = { _id: 'm', user: { _id: 'ben' }, role: 'member', isJoined: true };
+  answers['/members?'] = { members: [ben], metadata: { total: 1 } };
+  await enter();
+  await settled();
+  const counts = ['memberJoined', 'memberLeft', 'memberJoined'].map((name) => {
+    say(name, ben);
+    return store.totalCount;
+  });
+  expect(counts).toEqual([1, 0, 1]);
+});
+
 test('only counts further listeners in a full room, but still lists speakers', async () => {
   await enter();
   for (let n = 0; n < 60; n += 1) say('memberJoined', { user: { _id: `l${n}` }, role: 'member' });

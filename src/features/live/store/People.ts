@@ -160,17 +160,19 @@ export class People {
   // Joining and leaving
 
   onMemberJoined(member: EventMember) {
-    this.totalCount += 1;
+    const known = this.participants.get(member.user?._id ?? '');
+    // The first page may already include them.
+    if (!known?.isJoined) this.totalCount += 1;
     const isListener = member.role !== 'host' && member.role !== 'speaker';
-    const isKnown = this.participants.has(member.user?._id ?? '');
-    if (!isListener || isKnown || this.activeParticipantsCount < MAX_LISTED) this.merge(member, false);
+    if (!isListener || known || this.activeParticipantsCount < MAX_LISTED)
+      this.merge({ ...member, isJoined: true }, false);
     else this.hasUnlisted = true;
   }
 
   onMemberLeft(member: EventMember) {
     const id = member.user?._id ?? '';
     this.totalCount = Math.max(0, this.totalCount - 1);
-    if (member.role !== 'member' || this.participants.has(id)) this.merge(member, true);
+    if (member.role !== 'member' || this.participants.has(id)) this.merge({ ...member, isJoined: false }, true);
     this.speakingRequestsMap.delete(id);
   }
 
