@@ -139,6 +139,19 @@ test('ends an event after its end time, even if its host has left without ending
   expect(await isOver()).toBe(true);
 });
 
+test('announces the start of an event only once its guests can enter, even if the host is early', async () => {
+  const [esme] = (await people('esme')) as People;
+  const { world } = esme.service;
+  const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
+  event.startTime = new Date(Date.now() + 2 * 60_000 + 500).toISOString();
+  const told = () =>
+    world.messages.where(({ action, about }) => action === 'club.EVENT_STARTED' && about === `event/${event._id}`);
+  await esme.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
+  expect([event.live, told().length]).toEqual([true, 0]);
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(told()).toHaveLength(event.rsvps.length);
+});
+
 test('delivers a message immediately, and only to its recipient', async () => {
   const [ann, greta, ben] = (await people('ann', 'greta', 'ben')) as People;
   const socket = io(ann.service.url, { path: '/api/chat/websocket', forceNew: true });

@@ -19,6 +19,7 @@ import {
 import { notify } from '../records/messages';
 import { card } from '../records/users';
 import { visibleTo } from '../records/visible';
+import { safely } from '../safely';
 import { channelOf } from '../voice/VoiceLines';
 
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.visible, id ?? '');
@@ -41,6 +42,22 @@ const tell = <Name extends keyof Pushes>(
   to?: string[],
 ) => call.service.hub.push(roomOf(event), name, message, to);
 
+/** Presenters can enter earlier. */
+const EARLY_MS = 2 * 60_000;
+
+/** Notifies the people who want to come, but not before they can enter. */
+function tellStarted({ service }: Call, { _id, startTime }: EventRecord, from: string) {
+  const tell = () => {
+    const event = service.world.events.get(_id);
+    if (!event?.live) return;
+    for (const to of event.rsvps)
+      notify(service.world, { from, to, action: 'club.EVENT_STARTED', about: `event/${_id}` });
+  };
+  const wait = Date.parse(startTime) - EARLY_MS - Date.now();
+  if (wait > 0) setTimeout(safely('start of an event', tell), wait).unref();
+  else tell();
+}
+
 function join(call: Call) {
   const event = found(call);
   const { _id } = me(call);
@@ -52,8 +69,7 @@ function join(call: Call) {
   if (member.role === 'host' && !event.live) {
     event.live = true;
     tell(call, event, 'eventState', { isLive: true, clubEvent: view(call, event) });
-    for (const to of event.rsvps)
-      notify(call.service.world, { from: _id, to, action: 'club.EVENT_STARTED', about: `event/${event._id}` });
+    tellStarted(call, event, _id);
   }
   return { role: member.role, isMuted: member.isMuted, clubEvent: view(call, event) };
 }
