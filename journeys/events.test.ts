@@ -27,6 +27,10 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await page.keyboard.press('Enter');
   await button(page, 'Add Iris Delacroix').click();
   await page.goBack();
+  // The next search starts with the people whom the user follows.
+  await button(page, 'Attach Featured Speaker').click();
+  await button(page, /^Add /).first().waitFor();
+  await page.goBack();
   await button(page, 'Attach a Book').click();
   await pick(page, 0);
   await pick(page, 0);

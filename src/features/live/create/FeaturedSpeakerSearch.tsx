@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { ClubsService } from '@/api/ClubsService';
@@ -33,6 +33,8 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
   /** The query of the displayed results. */
   const [searchedText, setSought] = useState('');
   const newest = useNewestOnly();
+  // The results are shared state, which may still contain those of an earlier visit.
+  useLayoutEffect(() => clubsState.setSpeakerSearchQuery(''), [clubsState]);
   const suggested = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
     load(_cursor, done) {
