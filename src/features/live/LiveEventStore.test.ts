@@ -147,8 +147,9 @@ test.each([
   [4013, 'Event has ended.'],
   [4012, 'You have been blocked from joining this event.'],
   [1000, 'The event is currently full. Please try again in a few minutes.'],
+  ['offline', 'Could not connect to event'],
 ])('explains join error %p: %s', async (code, words) => {
-  answers['/me/join'] = { error: { code } };
+  answers['/me/join'] = code === 'offline' ? Promise.reject(new TypeError('Failed to fetch')) : { error: { code } };
   await store.joinEvent({ clubEvent: event('a') });
   expect(alert.mock.lastCall!.slice(0, 2)).toEqual(['Error Joining Event', words]);
   expect(joinVoice).not.toHaveBeenCalled();

@@ -1,5 +1,6 @@
 import { ChatService } from '@/api/ChatService';
 import { ClubsService } from '@/api/ClubsService';
+import { isError } from '@/core/messageOf';
 import type { Club, ClubEvent } from '@/core/types';
 import { serialQueue } from '@/session/serialQueue';
 
@@ -7,9 +8,10 @@ export const BLOCKED = 4012;
 export const ENDED = 4013;
 export const NO_HUB = 'SIG_CONNECT_ERROR';
 
+/** Returns the server's code. Requests that it never answered count as a failed connection. */
 export const codeOf = (failure: unknown) => {
   const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
-  return error?.code ?? code;
+  return isError(error) ? NO_HUB : (error?.code ?? code);
 };
 
 export const groupOf = ({ club }: ClubEvent) =>
