@@ -122,6 +122,7 @@ const EventWords = observer(function EventWords(props: Props) {
   }
   if (presentationStyle === 'band') {
     const isLive = testForEventJoin(date, endDate);
+    const verb = new Date(date ?? NaN).getTime() > Date.now() ? 'Starts' : 'Started';
     const offer = current.isIn(eventId) ? 'Back to event' : isLive ? 'Join' : 'See Details';
     return (
       <View style={styles.words}>
@@ -132,7 +133,7 @@ const EventWords = observer(function EventWords(props: Props) {
             <Text style={[semiBold, styles.small, styles.start, { color: DefaultColors.EVENT_GREEN }]}>
               Live
               <Text style={[regular, styles.small, styles.white, styles.italic]}>
-                {` Started @ ${startTimeText(date).replace(' ', '\u00A0')}`}
+                {` ${verb} @ ${startTimeText(date).replace(' ', '\u00A0')}`}
               </Text>
             </Text>
           </View>

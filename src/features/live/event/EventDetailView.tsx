@@ -51,6 +51,7 @@ const Detail = observer(function Detail(props: Props) {
   const { name, description, attachments = [], cardType = 'default' } = event;
   const { category = '' } = club;
   const accent = { color: DefaultColors.colorForCategory(category) };
+  const hasBegun = Date.parse(event.startTime ?? '') <= Date.now();
   const when = event.ended ? 'Event has ended' : calendarTime(event.startTime);
 
   const openProfile = ({ _id: userId }: User) => {
@@ -88,7 +89,7 @@ const Detail = observer(function Detail(props: Props) {
             <Image source={ZephrinImages.LiveIndicator} alt="" style={styles.signal} />
             <Text style={[TextStyles.regular, TextStyles.semiBold, accent]}>
               <Text style={{ color: DefaultColors.EVENT_GREEN }}>Live</Text>
-              <Text style={TextStyles.italic}> started </Text>
+              <Text style={TextStyles.italic}>{hasBegun ? ' started ' : ' starts '}</Text>
               {when}
             </Text>
           </View>
