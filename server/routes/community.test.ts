@@ -129,6 +129,17 @@ test("keeps the titles of an event as its host's list, but not those of a planne
   expect([ids.includes(held), ids.includes(planned)]).toEqual([true, false]);
 });
 
+test('ends the asks in a group when it is deleted, because only their owners can still see them', async () => {
+  const [ann, ben] = (await people('ann', 'ben')) as People;
+  const { club } = await ann.post('/api/clubs/v2/create', { club: { name: 'Second shelf', category: 'Books' } });
+  const { ask } = await ben.post('/api/asks', {
+    ask: { askText: 'What next?', categories: ['Books'], club: club._id },
+  });
+  await ann.call('DELETE', `/api/clubs/archive/${club._id}`);
+  expect((await ann.get(`/api/asks/${ask._id}`)).error).toBeDefined();
+  expect((await ben.get(`/api/asks/${ask._id}`)).ask.open).toBe(false);
+});
+
 test('ends an event after its end time, even if its host has left without ending it', async () => {
   const [esme] = (await people('esme')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

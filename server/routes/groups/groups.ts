@@ -9,6 +9,7 @@ import { type Call, me, type CallTo, type CallToAny } from '../../http/Call';
 import { family } from '../../http/family';
 import { checked, needed, record, text } from '../../http/read';
 import { endEvent } from '../../live/EventRooms';
+import { closeAsk } from '../../records/closeAsks';
 import { clubView } from '../../records/clubs';
 import { postView } from '../../records/items';
 import { page } from '../../records/pages';
@@ -126,6 +127,8 @@ export const clubs = family({
     const club = assign(owned(call), { archived: true });
     for (const event of call.service.world.events.where((one) => one.club === club._id && !one.ended))
       endEvent(call.service, event);
+    // Only their owners can still see them, so there will be no more suggestions.
+    for (const ask of call.service.world.asksByClub.get(club._id)) closeAsk(call.service.world, ask);
     return answer(call, club);
   },
 });
