@@ -59,7 +59,8 @@ export class World {
   listsByItem = this.lists.by((list) => list.items);
   /** By "live", or by the value of `curated`, such as "voices". */
   listsByKind = this.lists.by((list) => (list.live ? 'live' : (list.curated as string | undefined)));
-  asksByOwner = this.asks.by((ask) => ask.owner);
+  /** Leaves out a group's conversation starters, which only the group displays. Their owners didn't write them. */
+  asksByOwner = this.asks.by((ask) => (ask.seedy ? undefined : ask.owner));
   asksByClub = this.asks.by((ask) => ask.club);
   suggestionsByAsk = this.suggestions.by((one) => one.parentAsk);
   commentsByAuthor = this.comments.by((comment) => comment.author);
@@ -85,8 +86,8 @@ export class World {
   newestLists = this.lists.sorted((list) => list.lastUpdateDate);
   /** By number of followers, then by date. */
   mostSavedLists = this.lists.sorted((l) => `${String(l.followers.length).padStart(9, '0')} ${l.lastUpdateDate}`);
-  newestAsks = this.asks.sorted((ask) => ask.createDate);
-  openAsks = this.asks.sorted((ask) => (ask.open ? ask.lastUpdateDate : undefined));
+  newestAsks = this.asks.sorted((ask) => (ask.seedy ? undefined : ask.createDate));
+  openAsks = this.asks.sorted((ask) => (ask.open && !ask.seedy ? ask.lastUpdateDate : undefined));
   newestSuggestions = this.suggestions.sorted((one) => one.createDate);
   /** Leaves out reviews, which are displayed with their items. */
   newestComments = this.comments.sorted(({ archived, isInsight, createDate }) =>

@@ -140,6 +140,15 @@ test('ends the asks in a group when it is deleted, because only their owners can
   expect((await ben.get(`/api/asks/${ask._id}`)).ask.open).toBe(false);
 });
 
+test('lists a conversation starter only in its group, because its owner didn’t write it', async () => {
+  const [ben, greta] = (await people('ben', 'greta')) as People;
+  const { _id, club, owner } = greta.service.world.asks.first(({ seedy }) => !!seedy)!;
+  expect(owner).toBe(greta.id);
+  const paths = [`/api/feed/asks/${greta.id}`, `/api/asks/lab/roulette/${ben.id}`, `/api/clubs/${club}/feed`];
+  const found = await Promise.all(paths.map(async (path) => JSON.stringify(await ben.get(path)).includes(_id)));
+  expect(found).toEqual([false, false, true]);
+});
+
 test('ends an event after its end time, even if its host has left without ending it', async () => {
   const [esme] = (await people('esme')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

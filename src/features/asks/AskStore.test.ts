@@ -83,6 +83,7 @@ test('lists the open asks of each category, newest first, and the user’s own s
     ask('film', { categories: filmed }),
     ask('mine', { owner: { _id: 'ann' }, lastUpdateDate: '2027-01-01' }),
     ask('mine too', { owner: 'ann', lastUpdateDate: '2027-01-03' }),
+    ask('starter', { owner: 'ann', seedy: true }),
   ]);
   const found = {
     Books: titles(store.getAsksForCategory('Books')),

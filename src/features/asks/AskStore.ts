@@ -80,7 +80,7 @@ export class AskStore {
     (record) => this.listedIds.has(record._id) && isOfOthers(record) && !this.isHidden(record),
     'createDate',
   );
-  getMyAsksForCategory = categoryView(isOwn, 'lastUpdateDate');
+  getMyAsksForCategory = categoryView((record) => isOwn(record) && !record.seedy, 'lastUpdateDate');
   getKorvantaAsksForCategory = categoryView(({ _id }) => this.korvantaIds.has(_id), 'createDate');
 
   getAsksForCategoryAndGenre = (category: string, genre: string) =>
