@@ -40,6 +40,13 @@ export const groupPrompts = {
     unlessDone(invitationTo(club), () =>
       promptQueue.showModalWithoutConflict('PrivateGroupFirstJoinModal', { ...rest, club, onFeed: true }, isDue),
     ),
+  /** Returns those groups whose invitation the user hasn't answered on this device. */
+  async withoutAnswer<T extends About>(invitations: T[]) {
+    const answers = await Promise.all(
+      invitations.map(({ club }) => CacheManager.getItemWithPromise<boolean>(invitationTo(club))),
+    );
+    return invitations.filter((_, index) => !answers[index]);
+  },
   setPrivateGroupJoinPromptComplete: ({ club }: About) => CacheManager.setItem(invitationTo(club), true),
 
   /** Suggests a first question for a private group. */

@@ -3,15 +3,18 @@ import { FeedService } from '@/api/FeedService';
 import { UserService } from '@/api/UserService';
 import { idOf } from '@/core/refs';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { session } from '@/session/session';
 
 /**
  * If the user was invited to a group of this category, asks whether they want to join it, unless they have left the
  * page by then.
  */
 export function offerGroup(category: string, isInFront: () => boolean) {
-  FeedService.getCommunityGroupsToJoin(category, (_, reply) => {
-    const { club: invited, invitedBy } = reply?.groups?.[0] ?? {};
-    if (!invited || !invitedBy) return;
+  FeedService.getCommunityGroupsToJoin(category, async (_, reply) => {
+    const isSameSession = session.createCheck();
+    const [invitation] = await OnboardingManager.withoutAnswer(reply?.groups ?? []);
+    const { club: invited, invitedBy } = invitation ?? {};
+    if (!invited || !invitedBy || !isSameSession()) return;
     ClubsService.getById(invited._id, (error, club) => {
       if (error || !club) return;
       const id = idOf(invitedBy);
