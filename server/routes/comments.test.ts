@@ -107,6 +107,18 @@ test('notifies the author of a reply of a response to it, even if the text no lo
   }
 });
 
+test('notifies newly mentioned users after an edit, and withdraws the message to those who are no longer mentioned', async () => {
+  const ann = await as('ann');
+  const { world } = ann.service;
+  const list = world.lists.first(({ isPrivate }) => !isPrivate)!;
+  const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: '@ben and @greta' } });
+  await ann.put('/api/comments', { commentId: comment._id, fullComment: { comment: '@greta and @hugo' } });
+  const mentioned = world.messages.where(
+    ({ action, about }) => action === 'mention.ON_COMMENT' && about === `comment/${comment._id}`,
+  );
+  expect(mentioned.map(({ targetUser }) => world.users.get(targetUser)?.handle)).toEqual(['greta', 'hugo']);
+});
+
 test('rejects changes to a comment that was deleted on another device', async () => {
   const ann = await as('ann');
   const { _id } = ann.service.world.comments.first(

@@ -12,7 +12,7 @@ import { clubOf, commentedOn } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
 import { likeItem } from '../records/itemWrites';
 import { findList } from '../records/lists';
-import { notify, notifyAll, notifyOfChange } from '../records/messages';
+import { notify, notifyAll, notifyOfChange, withdraw } from '../records/messages';
 import { addComment, copyReviewToItem, contentOf } from '../records/reviews';
 import { mayLook, type VisibleWorld } from '../records/visible';
 import { COMPANION } from '../seed/official';
@@ -162,6 +162,13 @@ export const comments = family({
       lastUpdateDate: new Date().toISOString(),
     });
     notifyMentioned(call, comment, before);
+    for (const to of before.filter((id) => !comment.mentions.includes(id)))
+      withdraw(call.service.world, {
+        from: comment.author,
+        to,
+        action: 'mention.ON_COMMENT',
+        about: `comment/${comment._id}`,
+      });
     copyReviewToItem(call.service.world, comment);
     return answer(call, comment);
   },
