@@ -125,6 +125,18 @@ test('retries a photo whose upload hangs, even after the field was closed', asyn
   await page.getByRole('img', { name: 'Your photo' }).waitFor();
   await button(page, 'Post').click();
   await until(() => kept(opened, 'Seen from')?.imageURLs?.length, 1);
+
+  await write();
+  await field(page, 'Add a comment').fill('Wrong words');
+  service.fail({ method: 'POST', path: '/api/files/save', delay: 1000 });
+  const secondChooser = page.waitForEvent('filechooser');
+  await button(page, /photo/i).last().click();
+  await button(page, 'Choose From Library').click();
+  await (await secondChooser).setFiles('src/images/branding/icons/Icon.png');
+  await page.getByLabel('Sending').waitFor();
+  await field(page, 'Add a comment').fill('');
+  await page.getByRole('img', { name: 'Your photo' }).waitFor();
+  expect(await field(page, 'Add a comment').inputValue()).toBe('');
   expect(complaints).toEqual([]);
 });
 

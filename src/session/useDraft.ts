@@ -1,14 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { Item, User } from '@/core/types';
 import { drafts, withPerson, type Draft } from './drafts';
 
 /** State for a text field whose content survives closing it. Call `discard` once the text has been sent. */
 export function useDraft(key: string, start = '', photo?: string) {
   const [draft, show] = useState((): Draft => drafts.get(key) ?? { text: start, image: photo });
+  const latest = useRef(draft);
   useEffect(() => drafts.watch(key, (now) => now && show(now)), [key]);
   // Read the latest draft: an upload may finish after the text has changed or the page has closed.
   const keep = (change: Partial<Draft>) => {
-    const next = { ...(drafts.get(key) ?? draft), ...change };
+    const next = { ...(drafts.get(key) ?? latest.current), ...change };
+    latest.current = next;
     if (next.text === start && (next.image ?? '') === (photo ?? '') && !next.item) drafts.discard(key);
     else drafts.save(key, next);
     show(next);
@@ -22,7 +24,7 @@ export function useDraft(key: string, start = '', photo?: string) {
     setItem: (item?: Item) => keep({ item }),
     /** Users mentioned in the text, kept with the draft so that they needn't be picked again. */
     people: draft.people ?? [],
-    addPerson: (person: User) => keep({ people: withPerson(drafts.get(key) ?? draft, person) }),
+    addPerson: (person: User) => keep({ people: withPerson(drafts.get(key) ?? latest.current, person) }),
     withoutVesk: draft.withoutVesk,
     setWithoutVesk: (withoutVesk: boolean) => keep({ withoutVesk }),
     discard: () => drafts.discard(key),

@@ -82,7 +82,8 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const sent = useRef<{ suggestion?: Suggestion }>({});
 
   // Read the latest draft: an upload may finish after the field was closed and reopened.
-  const keep = (change: Partial<Draft>) => drafts.save(key, { ...(drafts.get(key) ?? { text }), ...change });
+  const keep = (change: Partial<Draft>) =>
+    drafts.save(key, { ...(drafts.get(key) ?? { text: typed.current }), ...change });
   useEffect(
     () =>
       drafts.watch(key, (now) => {
