@@ -17,6 +17,7 @@ import { INBOX_PAGE, messageView } from '../records/messages';
 import { firstPage, page } from '../records/pages';
 import { wants } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
+import { isBlocked } from '../records/visible';
 import { COMPANION, KORVANTA } from '../seed/official';
 
 /** Placeholder for users whose friends haven't posted anything. */
@@ -118,15 +119,18 @@ export const feeds = family({
     return { feed: { feed, next: cursors(COMMUNITY_CURSORS, next) } };
   },
   'GET communityJoinGroupPath': (call) => {
-    const { _id } = me(call);
+    const user = me(call);
+    const by = ({ invited }: ClubRecord) => {
+      const inviter = call.visible.users.get(invited.find((one) => one.user === user._id)?.by);
+      return inviter && !isBlocked(user, inviter) ? inviter._id : undefined;
+    };
     const open = call.visible.clubs.where(
       (club) =>
         !club.archived &&
         belongs([club.category], call.params.category) &&
-        club.invited.some(({ user }) => user === _id) &&
-        !club.members.includes(_id),
+        !!by(club) &&
+        !club.members.includes(user._id),
     );
-    const by = (club: ClubRecord) => club.invited.find(({ user }) => user === _id)?.by;
     return { groups: open.map((club) => ({ club: clubView(call.visible, club, false), invitedBy: by(club) })) };
   },
   'GET discoveryFeeds': (call) => {

@@ -184,3 +184,16 @@ test('invites the contacts who have an account to a private group', async () => 
   expect(messages[0]).toMatchObject({ action: 'club.FOLLOWER_INVITED', sourceObject: { name: 'Late shift' } });
   expect((await ben.put(`/api/clubs/join/${club._id}`)).error).toBeUndefined();
 });
+
+test("doesn't offer a group to which a blocked user has invited the viewer", async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const { club } = await ben.post('/api/clubs/v2/create', {
+    club: { name: 'Mine', category: 'Podcasts', isPrivate: true },
+  });
+  await ben.post('/api/clubs/invite/followers', { clubId: club._id, followers: [ann.id] });
+  const offered = async () => (await ann.get('/api/clubs/my/community/join/groups/Podcasts')).groups.length;
+  expect(await offered()).toBe(1);
+  await ann.get(`/api/users/block/${ben.id}/by/${ann.id}`);
+  expect(await offered()).toBe(0);
+});
