@@ -16,6 +16,7 @@ const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string
   ['discussions/Books', /^Did anybody really guess it/, /^\/discussion\/\w+$/, 'ClubDiscussion'],
   ['friends', /^Rosa Vidal’s profile/, /^\/profiledetail\/\w+$/],
   ['friends', /^0 comments/, /^\/listComments\/\w+\/\w+$/, 'ListComments'],
+  ['friends', /^Search people/, /^\/discover\/People$/],
   ['profiledetail/owner', /^13 Following/, /^\/following$/],
   ['profiledetail/owner', /^8 Followers/, /^\/followers\/\w+$/],
   ['games', /^Archive: Framequip/, /^\/games\/archive\/framequip$/],

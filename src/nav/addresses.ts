@@ -38,6 +38,9 @@ const profile: AddressOf<RouteParams['ProfileDetail']> = ({ user, userId, handle
 const event: AddressOf<RouteParams['EventDetailTray']> = (params) =>
   at('ClubDetailDeeplink', { eventId: idOf(params.event) });
 
+const find: AddressOf<RouteParams['Find']> = ({ defaultCategory, searchValue }) =>
+  at('Find', { defaultCategory, searchValue });
+
 const FIND_BAND = /^discoverBands\./;
 
 /** Returns the address of a band. Only bands of the Find page can be loaded by name. */
@@ -102,6 +105,8 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   Following: ({ user, userId }) => at('Following', { userId: idOf(user) ?? userId ?? session.userId }),
   FollowingSection: () => at('FollowingSection'),
   Invite: ({ tab }) => at('Invite', { tab }),
+  Find: find,
+  SearchModal: find,
   NewFind: ({ term, category = 'Global' }) => at('NewFind', term ? { category, term } : {}),
   QuizSelection: ({ quiz, quizId }) => at('QuizSelection', { quizId: idOf(quiz) ?? quizId }),
   VeskResponseDetail: ({ ellistration, transactionId }) =>
