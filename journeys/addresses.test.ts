@@ -16,7 +16,7 @@ const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string
   ['discussions/Books', /^Did anybody really guess it/, /^\/discussion\/\w+$/, 'ClubDiscussion'],
   ['friends', /^Rosa Vidal’s profile/, /^\/profiledetail\/\w+$/],
   ['friends', /^0 comments/, /^\/listComments\/\w+\/\w+$/, 'ListComments'],
-  ['friends', /^Search people/, /^\/discover\/People$/],
+  ['friends', /^Search people/, /^\/discover\/people$/],
   ['profiledetail/owner', /^13 Following/, /^\/following$/],
   ['profiledetail/owner', /^8 Followers/, /^\/followers\/\w+$/],
   ['games', /^Archive: Framequip/, /^\/games\/archive\/framequip$/],
@@ -107,6 +107,14 @@ test('repeats a search from its URL, for other users too', async () => {
   }
   await page.getByRole('button', { name: /^Clear/ }).click();
   await page.waitForURL(/\/search$/);
+
+  await deliver(page, 'link', 'korvanta://discover/Books');
+  await page.getByRole('tab', { name: 'Podcasts' }).click();
+  await page.getByRole('textbox').fill('radiolab');
+  await page.keyboard.press('Enter');
+  await page.waitForURL(/\/discover\/podcasts\/radiolab$/);
+  await page.reload();
+  await page.getByRole('group', { name: 'Radiolab', exact: true }).waitFor();
 
   await deliver(page, 'link', 'korvanta://mystuff/search');
   await page.getByRole('textbox').fill('piranesi');

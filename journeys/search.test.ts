@@ -120,6 +120,7 @@ test('follows people and tags in the search results, and shows this in another b
   await button(other, 'Unfollow').click();
   await button(other, 'Follow Farid Haddad').waitFor();
   await page.reload();
+  await page.getByRole('tab', { name: 'People' }).click();
   await (await find(page, 'farid', 'Follow Farid Haddad')).waitFor();
   await page.getByRole('tab', { name: 'Tags' }).click();
   await button(page, 'Clear').click();

@@ -38,8 +38,11 @@ const profile: AddressOf<RouteParams['ProfileDetail']> = ({ user, userId, handle
 const event: AddressOf<RouteParams['EventDetailTray']> = (params) =>
   at('ClubDetailDeeplink', { eventId: idOf(params.event) });
 
-const find: AddressOf<RouteParams['Find']> = ({ defaultCategory, searchValue }) =>
-  at('Find', { defaultCategory, searchValue });
+const find: AddressOf<RouteParams['Find']> = ({ defaultCategory, searchValue, currentTab, currentText }) =>
+  at('Find', {
+    defaultCategory: currentTab ?? defaultCategory,
+    searchValue: (currentText ?? searchValue) || undefined,
+  });
 
 const FIND_BAND = /^discoverBands\./;
 

@@ -335,7 +335,16 @@ export interface RouteParams {
     disableBack?: boolean;
   };
   /** If `enableCategoryBar` is false, the page stays in one category. */
-  Find: { defaultCategory?: string; searchValue?: string; enableCategoryBar?: boolean };
+  Find: {
+    /** The initial tab. */
+    defaultCategory?: string;
+    /** The initial text. */
+    searchValue?: string;
+    enableCategoryBar?: boolean;
+    /** Set by the page, for its URL. */
+    currentTab?: string;
+    currentText?: string;
+  };
   FinishedOnboardingScreen: {};
   FollowInterstitial: {
     /** "Onboarding" continues the setup. With any other value, the page returns to the tabs. */

@@ -98,6 +98,13 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
     tellOfOpening(first);
   }, [hasNoCategory, first]);
 
+  // Keep the search in the URL, so that it survives a reload. Text on the Tags tab isn't kept, because that URL is the
+  // page of a single tag.
+  const keptText = category === 'Hashtags' ? '' : text;
+  useEffect(() => {
+    navigation.setParams({ currentTab: tab.urlPath, currentText: keptText });
+  }, [navigation, tab.urlPath, keptText]);
+
   const turnTo = (next: SearchTab) => {
     searchEvents.interactedWithCategoryFilter({ categoryData: next.categories, origin: ORIGIN });
     if (next.showFilters) AppSessionManager.setPreferredCategory(next.title);
