@@ -15,9 +15,8 @@ import { itemsOf, postView } from '../records/items';
 import { isListedFor, listView } from '../records/lists';
 import { INBOX_PAGE, messageView } from '../records/messages';
 import { firstPage, page } from '../records/pages';
-import { wants } from '../records/preferences';
+import { wants, wantsOnPage } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
-import { isBlocked } from '../records/visible';
 import { COMPANION, KORVANTA } from '../seed/official';
 
 /** Placeholder for users whose friends haven't posted anything. */
@@ -120,15 +119,13 @@ export const feeds = family({
   },
   'GET communityJoinGroupPath': (call) => {
     const user = me(call);
-    const by = ({ invited }: ClubRecord) => {
-      const inviter = call.visible.users.get(invited.find((one) => one.user === user._id)?.by);
-      return inviter && !isBlocked(user, inviter) ? inviter._id : undefined;
-    };
+    const by = ({ invited }: ClubRecord) => invited.find((one) => one.user === user._id)?.by;
     const open = call.visible.clubs.where(
       (club) =>
         !club.archived &&
         belongs([club.category], call.params.category) &&
         !!by(club) &&
+        wantsOnPage(call.visible, user, { _id: club._id, owner: by(club) }) &&
         !club.members.includes(user._id),
     );
     return { groups: open.map((club) => ({ club: clubView(call.visible, club, false), invitedBy: by(club) })) };

@@ -185,7 +185,7 @@ test('invites the contacts who have an account to a private group', async () => 
   expect((await ben.put(`/api/clubs/join/${club._id}`)).error).toBeUndefined();
 });
 
-test("doesn't offer a group to which a blocked user has invited the viewer", async () => {
+test("doesn't offer a group to which a muted or blocked user has invited the viewer", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { club } = await ben.post('/api/clubs/v2/create', {
@@ -193,6 +193,10 @@ test("doesn't offer a group to which a blocked user has invited the viewer", asy
   });
   await ben.post('/api/clubs/invite/followers', { clubId: club._id, followers: [ann.id] });
   const offered = async () => (await ann.get('/api/clubs/my/community/join/groups/Podcasts')).groups.length;
+  expect(await offered()).toBe(1);
+  await ann.put(`/api/preferences/mute/user/${ben.id}`);
+  expect(await offered()).toBe(0);
+  await ann.put(`/api/preferences/unmute/user/${ben.id}`);
   expect(await offered()).toBe(1);
   await ann.get(`/api/users/block/${ben.id}/by/${ann.id}`);
   expect(await offered()).toBe(0);
