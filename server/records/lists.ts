@@ -1,4 +1,4 @@
-import type { Item, List, ListedItem, User } from '@/core/types';
+import type { Comment, Item, List, ListedItem, User } from '@/core/types';
 import type { ListRecord, UserRecord } from '../data/types';
 import { titleKey } from '../data/World';
 import { Problem } from '../http/Problem';
@@ -43,18 +43,21 @@ interface ListView extends List {
 
 /**
  * Returns the owner's latest tip about an item in the list, and the ids of the item's comments: tips and comments in
- * this list, comments on the item itself, and replies. The latest tip is among them only if it has replies.
+ * this list, comments on the item itself, and replies. The latest tip is among them only if it has replies, and so are
+ * deleted comments.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
-  const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
+  const said = world.commentsBySubject.get(itemId);
   const tips = said.filter((comment) => comment.commentType === 'listTip' && comment.listId === list._id);
-  const tip = tips.findLast(({ author }) => author === list.owner);
+  const tip = tips.findLast(({ author, archived }) => author === list.owner && !archived);
   const others = said.filter(({ commentType, listId = list._id }) => commentType === 'item' && listId === list._id);
-  const threads = [...tips, ...others].map((comment) => {
+  const comments = [...tips, ...others].flatMap((comment): (Comment | string)[] => {
     const replies = world.commentsBySubject.get(comment._id).filter(({ archived }) => !archived);
-    return comment === tip && !replies.length ? [] : [comment, ...replies];
+    if (!replies.length && (comment === tip || comment.archived)) return [];
+    // The app displays the replies to a deleted comment in its place. It would count the comment if it were an id.
+    return comment.archived ? [commentView(world, comment)] : [comment, ...replies].map(({ _id }) => _id);
   });
-  return { listTip: tip ? commentView(world, tip) : null, comments: threads.flat().map(({ _id }) => _id) };
+  return { listTip: tip ? commentView(world, tip) : null, comments };
 }
 
 /** Returns the first items of a long list, and the last one, whose picture is usually the list's cover. */

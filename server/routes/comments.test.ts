@@ -41,6 +41,25 @@ test('shows comments on an item of a private list only there, not as a review or
   expect((await ben.get(`/api/comments/item/${itemId}`)).comments).toEqual([]);
 });
 
+test('keeps replies on an item of a list when the comment that they answer is deleted', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const { world } = ann.service;
+  const list = world.lists.first(({ owner, isPrivate }) => owner === ann.id && !isPrivate)!;
+  const commentsOf = async () => (await ann.get(`/api/lists/${list._id}`)).list.items[0].comments;
+  const before = await commentsOf();
+  const post = async (path: string, listId?: string) =>
+    (await ben.post(path, { comment: { comment: 'Good choice', listId } })).comment;
+  const [alone, answered] = [
+    await post(`/api/comments/${list.items[0]}`, list._id),
+    await post(`/api/comments/${list.items[0]}`, list._id),
+  ];
+  const reply = await post(`/api/comments/${answered._id}/reply`);
+  for (const { _id } of [alone, answered]) await ben.put(`/api/comments/archive/${_id}`);
+  const now = await commentsOf();
+  expect(now).toMatchObject([...before, { _id: answered._id, archived: true, replies: [{ _id: reply._id }] }]);
+});
+
 test('notifies the owner of a list of comments on its items, which may be catalog titles', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
