@@ -120,14 +120,14 @@ export const promptQueue = {
     add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps), isDue: () => !modalFocus.isInField() }, TIP_MS),
 
   /** Shows tips after everything that is open has closed, if they are still due. */
-  startWalkthroughInTurn: (steps: WalkthroughStep[], isDue?: () => boolean) =>
+  startWalkthroughInTurn: (steps: WalkthroughStep[], { isDue, isUntimely }: Moment = {}) =>
     add(
       {
         priority: PRIORITY.tip,
         isPatient: true,
         show: () => walkthrough.start(steps),
         isDue,
-        isUntimely: isWriting,
+        isUntimely: () => isWriting() || !!isUntimely?.(),
       },
       TIP_MS,
     ),

@@ -1,4 +1,6 @@
 import { Device } from '@/core/Device';
+import { navigationRef } from '@/nav/navigationRef';
+import type { RouteName } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
 import { isAnchored, walkthrough, type WalkthroughStep } from '@/platform/walkthrough';
 import { stageFlags } from '@/session/stages/stageFlags';
@@ -20,9 +22,16 @@ const offer = (isDone: () => boolean, steps: WalkthroughStep[]) => () => {
   if (promptQueue.isFree() && !isDone()) promptQueue.startWalkthrough(steps);
 };
 
-/** Like `offer`, for moments that don't come again: the tips wait until the current prompt is closed. */
-const offerInTurn = (isDone: () => boolean, steps: WalkthroughStep[]) => () => {
-  if (!isDone()) promptQueue.startWalkthroughInTurn(steps, () => isAnchored(steps[0]!.id) && !isDone());
+/**
+ * Like `offer`, for moments that don't come again: the tips wait until the current prompt is closed, and while another
+ * page covers theirs.
+ */
+const offerInTurn = (page: RouteName, isDone: () => boolean, steps: WalkthroughStep[]) => () => {
+  if (isDone()) return;
+  promptQueue.startWalkthroughInTurn(steps, {
+    isDue: () => isAnchored(steps[0]!.id) && !isDone(),
+    isUntimely: () => navigationRef.getCurrentRoute()?.name !== page,
+  });
 };
 
 const explain = (stage: string) => () => {
@@ -30,11 +39,16 @@ const explain = (stage: string) => () => {
 };
 
 export const walkthroughs = {
-  checkAskShareStatus: offerInTurn(() => stageList.isComplete(STAGES.STAGE_ASK_SHARE), AskShareWalkthrough),
+  checkAskShareStatus: offerInTurn(
+    'AskDetail',
+    () => stageList.isComplete(STAGES.STAGE_ASK_SHARE),
+    AskShareWalkthrough,
+  ),
   checkAskCardWalkthroughStatus: offer(stageFlags.isAskCardWalkthroughComplete, AskCardWalkthrough),
   checkTodayCardWalkthroughStatus: offer(stageFlags.isTodayCardWalkthroughComplete, TodayCardWalkthrough),
-  checkEventWalkthroughStatus: offerInTurn(stageFlags.isEventWalkthroughComplete, EventWalkthrough),
+  checkEventWalkthroughStatus: offerInTurn('LiveEventDetail', stageFlags.isEventWalkthroughComplete, EventWalkthrough),
   checkEventMicLiveWalkthroughStatus: offerInTurn(
+    'LiveEventDetail',
     stageFlags.isEventMicLiveWalkthroughComplete,
     EventMicLiveWalkthrough,
   ),
@@ -46,7 +60,7 @@ export const walkthroughs = {
    * The caller checks whether the user has seen this tip. Skipped on short screens, where it would cover the
    * attachments.
    */
-  triggerEventAttachmentsWalkthrough: offerInTurn(Device.isShortDevice, EventAttachmentsWalkthrough),
+  triggerEventAttachmentsWalkthrough: offerInTurn('LiveEventDetail', Device.isShortDevice, EventAttachmentsWalkthrough),
 
   checkCreateAskStatus: explain(STAGES.STAGE_CREATE_ASK),
   checkAskStatus: explain(STAGES.STAGE_ASK),

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { alertEvents } from '@/analytics/events/alerts';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { navigationRef } from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { WalkthroughHost } from '@/platform/WalkthroughHost';
@@ -78,4 +79,24 @@ test('skips a tip without an anchor and offers it again later', async () => {
   await showTip(false);
   await pass(1000);
   expect([log, promptQueue.isFree(), stageFlags.isAskCardWalkthroughComplete()]).toEqual([[], true, false]);
+});
+
+test('waits with a tip while another page covers its own', async () => {
+  const current = jest.spyOn(navigationRef, 'getCurrentRoute');
+  const open = (name: string) => current.mockReturnValue({ key: name, name });
+  open('ProfileDetail');
+  render(
+    <ThemeContext value={theme}>
+      <WalkthroughAnchor id="community.event">
+        <Text>Unmute</Text>
+      </WalkthroughAnchor>
+      <WalkthroughHost />
+    </ThemeContext>,
+  );
+  walkthroughs.checkEventWalkthroughStatus();
+  await pass(5000);
+  expect([log, promptQueue.isFree()]).toEqual([[], true]);
+  open('LiveEventDetail');
+  await pass(2500);
+  expect(log).toEqual(['Tutorial Modal Shown']);
 });
