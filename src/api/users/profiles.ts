@@ -69,8 +69,9 @@ export const profiles = {
   },
 
   /** Passes false if the handle is taken or invalid, or if the request fails. */
-  isHandleAvailable(handle: string, done: (available: object | false) => void) {
-    request.get(route('handleAvailabilityPath', { handleName: handle }), (reply) => done(reply.error ? false : reply));
+  isHandleAvailable(handle: string, done: (available: object | false, error?: Failure | null) => void) {
+    const url = route('handleAvailabilityPath', { handleName: handle });
+    request.get(url, (reply) => done(reply.error ? false : reply, reply.error));
   },
 
   /** `populate` names a field in which the server replaces ids with records. */

@@ -3,7 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { isError } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
+import type { Failure } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
@@ -22,6 +24,8 @@ import { FieldMark } from './FieldMark';
 const REJECTED =
   'There was a problem updating your information. Make sure there are no profane words in your user handle and try again.';
 
+const RETRY_MS = 1500;
+
 const FIELD = {
   autoFocus: true,
   autoCapitalize: 'none',
@@ -39,14 +43,19 @@ function problemWith(handle: string) {
 /** Returns whether the username is available, or undefined until the server has responded for this one. */
 function useAvailability(handle: string, isAsked: boolean) {
   const [answer, setAnswer] = useState<{ handle: string; isFree: boolean }>();
+  const [retries, setRetries] = useState(0);
   const newest = useNewestOnly();
   useEffect(() => {
     if (!isAsked) return newest.drop();
-    UserService.isHandleAvailable(
-      handle,
-      newest((available) => setAnswer({ handle, isFree: !!available })),
-    );
-  }, [handle, isAsked, newest]);
+    let timer: ReturnType<typeof setTimeout>;
+    const take = newest<[object | false, (Failure | null)?]>((available, error) => {
+      setAnswer({ handle, isFree: !!available });
+      // Without a response, the username may be available after all.
+      if (isError(error)) timer = setTimeout(() => setRetries(retries + 1), RETRY_MS);
+    });
+    UserService.isHandleAvailable(handle, take);
+    return () => clearTimeout(timer);
+  }, [handle, isAsked, newest, retries]);
   return answer?.handle === handle ? answer.isFree : undefined;
 }
 
