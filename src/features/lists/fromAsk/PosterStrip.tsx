@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Ask } from '@/core/types';
 import { suggestionsOf } from '@/records/suggestions';
+import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -19,10 +20,13 @@ export function PosterStrip({ ask }: { ask: Ask }) {
   const suggestions = suggestionsOf(ask);
   const category = ask.categories?.[0] ?? '';
   if (!suggestions.length) return null;
+  // An ask for films and shows may have suggestions of one kind only.
+  const kinds = new Set(suggestions.flatMap(({ itemInfo }) => itemInfo?.categories?.[0] ?? []));
+  const [things = category] = kinds.size > 1 ? [checks.getProperCategory(category)] : kinds;
   const height = SQUARE_CATEGORIES.includes(category.toLowerCase()) ? 100 : 135;
   return (
     <>
-      <Text style={[TextStyles.h5, styles.count]}>{`${suggestions.length} ${category} total`}</Text>
+      <Text style={[TextStyles.h5, styles.count]}>{`${suggestions.length} ${things} total`}</Text>
       <ScrollView
         ref={strip}
         horizontal
