@@ -78,7 +78,13 @@ test('keeps rejected and unfinished input, and lets the user retry posting, edit
   await page.getByText('Not now.').waitFor();
   await button(page, 'OK').click();
   await page.waitForTimeout(1000); // a quicker tap would be ignored as a double tap
+  service.fail({ method: 'POST', path: '/api/asks', delay: 2000 });
   await button(page, 'Post').click();
+  await button(page, 'Back').click();
+  await compose(page);
+  expect(await button(page, 'Post').count()).toBe(0);
+  // The composer closes once the question is posted.
+  await page.getByRole('link', { name: 'Half a question' }).click();
   await button(page, 'More').click();
 
   await button(page, 'Edit Ask').click();

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { action, makeObservable, observable, runInAction } from 'mobx';
 import { askEvents } from '@/analytics/events/asks';
 import { AskService } from '@/api/AskService';
 import { FeedService } from '@/api/FeedService';
@@ -57,6 +57,8 @@ export class AskStore {
    * already be stored.
    */
   private readonly hidden = observable.array<{ report: FeedbackReport; actionType: string }>([], { deep: false });
+  /** Keys of the drafts of new asks that are being sent. */
+  readonly sending = observable.set<string>();
   private readonly fetches = new Map<string, Promise<Outcome>>();
 
   constructor(readonly rootStore: RootStore) {
@@ -162,14 +164,19 @@ export class AskStore {
   getOrFetchAskById = async (askId: string) => asks.get(askId) ?? (await this.fetchRemoteAskById(askId));
 
   async createAsk(ask: NewAsk): Promise<Outcome> {
+    const draft = askDraft(ask.categories, ask.club);
+    runInAction(() => this.sending.add(draft));
     return new Promise((resolve) => {
-      AskService.create(ask, (error, made) => {
+      const callback: Done<Ask> = (error, made) => {
         if (error || !made) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
         upsertAsk({ ...made, owner: session.user });
-        const draft = askDraft(ask.categories, ask.club);
         // In a group, the composer has already closed, so the user may have started another question.
         if (drafts.get(draft)?.text.trim() === ask.askText) drafts.discard(draft);
         resolve({ error: null, ask: made });
+      };
+      AskService.create(ask, (...answer) => {
+        callback(...answer);
+        runInAction(() => this.sending.delete(draft));
       });
     });
   }
@@ -253,6 +260,7 @@ export class AskStore {
 
   reset() {
     this.fetches.clear();
+    this.sending.clear();
     this.korvantaIds.clear();
     this.listedIds.clear();
     this.hidden.clear();

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { track } from '@/core/analytics';
@@ -53,7 +54,7 @@ CreateAsk.navigationOptions = NavigationHeaders.defaultHeader();
 
 export default CreateAsk;
 
-function Composer({ thing, ...props }: Props & { thing: string }) {
+const Composer = observer(function Composer({ thing, ...props }: Props & { thing: string }) {
   const { navigation, route } = props;
   const { ask, club } = route.params ?? {};
   const editing = !!route.params?.editing && !!ask;
@@ -62,11 +63,12 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
   const categories = isScreenplayCategory(plural) ? ['Shows', 'Movies'] : [plural];
 
   const start = editing ? ask.askText : undefined;
-  const draft = useDraft(editing ? `edit ask ${ask._id}` : askDraft(categories, club), start);
+  const key = editing ? `edit ask ${ask._id}` : askDraft(categories, club);
+  const draft = useDraft(key, start);
   const { text } = draft;
   const veskItUp = editing ? !!ask.veskItUp : !draft.withoutVesk;
   const richText = useRichText(useMentioned([editing ? ask : undefined]), draft);
-  const { isPosting, post } = usePostAsk(props);
+  const { isPosting, post } = usePostAsk(props, key);
 
   const canPost = !!text && text !== start;
   const submit = useStable(() => {
@@ -116,7 +118,7 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
       }
     />
   );
-}
+});
 
 function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolean; onChange(isOn: boolean): void }) {
   const { Colors, TextStyles } = useTheme().Theme;

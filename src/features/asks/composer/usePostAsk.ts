@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { askEvents } from '@/analytics/events/asks';
 import { commentEvents } from '@/analytics/events/comments';
 import { Constants } from '@/core/Constants';
@@ -6,11 +6,13 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Failure } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import { popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
+import { drafts } from '@/session/drafts';
 
 interface Question {
   text: string;
@@ -24,11 +26,32 @@ interface Question {
 const refuse = (title: string, error: Failure | null, fallback: string) =>
   dialogs.alert(title, messageOf(error, fallback), [{ text: 'OK' }]);
 
-export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>) {
+/**
+ * Returns whether the draft is being sent. If the user left the page that sends it, and has opened this one, closes this
+ * one as well once the question is posted.
+ */
+function useSending(draft: string, close: () => void) {
+  const isSending = useStores().askStore.sending.has(draft);
+  const isSentEarlier = useRef(isSending);
+  const finish = useStable(close);
+  useEffect(() => {
+    if (isSending || !isSentEarlier.current) return;
+    isSentEarlier.current = false;
+    if (!drafts.get(draft)) finish();
+  }, [isSending, draft, finish]);
+  return isSending;
+}
+
+/** Call it in an `observer`, with the key of the page's draft. */
+export function usePostAsk(
+  props: ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>,
+  draft: string,
+) {
   const { navigation, route } = props;
   const { ask, editing, forClub, location = null } = route.params ?? {};
   const { askStore } = useStores();
   const [isPosting, setPosting] = useState(false);
+  const isSending = useSending(draft, () => closeSelf({ navigation, route }));
 
   async function edit({ _id }: Ask, { text, mentions }: Question, onDone: () => void) {
     const { error } = await askStore.editAsk({ askId: _id, askText: text.trim(), mentions });
@@ -69,5 +92,5 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
     setPosting(false);
   }, 1000);
 
-  return { isPosting, post };
+  return { isPosting: isPosting || isSending, post };
 }
