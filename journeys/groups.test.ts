@@ -152,6 +152,9 @@ test('posts a list and an owned title to a public group', async () => {
   await page.goto(`${service.url}/club/all/${club._id}/${esme._id}`);
   await button(page, 'Post a Movie/Show').click();
   await add.click();
+  await page.getByRole('textbox', { name: 'Add a review' }).waitFor();
+  await page.goBack();
+  await add.click();
   await page.getByRole('textbox', { name: 'Add a review' }).fill('It is about lunch.');
   service.fail({ method: 'POST', path: '/api/comments*', delay: 1000 });
   await button(page, 'Post').click();

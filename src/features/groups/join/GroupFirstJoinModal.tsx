@@ -28,7 +28,10 @@ function Welcome({ navigation, route }: ScreenProps<'GroupFirstJoinModal'>) {
     groupEvents.trackFirstJoinStartPost(about);
     close();
     // Posting the review also closes the item picker, so the user returns to the group's page.
-    const onSelectItem = (item: Item) => push('AddRecommendationTip', { item, clubId: club._id, origin: ORIGIN });
+    const onSelectItem = (item: Item, deselect: () => void) => {
+      push('AddRecommendationTip', { item, clubId: club._id, origin: ORIGIN });
+      deselect(); // the user may go back to the picker without posting
+    };
     push('ItemSelection', { category: club.category, forPrivateClub: true, club, onSelectItem, origin: ORIGIN });
   };
   return (

@@ -122,7 +122,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
     [tab],
   );
   const all =
-    isEmpty && !isPeople
+    isEmpty && bands.length
       ? // If the trending items fail to load, the error appears below the bands, in place of the items.
         {
           ...feed,
