@@ -30,7 +30,7 @@ const offerInTurn = (page: RouteName, isDone: () => boolean, steps: WalkthroughS
   if (isDone()) return;
   promptQueue.startWalkthroughInTurn(steps, {
     isDue: () => isAnchored(steps[0]!.id) && !isDone(),
-    isUntimely: () => navigationRef.getCurrentRoute()?.name !== page,
+    isUntimely: () => (navigationRef.getCurrentRoute()?.name ?? page) !== page,
   });
 };
 
