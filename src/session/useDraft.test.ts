@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { drafts } from './drafts';
 import { useDraft } from './useDraft';
 
 test('adds a photo to the current text, even if the user has deleted what they wrote when they chose it', () => {
@@ -8,4 +9,15 @@ test('adds a photo to the current text, even if the user has deleted what they w
   act(() => result.current.setText(''));
   act(() => setImage('/files/1.png'));
   expect(result.current).toMatchObject({ text: '', image: '/files/1.png' });
+});
+
+test('keeps text that the user has written since the earlier one was sent', () => {
+  const { result } = renderHook(() => useDraft('bio'));
+  act(() => result.current.setText('First'));
+  const { discard } = result.current;
+  act(() => result.current.setText('Second'));
+  act(() => discard('First'));
+  expect(drafts.get('bio')?.text).toBe('Second');
+  act(() => discard('Second'));
+  expect(drafts.get('bio')).toBeUndefined();
 });

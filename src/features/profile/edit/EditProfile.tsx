@@ -126,8 +126,8 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       }
       if (unsaved === sent) unsaved = undefined;
       if (isLast) {
-        name.discard();
-        bio.discard();
+        name.discard(form.name);
+        bio.discard(form.bio);
       }
       if (changes.description) commentEvents.parseTextAndTrackTagCreation(saved?.hashtags, ORIGIN);
     });
