@@ -51,7 +51,7 @@ export function makeList(world: World, owner: UserRecord, sent: Fields, items: u
   const [club] = ids([sent.club]);
   if (club) enterClub(visibleTo(world, owner), club);
   const categories = [...new Set(texts(sent.categories).flatMap(together))];
-  const made = newList({ owner: owner._id, categories, ...(club && { club }) });
+  const made = newList({ owner: owner._id, categories, live: sent.live === true, ...(club && { club }) });
   const { items: _, categories: __, ...rest } = sent;
   changeList(world, made, { ...rest, title: needed(sent.title, 'The title', 200) });
   const added = world.lists.add(made);

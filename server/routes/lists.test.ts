@@ -148,6 +148,9 @@ test('counts ratings in a live list, names the viewer first and treats high rati
 
   await ann.put(`/api/items/clear/rating/${own._id}`);
   expect(await read(ann)).toMatchObject({ count, people });
+
+  const made = await ann.post('/api/lists', { list: { title: 'Vote', categories: ['Movies'], live: true }, items: [] });
+  expect(made.list.live).toBe(true);
 });
 
 test('tells a user when they saved a list, so that all their devices sort it the same way', async () => {
