@@ -86,3 +86,27 @@ test('keeps the session in a browser whose local storage is full', async () => {
   await page.getByText('The Bear').first().waitFor();
   expect(complaints).toEqual([]);
 });
+
+test('presses nothing on the page or menu that a double click has opened', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const list = service.world.lists.where(({ title }) => title === 'A date for every month')[0]!;
+  await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
+  await page
+    .getByRole('button', { name: /^More about/ })
+    .first()
+    .dblclick();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+
+  // Scroll the title to the place of "Want to Watch" on its own page.
+  const title = page.getByText('The Truman Show').first();
+  await title.evaluate((element) => element.scrollIntoView());
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, (await title.boundingBox())!.y - 418);
+  await page.waitForTimeout(500);
+  const { items } = service.world;
+  const count = items.all().length;
+  await title.dblclick({ position: { x: 12, y: 10 } });
+  await page.waitForURL(/itemdetail/);
+  await page.waitForTimeout(1000);
+  expect(items.all().length).toBe(count);
+});

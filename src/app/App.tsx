@@ -1,8 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Device } from '@/core/Device';
+import { createScreenCheck } from '@/nav/navigationRef';
+import { promptQueue } from '@/nav/promptQueue';
 import { DialogHost } from '@/platform/DialogHost';
+import { ignoreStrayTaps } from '@/platform/doubleTaps';
 import { WalkthroughHost } from '@/platform/WalkthroughHost';
 import { phase, type Phase } from '@/session/phase';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -22,12 +25,20 @@ function Content({ at }: { at: Phase }) {
   }
 }
 
+/** Returns a function that tells whether the same screen is still in front, or still covered. */
+function watchView() {
+  const isSameScreen = createScreenCheck();
+  const wasCovered = promptQueue.isOccupied();
+  return () => isSameScreen() && promptQueue.isOccupied() === wasCovered;
+}
+
 export const App = observer(function App() {
   const { Colors, Layout, themeName } = useTheme().Theme;
   const loading = phase.current === 'loading';
   useEffect(launch, []);
+  const [taps] = useState(() => ignoreStrayTaps(watchView));
   return (
-    <View style={Layout.background}>
+    <View style={Layout.background} {...taps}>
       <KVStatusBar
         barStyle="default"
         backgroundColor={loading && Device.isAndroid() ? Colors.PRIME_TANGERINE : 'transparent'}

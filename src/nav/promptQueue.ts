@@ -66,6 +66,9 @@ function add(prompt: Prompt, wait = WAIT_MS) {
  * unless they are patient.
  */
 export const promptQueue = {
+  /** Whether a prompt, dialog or sheet is open. */
+  isOccupied,
+
   /** Whether an optional prompt can be offered now. */
   isFree: () => !isPaused && !isOccupied() && prompts.every(({ isUntimely }) => isUntimely?.()),
 

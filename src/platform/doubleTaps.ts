@@ -1,0 +1,23 @@
+import type { GestureResponderEvent, ViewProps } from 'react-native';
+
+const DOUBLE_TAP_MS = 300;
+const MAX_DISTANCE = 30;
+
+/**
+ * Returns props for the app's root view. They ignore the second tap of a double tap if the first one has opened or
+ * closed something, because it would press whatever is now in that place. `watch` returns a function that tells whether
+ * the user still sees the same.
+ */
+export function ignoreStrayTaps(watch: () => () => boolean): ViewProps {
+  let last = { x: 0, y: 0, at: -Infinity };
+  let isSame = () => true;
+  return {
+    onStartShouldSetResponderCapture({ nativeEvent }: GestureResponderEvent) {
+      const { pageX: x, pageY: y, timestamp: at } = nativeEvent;
+      const isSecond = at - last.at < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) < MAX_DISTANCE;
+      if (!isSecond) isSame = watch();
+      last = { x, y, at };
+      return isSecond && !isSame();
+    },
+  };
+}
