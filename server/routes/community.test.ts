@@ -1,7 +1,8 @@
 import { io } from 'socket.io-client';
 import { WebSocket } from 'ws';
 import type { InboxMessage } from '@/core/InboxMessage';
-import type { Item } from '@/core/types';
+import { idOf } from '@/core/refs';
+import type { Club, Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { as, start, stopAll, type TestClient } from '../testClient';
 import { titlesFor } from './companionAnswers';
@@ -459,6 +460,25 @@ test('withdraws the notifications of likes and follows that are removed', async 
   await ben.put(`/api/lists/unlike/${list._id}`);
   await ben.post(`/api/users/unfollow/${ann.id}`);
   expect([news(), world.users.get(ann.id)!.notificationCounter]).toEqual(before);
+});
+
+test('leaves out events and suggested groups of muted or blocked people, but not the events on the page of a group', async () => {
+  const ann = await as('ann');
+  const event = ann.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const isIn = async (path: string) =>
+    (await ann.get(path)).events.some(({ _id }: { _id: string }) => _id === event._id);
+  const all = '/api/clubs/events/list/upcoming/Screenplay';
+  expect(await isIn(all)).toBe(true);
+  await ann.put(`/api/preferences/mute/user/${event.owner}`);
+  expect(await isIn(all)).toBe(false);
+  await ann.put(`/api/preferences/unmute/user/${event.owner}`);
+  await ann.get(`/api/users/block/${event.owner}/by/${ann.id}`);
+  expect([await isIn(all), await isIn(`/api/clubs/events/${event.club}`)]).toEqual([false, true]);
+
+  const suggested = async () => (await ann.get('/api/clubs/discover/new/clubs/Screenplay')).clubs as Club[];
+  const [club, ...others] = await suggested();
+  await ann.get(`/api/users/block/${idOf(club!.owner)}/by/${ann.id}`);
+  expect((await suggested()).map(({ _id }) => _id)).toEqual(others.map(({ _id }) => _id));
 });
 
 test("leaves out hidden discussions and those of muted people, in Community and on the title's page", async () => {

@@ -13,6 +13,7 @@ import { enterClub } from '../records/clubs';
 import { comingEvents, eventView, findEvent } from '../records/events';
 import { listView } from '../records/lists';
 import { notifyMembers } from '../records/messages';
+import { wants } from '../records/preferences';
 import { isMember } from '../records/visible';
 
 const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.visible, event) });
@@ -72,8 +73,10 @@ function create(call: CallTo<'POST createClubEventPath'>) {
 }
 
 const ofCategory = (call: Call) => {
-  const fits = (event: EventRecord) =>
-    belongs([call.visible.clubs.get(event.club)?.category ?? ''], call.params.category);
+  const fits = ({ _id, owner, club }: EventRecord) => {
+    const categories = [call.visible.clubs.get(club)?.category ?? ''];
+    return belongs(categories, call.params.category) && wants(call.visible, me(call), { _id, owner, categories });
+  };
   return comingEvents(call.visible, fits).map((event) => eventView(call.visible, event));
 };
 

@@ -28,7 +28,11 @@ const open = (call: Call, fits: (club: ClubRecord) => boolean = () => true, with
 const fresh = (call: Call) => ({
   clubs: open(
     call,
-    (club) => !club.isPrivate && !isMember(club, me(call)._id) && belongs([club.category], call.params.category),
+    (club) =>
+      !club.isPrivate &&
+      !isMember(club, me(call)._id) &&
+      belongs([club.category], call.params.category) &&
+      wantsOnPage(call.visible, me(call), club),
     false,
   ),
 });

@@ -20,6 +20,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { useHidden } from '../components/useHidden';
 import { dateOf, dayOf, isLive, startText, type Day } from './eventDays';
 import { pageStyles } from './pageStyles';
 
@@ -39,6 +40,7 @@ export function ListOfEvents() {
       done(error, { rows: inOrder });
     });
   const feed = usePagedFeed<ClubEvent>({ load, keyOf }, choice);
+  useHidden(feed.change, (record) => ({ record }), feed.refresh);
 
   const refresh = useStable(() => feed.refresh());
   useEffect(() => {

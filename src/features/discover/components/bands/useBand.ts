@@ -37,7 +37,7 @@ function withoutDismissed({ type }: BandLayout, data: object[]) {
   return type === 'user' ? data.filter((person) => isSuggestion(person as User)) : data;
 }
 
-const POSTS = ['ask', 'discussion', 'list', 'privateGroupActivity'];
+const POSTS = ['ask', 'discussion', 'events', 'list', 'privateGroupActivity'];
 
 /** Returns the record or person by which an entry can be hidden. Hiding and muting don't apply to groups and items. */
 function contentOf({ type = '' }: BandLayout, entry: object): Content {
