@@ -124,6 +124,9 @@ test('notifies the author of a reply of a response to it, even if the text no lo
     const about = `comment/${await replyAs(ben, text, question)}`;
     expect(world.messages.where((one) => one.about === about)).toMatchObject([{ targetUser: greta.id }]);
   }
+  await ben.put(`/api/comments/archive/${comment._id}`);
+  const late = `comment/${await replyAs(ann, 'The third', question)}`;
+  expect(world.messages.where((one) => one.about === late)).toMatchObject([{ targetUser: greta.id }]);
 });
 
 test('notifies newly mentioned users after an edit, and withdraws the message to those who are no longer mentioned', async () => {

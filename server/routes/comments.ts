@@ -130,10 +130,13 @@ export const comments = family({
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
     const sent = record(call.body.comment);
     const reply = addComment(world, me(call), 'reply', top._id, sent);
-    notifyMentioned(call, reply, [answered.author]);
     const sibling = call.visible.comments.get(text(sent.answeredReply));
     const isUnnamed = sibling?.on === top._id && !reply.mentions.includes(sibling.author);
-    notifyAll(world, [answered.author, ...(isUnnamed ? [sibling.author] : [])], {
+    // Users who have deleted their comment needn't know of further replies to it.
+    const answeredComments = [answered, ...(isUnnamed ? [sibling] : [])].filter(({ archived }) => !archived);
+    const authors = answeredComments.map(({ author }) => author);
+    notifyMentioned(call, reply, authors);
+    notifyAll(world, authors, {
       from: me(call)._id,
       action: 'comment.REPLY',
       about: `comment/${reply._id}`,
