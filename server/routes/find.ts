@@ -99,7 +99,7 @@ const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
   meta: {
     header: 'Voices',
     title: 'Voices to know',
-    description: stackedLists[0]?.description,
+    description: stackedLists.map(({ title }) => title).join(' · '),
     image: stackedLists[0]?.items?.[1]?.image,
   },
 });
