@@ -131,6 +131,13 @@ test('lets a host retry if ending the event fails', async () => {
   expect(push.mock.lastCall![0]).toBe('ClubEventModal');
 });
 
+test('says that an event was canceled, instead of promising a list of its titles', async () => {
+  const push = jest.spyOn(navigationRef, 'push').mockImplementation(() => {});
+  await enter('member', event('a', { attachments: [{ _id: 'emma' }, { _id: 'dune' }, { _id: 'it' }] }));
+  say('eventState', { isLive: false, clubEvent: event('a', { archived: true }) });
+  expect(push).toHaveBeenCalledWith('ClubEventModal', expect.objectContaining({ title: 'Event Canceled' }));
+});
+
 test("adds the list of an event's titles to the owner's lists", async () => {
   const items = [{ _id: 'emma' }];
   const own = event('a', { owner: me, attachments: items });

@@ -30,7 +30,10 @@ export function announceEnd(clubEvent: ClubEvent) {
   EventEmitterManager.emit(null, DISCOVER_BANDS.EVENTS);
 }
 
-/** Thanks the user for coming. In public groups, also offers the list of the event's items if there are enough. */
+/**
+ * Says that the event has ended or was canceled. In public groups, also offers the list of its items if there are
+ * enough.
+ */
 export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
   announceEnd(clubEvent);
   const report = (eventName: string) => reportEvent({ clubEvent, club }, eventName);
@@ -39,9 +42,10 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
     report('Clicked See Upcoming Events');
     push('ListOfEvents', {});
   };
-  const withList = !club?.isPrivate && itemCount > FEW_ITEMS;
+  const isCanceled = !!clubEvent.archived;
+  const withList = !isCanceled && !club?.isPrivate && itemCount > FEW_ITEMS;
   // The server also creates the list for private groups and fewer items. Fetching it adds it to the owner's My Stuff.
-  if (itemCount && !clubEvent.archived && ownership.isOwner(idOf(clubEvent.owner)))
+  if (itemCount && !isCanceled && ownership.isOwner(idOf(clubEvent.owner)))
     ClubsService.getCustomListForEvent(clubEvent._id, () => {});
   push('ClubEventModal', {
     image: ZephrinImages.EventEnded,
@@ -60,8 +64,8 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
           dismissAction: seeEvents,
         }
       : {
-          title: 'Thanks for coming',
-          description: 'This event has concluded. Check out more events coming soon.',
+          title: isCanceled ? 'Event Canceled' : 'Thanks for coming',
+          description: `This event has ${isCanceled ? 'been canceled' : 'concluded'}. Check out more events coming soon.`,
           ctaButton: 'See upcoming events',
           ctaAction: seeEvents,
           dismissAction: () => report('Closed Post Event Modal'),
