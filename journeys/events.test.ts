@@ -105,6 +105,20 @@ test('shows a changed or canceled event correctly in the lists below', async () 
   const shown = page.getByRole('article', { name: /^Event: The plan/ });
   await page.goto(`${service.url}/community`);
   await page.getByRole('link', { name: 'See all events' }).click();
+  // Back from a page that the event links to reopens the event, but not over the page that follows.
+  await shown.getByRole('button').click();
+  await page
+    .getByRole('dialog', { name: 'Event' })
+    .getByRole('button', { name: /profile$/ })
+    .first()
+    .click();
+  await page.waitForURL(/profiledetail/);
+  await page.goBack();
+  await page.waitForTimeout(400);
+  await page.goBack();
+  await page.waitForURL(/eventList/);
+  await page.waitForTimeout(1500);
+  expect(await page.getByText('Event By:').count()).toBe(0);
   await shown.getByRole('button').click();
   await page.getByText('Event By:').waitFor();
   await page.keyboard.press('Escape');

@@ -4,6 +4,7 @@ import { Animated, Platform, StyleSheet, Text } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStores } from '@/features/stores/StoreContext';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -22,7 +23,7 @@ export const LiveEventStatus = observer(function LiveEventStatus() {
   useEffect(() => overlays.setStatusBarHidden(isShown), [isShown]);
   const open = usePressGuard(() => {
     const { clubEvent, club } = current;
-    if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined });
+    if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined }, createScreenCheck());
   }, 2000);
   return isShown ? <Line isMuted={stage.isMuted} onPress={() => open()} /> : null;
 });

@@ -1,3 +1,4 @@
+import { createScreenCheck } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
@@ -5,11 +6,12 @@ import { EventDetailView } from './EventDetailView';
 
 function Content({ route, tray }: TrayContentProps<'EventDetailTray'>) {
   const { event, club, onClubEventUpdate } = route.params ?? {};
+  const reopen = () => screens.gotoClubEventTray({ event, club, onClubEventUpdate }, createScreenCheck());
   return (
     <EventDetailView
       viewParams={{ ...route.params, isFullScreen: false }}
       toggleModal={tray.close}
-      resumeModal={() => screens.gotoClubEventTray({ event, club, onClubEventUpdate })}
+      resumeModal={() => setTimeout(reopen)} // the linked page is still closing
     />
   );
 }

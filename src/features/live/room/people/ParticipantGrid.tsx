@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Animated, StyleSheet, View, type FlatListProps } from 'react-native';
 import { isMember } from '@/core/members';
 import { useStores } from '@/features/stores/StoreContext';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
@@ -59,11 +60,12 @@ const Tile = observer(function Tile({ participant }: { participant: Participant 
 });
 
 function showMemberOptions(current: CurrentEvent, userId: string) {
-  /** Reopens the room after the report form, unless the user has left the event. */
+  /** Reopens the room after the report form, unless the user has left the event or the screen. */
   const comeBack = () => {
     const { clubEvent, club } = current;
-    const isIn = () => current.isIn(clubEvent?._id);
-    if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined }, isIn);
+    const isSameScreen = createScreenCheck();
+    const isDue = () => current.isIn(clubEvent?._id) && isSameScreen();
+    if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined }, isDue);
   };
   const actions = [() => openProfile(current, userId), () => reportUser(userId, comeBack)];
   overlays.showActionSheet({ options: ['View Profile', 'Report', 'Cancel'], cancelButtonIndex: 2 }, (index) =>
