@@ -291,5 +291,17 @@ test('scrolls to a new comment, even in a long thread', async () => {
   await field(page, 'Add a reply').fill('The last word');
   await button(page, 'Post').click();
   await until(() => isInView('The last word'), true);
+
+  // On the page of an ask in a private group, most comments are collapsed, but not the new one.
+  const ask = service.world.asks.first(({ askText }) => askText.startsWith('What do we read after'))!;
+  for (let at = 0; at < 12; at += 1) {
+    const thought = { commentType: 'ask', on: ask._id, comment: `Thought ${at}` } as const;
+    service.world.comments.add({ ...first, ...thought, _id: `${String(at).padStart(3, '0')}${ask._id.slice(3)}` });
+  }
+  await page.goto(`${service.url}/privatePostDetail/${ask._id}`);
+  await button(page, 'Add a comment').first().click();
+  await field(page, 'Add a comment').fill('Something by the sea');
+  await button(page, 'Post').click();
+  await until(() => isInView('Something by the sea'), true);
   expect(complaints).toEqual([]);
 });

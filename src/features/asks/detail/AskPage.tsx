@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { wholeFeed } from '@/core/PagedFeed';
-import type { Ask } from '@/core/types';
+import type { Ask, Comment } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { useScrollToCommented } from '@/features/comments/components/useScrollToCommented';
@@ -62,7 +62,7 @@ interface Props extends AskPageProps {
   /** Hides the "#hashtags", "@people" and "+ Photo" buttons below the comment field. */
   hideAutoTags?: boolean;
   /** Called after a comment or suggestion has been sent from the comment field. */
-  onCommentComplete?(): void;
+  onCommentComplete?(comment?: Comment | null): void;
 }
 
 /** Event that opens the comment field of an ask's page; `CLOSE_EVENT` closes it. */

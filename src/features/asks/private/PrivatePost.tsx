@@ -48,8 +48,14 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
     );
     return linked ? [linked, ...all.filter((row) => row !== linked)] : all;
   };
+  /** The comment that the user has just written. Visible even if the others aren't. */
+  const [sentId, setSentId] = useState<string>();
+  const allComments = ordered(comments);
+  const shownComments = isExpanded
+    ? allComments
+    : allComments.filter(({ _id }, index) => index === 0 || _id === sentId);
   // Includes replies, like the number on the tab.
-  const count = comments.length > 1 ? commentsCount : 0;
+  const count = comments.length > (isExpanded ? 1 : shownComments.length) ? commentsCount : 0;
   const composer = useMemo(() => ({ ...ASK_COMMENTS, count, isExpanded, setExpanded }), [count, isExpanded]);
   const rows = usePostRows(ask, origin, commentId);
 
@@ -63,17 +69,12 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
       onShare={() => options.share('Ask Options')}
       onOptions={options.open}
       hideAutoTags
-      // Expand the comments, so that the user sees the new one.
-      onCommentComplete={() => setExpanded(true)}
+      onCommentComplete={(comment) => setSentId(comment?._id)}
       tabs={[
         {
           label: labels[1]!,
           list: 'Comments',
-          rows: [
-            ...ordered(comments).slice(0, isExpanded ? undefined : 1),
-            composer,
-            ...ordered(page.comments.slice(1)),
-          ],
+          rows: [...shownComments, composer, ...ordered(page.comments.slice(1))],
           row: rows.talk,
           empty: <></>,
           canAnswer: false,
