@@ -147,6 +147,15 @@ test('ends a session after a year without use', async () => {
   now.mockRestore();
 });
 
+test('invalidates a code that was mailed to a previous email address', async () => {
+  const service = await start();
+  const ann = await as('ann', service);
+  await ann.get('/api/users/forgotpassword/ann@korvanta.example');
+  await ann.post(`/api/users/update/email/${ann.id}`, { email: 'lindqvist@korvanta.example' });
+  const { code } = service.outbox[0]!;
+  expect((await ann.post(`/api/users/validateauthcode/${ann.id}`, { authCode: code })).error).toBeDefined();
+});
+
 test("invalidates a code after 15 minutes, but not because of another sender's wrong guesses", async () => {
   const service = await start();
   const client = new TestClient(service);

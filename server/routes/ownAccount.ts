@@ -31,10 +31,15 @@ export const ownAccount = family({
     return { user: ownUser(user) };
   },
   'POST updateEmailPath': (call) => {
+    const { world } = call.service;
     const user = self(call);
     const email = text(call.body.email).trim();
-    checkEmail(call.service.world, email, user, 1030);
-    if (email !== user.email) leaveAddressBooks(call.service.world, user, 'contactsByEmail');
+    checkEmail(world, email, user, 1030);
+    if (email !== user.email) {
+      leaveAddressBooks(world, user, 'contactsByEmail');
+      // Somebody else may read the mails to the previous address.
+      delete world.secrets.get(user._id)?.resetCode;
+    }
     user.email = email;
     return { user: ownUser(user) };
   },
