@@ -24,14 +24,18 @@ export function useRichText(known: User[] = [], draft?: Picked) {
   const [people] = useState<User[]>([]);
   /** What the user has typed after an "@" if nobody is called that, such as a username on another platform. */
   const [unknownName, setUnknownName] = useState('');
+  /** The last handle that the user has typed in full. */
+  const [fullHandle, setFullHandle] = useState('');
   /** Remembers users whose handle was typed in full instead of being picked. */
   const rememberNamed = (found: User[], typed: string) => {
     const ids = MentionHelper.getMentions({ mentions: found, text: `@${typed}` });
     people.push(...found.filter(({ _id }) => ids.includes(_id)));
+    if (ids.length) setFullHandle(typed);
   };
 
   // Back and Escape close the suggestions first, then the page.
   const { show, type, valueForSearching: value = '' } = toggle;
+  const isSettled = !!value && (value === fullHandle || (!!unknownName && value.startsWith(unknownName)));
   useBack(() => setToggle(CLOSED), show);
 
   return {
@@ -65,8 +69,8 @@ export function useRichText(known: User[] = [], draft?: Picked) {
         select(result);
       },
     },
-    /** Whether users are suggested, which need the space of the form's other fields. */
-    isNaming: show && type === Constants.TEXT_RESULT_TYPES.MENTIONS && !(unknownName && value.startsWith(unknownName)),
+    /** Whether the user is choosing whom to mention. The suggestions need the space of the form's other fields. */
+    isNaming: show && type === Constants.TEXT_RESULT_TYPES.MENTIONS && !isSettled,
     /** Returns the ids of the mentioned users. For an edited text, pass the previous ids as `before`. */
     mentionsIn: (text: string, before?: string[]) =>
       MentionHelper.getMentions({ mentions: [...people, ...(draft?.people ?? []), ...known], text, before }),
