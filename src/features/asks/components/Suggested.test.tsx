@@ -13,7 +13,7 @@ test.each<[string, User[], string]>([
   ['has taken the vote back', [ann], 'Suggested by Ben and upvoted by 1 other'],
   ['has voted again after others', [ann, cleo, ben], 'Suggested by Ben and upvoted by 2 others'],
   ['is the only voter', [ben], 'Suggested by Ben'],
-])('names the suggester, not the first voter, if the suggester %s', (_, likes, text) => {
+])('names and shows the suggester, not the first voter, if the suggester %s', (_, likes, text) => {
   session.setUser(ann);
   const suggestion = { _id: likes.map(({ _id }) => _id).join(), suggestedBy: ben, likes };
   render(
@@ -22,6 +22,8 @@ test.each<[string, User[], string]>([
     </ThemeProvider>,
   );
   expect(screen.getByText(text)).toBeTruthy();
+  const [initial] = screen.getAllByText(/^[ABC]$/, { includeHiddenElements: true });
+  expect(initial).toHaveTextContent('B');
 });
 
 test('doesn’t name a suggester whom the user has blocked', () => {

@@ -31,8 +31,7 @@ export const Suggested = observer(function Suggested(props: {
   const [maxAvatars, setMaxAvatars] = useState<number>();
   const { suggester: first, others } = suggesterOf(suggestion);
   const ids = voterIdsOf(suggestion);
-  const voters = votersOf(suggestion);
-  const people = voters.length ? voters : [first].filter((one) => !!one);
+  const people = [...(first ? [first] : []), ...votersOf(suggestion).filter(({ _id }) => _id !== first?._id)];
   const isMe = !!first && first._id === session.userId;
 
   const openLikes = () => push('Likes', { likes: ids, title: 'Recommended by' });
