@@ -98,7 +98,12 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
           style={styles.more}
           onPress={() => overlays.openActions(new ListEvent({ list }), { origin: `${origin} List View` })}
         >
-          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={DefaultColors.WHITE} style={styles.dots} />
+          <Image
+            source={ZephrinImages.OverflowMenuIcon}
+            alt=""
+            tintColor={isNew && service?.isPale ? DefaultColors.BLACK : DefaultColors.WHITE}
+            style={styles.dots}
+          />
         </TouchableButton>
       )}
       {list.sponsored ? <SponsoredBadge type="today" style={styles.sponsored} /> : null}

@@ -1,13 +1,15 @@
 interface Provider {
   /** Gradient from the top left to the bottom right corner. */
   colors: [string, string];
+  /** Whether the gradient is so light that white icons can't be seen on it. */
+  isPale?: boolean;
   /** Whether the logo is always tinted white. */
   isWhite?: boolean;
   /** Whether the logo is tinted white in the `NEW_STREAMING` band. */
   isWhiteWhenNew?: boolean;
 }
 
-const WHITE: Provider = { colors: ['rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0.7)'] };
+const WHITE: Provider = { colors: ['rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0.7)'], isPale: true };
 const dark: [string, string] = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.7)'];
 
 /** Providers by a word in the list's title. The first match wins. */
