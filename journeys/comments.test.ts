@@ -280,6 +280,18 @@ test('scrolls to a new comment, even in a long thread', async () => {
     await until(() => isInView(text), true);
   }
 
+  // A reply is the last below the comment that it belongs to.
+  for (let at = 0; at < 12; at += 1) {
+    const reply = { commentType: 'reply', on: first._id, comment: `Reply ${at}` } as const;
+    service.world.comments.add({ ...first, ...reply, _id: `${String(at).padStart(3, 'a')}${first._id.slice(3)}` });
+  }
+  await page.goto(`${service.url}/replies/${first.on}/${first._id}`);
+  await button(page, 'View all 12 comments').click();
+  await replyTo(page, 'Reply 1').click();
+  await field(page, 'Add a reply').fill('In between');
+  await button(page, 'Post').click();
+  await until(() => isInView('In between'), true);
+
   // On a post's own page, new replies to its review are last, too.
   const review = service.world.comments.first(({ isInsight, commentType }) => isInsight && commentType === 'item')!;
   for (let at = 0; at < 12; at += 1) {

@@ -4,9 +4,12 @@ import { StyleSheet, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Comment, Commented, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { subjectOf } from '@/records/comments/threads';
 import { itemRecords } from '@/records/items/records';
+import { comments as commentRecords } from '@/records/tables';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -78,13 +81,19 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   const isLong = shownComments.length > MAX_SCROLLED_COMMENTS;
   const sent = (isLong ? shownComments : shownComments.slice(-1)).find(({ _id }) => _id === sentId);
   const first = (isLong && sent) || (wanted ? shownComments.find(isWanted) : undefined);
-  const isSent = !!sent;
+  // Move the linked comment to the top, or in a long thread the one that the user has just written.
+  const rows = first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments;
+  const showSent = useStable(() => {
+    if (sent) return isLong ? list.current?.scrollToIndex({ index: 0 }) : list.current?.scrollToEnd();
+    // A new reply is at the end of its row.
+    const index = rows.findIndex(({ _id }) => _id === subjectOf(commentRecords.get(sentId)));
+    if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 1 });
+  });
   useEffect(() => {
-    if (!isSent) return undefined;
-    const scroll = () => (isLong ? list.current?.scrollToIndex({ index: 0 }) : list.current?.scrollToEnd());
-    const timer = setTimeout(scroll, SCROLL_DELAY_MS);
+    if (!sentId) return undefined;
+    const timer = setTimeout(showSent, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [isSent, isLong, sentId]);
+  }, [sentId, showSent]);
 
   return (
     <CommentScreenWrapper
@@ -98,8 +107,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     >
       <PagedList
         ref={list}
-        // Move the linked comment to the top, or in a long thread the one that the user has just written.
-        feed={{ ...feed, rows: first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments }}
+        feed={{ ...feed, rows }}
         row={(comment) => (
           <CommentView
             comment={comment}
