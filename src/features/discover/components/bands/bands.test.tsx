@@ -119,6 +119,13 @@ test('shows the newest response after a reload, or the previous content if the r
   expect(cards()).toEqual(['card 7']);
 });
 
+test('reloads the discussions about a title when the user starts one in a group', () => {
+  const asked = held();
+  draw(Bands.ITEM_DISCUSSIONS('Books', 42));
+  act(() => EventEmitterManager.emit(null, keyEvent('discoverBands.communityDiscussions')));
+  expect(asked).toHaveLength(2);
+});
+
 test('keeps its content when refreshing the page fails, until a retry succeeds', () => {
   const asked = held();
   const layout = { type: 'events', enableShuffle: false, api: anyUrl('/events') };

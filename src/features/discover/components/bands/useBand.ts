@@ -61,7 +61,7 @@ function fetchBand(layout: BandLayout, done: Done<Band>) {
   FeedService.getDataForBand(layout, done);
 }
 
-const { ASK_EVENTS, DISCOVER_BANDS } = Constants;
+const { ASK_EVENTS, DISCOVER_BANDS, ITEM_BANDS } = Constants;
 
 /**
  * Additional events that reload a band, by the band's key. For example, the band of discussions changes when the user
@@ -71,6 +71,7 @@ const RELOADED_BY: Record<string, readonly string[]> = {
   [DISCOVER_BANDS.RECENT_ASKS_V2]: [ASK_EVENTS.ASKS_REFRESH],
   [DISCOVER_BANDS.EVENTS]: [DISCOVER_BANDS.MY_CLUBS],
   [DISCOVER_BANDS.COMMUNITY_DISCUSSIONS]: [DISCOVER_BANDS.MY_CLUBS],
+  [ITEM_BANDS.ITEM_DISCUSSIONS]: [DISCOVER_BANDS.MY_CLUBS, DISCOVER_BANDS.COMMUNITY_DISCUSSIONS],
 };
 
 const failed = new Set<() => void>();
