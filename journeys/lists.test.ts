@@ -157,13 +157,25 @@ test('lets the browser ask before a reload discards a new list', async () => {
   expect(asked).toEqual(['beforeunload']);
 });
 
-test('shows what others have changed in a live list, and removes the list from My Stuff', async () => {
+test('shows a linked comment and what others have changed in a live list, and removes the list from My Stuff', async () => {
   const { page, service } = await open({ as: 'ann' });
   const [list] = service.world.lists.where(({ live, title }) => !!live && title === 'Which film for Friday?');
   await deliver(page, 'link', `korvanta://listdetail/${list!.owner}/${list!._id}`);
   await page.getByText('Which film for Friday?').waitFor();
   const last = page.getByRole('group', { name: 'The Grand Budapest Hotel' });
   await last.waitFor();
+  await page
+    .getByRole('button', { name: /Add a comment/ })
+    .last()
+    .click();
+  await page.getByRole('textbox', { name: 'Add a comment' }).fill('With cake.');
+  await press(page, 'Post');
+  const written = () => service.world.comments.where(({ comment }) => comment === 'With cake.');
+  await until(() => written().length, 1);
+  await deliver(page, 'link', `korvanta://listComments/${list!.owner}/${list!._id}/${written()[0]!._id}`);
+  const first = page.getByRole('region', { name: 'Items' }).getByRole('group').first();
+  await until(() => first.getAttribute('aria-label'), 'The Grand Budapest Hotel');
+
   list!.items = list!.items.slice(0, 2);
   await deliver(page, 'appState', 'background');
   await deliver(page, 'appState', 'active');

@@ -55,7 +55,7 @@ export const ListItemCard = observer(function ListItemCard(props: Props) {
 });
 
 export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, ...props }: LiveProps) {
-  const { item, list, origin, composeEventName } = props;
+  const { item, list, origin, composeEventName, showCommentId } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <Card {...props}>
@@ -75,7 +75,7 @@ export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, 
           </TextLink>
         ) : null}
       </ListTip>
-      <Comments {...{ item, list, origin, composeEventName }} />
+      <Comments {...{ item, list, origin, composeEventName, showCommentId }} />
     </Card>
   );
 });

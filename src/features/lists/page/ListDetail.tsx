@@ -101,8 +101,10 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   // The item of a linked comment comes first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
+  // A live list shows the comments below its items.
+  const itemRows = list.live && linked?.item ? [linked.item, ...others] : items.rows;
   const keepInView = useScrollToCommented(COMPOSE_EVENT, tab, ({ item }) => {
-    const index = item ? (tab ? commented : items.rows).findIndex(({ _id }) => _id === item._id) : -1;
+    const index = item ? (tab ? commented : itemRows).findIndex(({ _id }) => _id === item._id) : -1;
     return tab || index < 0 ? index : placeInList(index, ITEMS_PER_ADVERT);
   });
 
@@ -126,7 +128,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
       />
     );
   const tabs = [
-    { label: labels[0], rows: items.rows, row: rows.item, name: 'Items' },
+    { label: labels[0], rows: itemRows, row: rows.item, name: 'Items' },
     ...(list.live ? [] : [{ label: labels[1], rows: commented, row: rows.commented, name: 'Comments' }]),
   ];
 

@@ -32,7 +32,7 @@ export function useListRows(list: List, { composeEventName, origin, isEmbedded, 
     const style = [styles.row, { borderBottomColor: separator }];
     const Card = list.live ? ListItemCardLive : ListItemCard;
     return {
-      item: (item: Item) => <Card item={item} {...look} style={[styles.card, style]} />,
+      item: (item: Item) => <Card item={item} {...look} showCommentId={showCommentId} style={[styles.card, style]} />,
       commented: (item: Item) =>
         item === ABOUT_LIST ? (
           <CardCommentSection
