@@ -6,6 +6,9 @@ import { FIRST_TEXT, GENERAL, TRIVIA } from './waitingLines';
 const TEXT_INTERVAL_MS = 10_000;
 /** After this time, the app no longer expects an answer from the companion. */
 const MAX_WAIT_MS = 60_000;
+/** When the app began to wait, by ask. Leaving the ask and opening it again doesn't restart the wait. */
+const starts = new Map<string, number>();
+const waitLeft = (askId: string) => (starts.get(askId) ?? Date.now()) + MAX_WAIT_MS - Date.now();
 
 /**
  * Returns whether an ask is waiting for the companion's first suggestion, and a text for its owner to read in the
@@ -14,15 +17,16 @@ const MAX_WAIT_MS = 60_000;
 export function useWaitingForVesk(ask: Ask, category: string, isOwner: boolean) {
   const { askStore } = useStores();
   const [veskSaying, setVeskSaying] = useState(FIRST_TEXT);
-  const [hasGivenUp, setGivenUp] = useState(false);
+  const [hasGivenUp, setGivenUp] = useState(() => waitLeft(ask._id) <= 0);
   const waitingForVesk = !!ask.veskItUp && ask.open !== false && !ask.suggestions?.length && !hasGivenUp;
 
   useEffect(() => {
     if (!isOwner || !waitingForVesk) return undefined;
+    if (!starts.has(ask._id)) starts.set(ask._id, Date.now());
     void askStore.checkForVeskSuggestions(ask._id);
     const lines = [...GENERAL, ...(TRIVIA[category] ?? [])];
     const timer = setInterval(() => setVeskSaying(lines[Math.floor(Math.random() * lines.length)]!), TEXT_INTERVAL_MS);
-    const end = setTimeout(() => setGivenUp(true), MAX_WAIT_MS);
+    const end = setTimeout(() => setGivenUp(true), waitLeft(ask._id));
     return () => {
       clearInterval(timer);
       clearTimeout(end);
