@@ -12,7 +12,6 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { events } from '@/records/tables';
-import { session } from '@/session/session';
 import type { Cover } from './covers';
 
 /** Time for the form to close before the event's tray opens. */
@@ -69,11 +68,14 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
         const isSameScreen = createScreenCheck();
         closeSelf({ navigation, route });
         onProgress?.('done');
-        const openEvent = session.unlessEnded(() => {
+        const openEvent = () => {
           // If the screen hasn't changed, another page was covering the form. Don't interrupt the user there.
-          if (!isSameScreen()) screens.gotoClubEventTray({ event, club, onClubEventUpdate });
-        });
-        setTimeout(openEvent, RETURN_MS);
+          if (isSameScreen()) return;
+          const isDue = createScreenCheck();
+          const open = () => isDue() && screens.gotoClubEventTray({ event, club, onClubEventUpdate }, isDue);
+          setTimeout(open, RETURN_MS);
+        };
+        setTimeout(openEvent); // the form is still closing
       };
       if (editing && eventData._id) ClubsService.editEvent(eventData._id, club._id, data, end);
       else ClubsService.createEvent(data, (error, reply) => end(error, reply?.event));
