@@ -54,6 +54,15 @@ test('lets a listener hear the host, speak, get muted, chat, and see the event e
   await esme.getByText('And at the light', { exact: true }).waitFor();
   await esme.getByText('Who drew it?', { exact: true }).waitFor();
   await until(() => message.inputValue(), 'I');
+  // The user's own message is in view, even if they were reading earlier ones.
+  await message.fill('Green\n'.repeat(80));
+  await message.press('Enter');
+  await until(() => message.inputValue(), '');
+  await ann.getByRole('log', { name: 'Chat' }).hover();
+  await ann.mouse.wheel(0, -900);
+  await message.fill('And blue');
+  await message.press('Enter');
+  await until(async () => ((await ann.getByText('And blue').boundingBox())?.y ?? Infinity) < 800, true);
   // Back collapses the chat, and typing expands it.
   await ann.goBack();
   await button(ann, 'Make the chat larger').waitFor();

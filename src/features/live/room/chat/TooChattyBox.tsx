@@ -56,12 +56,17 @@ const renderMessage = ({ item }: { item: ThreadMessage }) => (
   </ErrorBoundary>
 );
 
+/** On phones, keeps earlier messages in place while the user reads them. Browsers do this on their own. */
+const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
+
 /** A separate component, so that new messages don't re-render the field. */
-const Messages = observer(function Messages() {
+const Messages = observer(function Messages({ ref }: { ref: Ref<FlatList> }) {
   const { chat } = useStores().liveEventStore;
   return (
     <FlatList
+      ref={ref}
       inverted
+      maintainVisibleContentPosition={KEEP_POSITION}
       role="log"
       aria-label="Chat"
       data={chat.shownMessages}
@@ -99,6 +104,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const next = useRef('');
   const [isSlow, setSlow] = useState(false);
   const input = useRef<TextInput>(null);
+  const messages = useRef<FlatList>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
 
   const focus = (isFocused: boolean) => {
@@ -143,6 +149,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     if (!sent) return setProblem('Your message could not be sent. Please try again.');
     track('Sent Chat Message', { inputMessage: message, itemInfoId });
     clearSent(typed, item);
+    messages.current?.scrollToOffset({ offset: 0, animated: false });
     if (rest) setDue({ text: rest });
   });
   useEffect(() => {
@@ -162,7 +169,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const attached = topic.item ? <ItemViewAttached item={topic.item} imageSize={44} onDismiss={topic.remove} /> : null;
   return (
     <View style={styles.box}>
-      <Messages />
+      <Messages ref={messages} />
       <View style={[styles.foot, { borderTopColor: Colors.ITEM_OUTLINE }]}>
         {problem ? (
           <Text role="alert" style={[TextStyles.small, { color: Colors.RED }]}>
