@@ -10,4 +10,6 @@ test('preselects the current cover of an edited event, or else that of the categ
   expect([of(), of({}), of({ cardType: 'default', eventImageUrl: '/dune.png' })]).toEqual(Array(3).fill(covers[0]));
   expect(of({ cardType: 'iteminfo', eventImageUrl: '/dune.png' })).toBe(covers[2]);
   expect(of({ cardType: 'profile', eventImageUrl: '/ann.png' })).toEqual({ cardType: 'profile', image: '/ann.png' });
+  const removed = { image: '/emma.png' };
+  expect(of({ cardType: 'iteminfo', eventImageUrl: '/emma.png', attachments: [removed] })).toBe(covers[0]);
 });

@@ -14,9 +14,14 @@ export const coversOf = (attachments: readonly Attachment<Item>[] = []): Cover[]
   ...attachments.flatMap(({ data }) => (data.image ? { cardType: 'iteminfo', image: data.image, item: data } : [])),
 ];
 
-/** Returns the event's current cover, even if it isn't among the choices. */
+/**
+ * Returns the event's current cover, even if it isn't among the choices, unless the user has removed the item that it
+ * belongs to.
+ */
 export function coverOf(event: ClubEvent | undefined, covers: readonly Cover[]): Cover {
-  const { cardType = 'default', eventImageUrl } = event ?? {};
-  if (cardType === 'default' || !eventImageUrl) return covers[0]!;
-  return covers.find(({ image }) => image === eventImageUrl) ?? { cardType, image: eventImageUrl };
+  const { cardType = 'default', eventImageUrl, attachments } = event ?? {};
+  const chosen = covers.find(({ image }) => image === eventImageUrl);
+  const isRemoved = !chosen && attachments?.some(({ image }) => image === eventImageUrl);
+  if (cardType === 'default' || !eventImageUrl || isRemoved) return covers[0]!;
+  return chosen ?? { cardType, image: eventImageUrl };
 }
