@@ -37,6 +37,10 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await button(page, 'Done').click();
   await button(page, 'Next').click();
   await page.getByRole('radio').nth(1).click();
+  // The cover stays selected while the user changes something else.
+  await page.goBack();
+  await button(page, 'Next').click();
+  await page.getByRole('radio', { checked: true }).and(page.getByRole('radio').nth(1)).waitFor();
 
   // The form keeps its values after an error. Going back while it is being sent doesn't create a second event.
   service.fail({ method: 'POST', path: '/api/clubs/events/create', code: 1000, message: 'Not now.' });

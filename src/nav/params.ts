@@ -201,6 +201,9 @@ export interface RouteParams {
     onClubEventUpdate?: (event: ClubEvent) => void;
     /** Called when the event is sent, and again when it fails or succeeds. */
     onProgress?: (state: 'sending' | 'refused' | 'done') => void;
+    /** The cover that the user selected before going back to the form. */
+    lastCover?: { image?: string };
+    onCover?: (cover: { image?: string }) => void;
   };
   ClubItem: RouteParams['Comments'] & { clubId?: string };
   ClubMembers: { clubId?: string; title?: string };

@@ -22,11 +22,14 @@ type Props = ScreenProps<'ClubEventPreview'>;
 const titleFor = (editing?: boolean) => (editing ? 'Edit Event' : 'New Event');
 
 export function ClubEventPreview(props: Props) {
-  const { eventData, category = '', attachments, editing } = props.route.params ?? {};
+  const { eventData, category = '', attachments, editing, lastCover, onCover } = props.route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const [covers] = useState(() => coversOf(attachments));
-  const [chosen, setChosen] = useState(() => coverOf(events.get(eventData?._id), covers));
+  const [chosen, setChosen] = useState(
+    () =>
+      covers.find(({ image }) => lastCover && image === lastCover.image) ?? coverOf(events.get(eventData?._id), covers),
+  );
   const { isSending, publish } = usePublishing(props, chosen);
 
   useHeaderOptions(
@@ -69,7 +72,10 @@ export function ClubEventPreview(props: Props) {
               aria-checked={isChosen}
               aria-label={cover.item ? nameOf(cover.item) : category}
               style={[styles.cover, !isChosen && styles.faded]}
-              onPress={() => setChosen(cover)}
+              onPress={() => {
+                setChosen(cover);
+                onCover?.(cover);
+              }}
             >
               <ZephrinImage source={pictureOf(cover)} alt="" resizeMode="cover" style={styles.picture} />
               {isChosen ? <Image source={ZephrinImages.ClubPreviewCardSelected} alt="" style={styles.mark} /> : null}

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Constants } from '@/core/Constants';
 import { Attachment, AttachmentType } from '@/core/models/Attachment';
 import type { EventData } from '@/core/types';
@@ -32,6 +32,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   const [date, setDate] = useState(() => (clubEvent?.startTime ? new Date(clubEvent.startTime) : new Date()));
   const attached = useAttachedItems(clubEvent);
   const [isSending, setSending] = useState(false);
+  const lastCover = useRef<{ image?: string }>(undefined);
 
   const speakers = clubsState.eventFeaturedSpeakers;
   const [before] = useState(() => (clubEvent?.featuredSpeakers ?? []).flatMap((speaker) => personOf(speaker) ?? []));
@@ -75,6 +76,8 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
       attachments,
       onEventCreated,
       onClubEventUpdate,
+      lastCover: lastCover.current,
+      onCover: (cover) => void (lastCover.current = cover),
       onProgress(state) {
         if (state !== 'done') return setSending(state === 'sending');
         title.discard();
