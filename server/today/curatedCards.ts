@@ -2,13 +2,20 @@ import { belongs } from '../catalog/categories';
 import { localDay } from '../data/localDay';
 import type { ListRecord, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
+import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
 
-/** Returns lists by the app's team and by publishers. Kinds: "new", "leaving", "voices", "sponsored" and "picks". */
+/**
+ * Returns lists by the app's team and by publishers that the viewer hasn't hidden or muted. Kinds: "new", "leaving",
+ * "voices", "sponsored" and "picks". The kind "live" contains the live lists of all users.
+ */
 export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
-  world.listsByKind.get(kind, (list) => belongs(list.categories, category));
+  world.listsByKind.get(
+    kind,
+    (list) => belongs(list.categories, category) && (!world.viewer || wants(world, world.viewer, list)),
+  );
 
 const DAY_MS = 86_400_000;
 

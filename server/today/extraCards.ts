@@ -5,7 +5,7 @@ import type { CatalogItem, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
-import { ofTheDay } from './curatedCards';
+import { curatedLists, ofTheDay } from './curatedCards';
 import type { TodayCard } from './itemCards';
 import { FULL_CARD } from './postCards';
 import { findQuiz, quizIdsOf } from './quizzes';
@@ -41,14 +41,12 @@ const sparkCards: Make = (world, user, category) =>
     }));
 
 const liveCards: Make = (world, _, category) =>
-  world.listsByKind
-    .get('live', (list) => belongs(list.categories, category))
-    .map((list): TodayCard => ({
-      ...listView(world, list),
-      type: 'livelist',
-      reasonType: 'liveListCard',
-      reasonText: 'Rate with **everybody**',
-    }));
+  curatedLists(world, 'live', category).map((list): TodayCard => ({
+    ...listView(world, list),
+    type: 'livelist',
+    reasonType: 'liveListCard',
+    reasonText: 'Rate with **everybody**',
+  }));
 
 /** Returns a card of titles that share the user's favorite theme. */
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
