@@ -14,4 +14,6 @@ test('recognizes a proposed list that the user has created on another device, bu
   expect(isTaken('spark', card)).toBe(false);
   create(new Date().toISOString());
   expect(isTaken('spark', card)).toBe(true);
+  lists.upsert({ _id: 'list', itemsCount: 3 });
+  expect(isTaken('spark', card)).toBe(true); // also after the user has added a title
 });

@@ -4,6 +4,7 @@ import type { List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { itemStates } from '@/records/items/states';
 import { traits } from '@/records/lists/traits';
+import { lists } from '@/records/tables';
 import { categoryOf, withoutMarks, type Collection } from '../list/collection';
 
 export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
@@ -12,14 +13,12 @@ export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reaso
 
 /** Returns whether the user has created the card's list today, possibly on another device. */
 function isCreated(wanted: string, list: Collection) {
-  const count = list.items?.length ?? 0;
   const now = new Date();
   return globalRootStore.listStore.lists.some(
-    ({ title, categories, itemsCount, items, createDate }) =>
+    ({ title, categories, createDate }) =>
       title === wanted &&
       // Lists of different categories can have the same title.
       CategoryHelper.format(categories) === categoryOf(list).category &&
-      (itemsCount ?? items?.length) === count &&
       DateHelper.daysBetween(new Date(createDate ?? 0), now) === 0,
   );
 }
@@ -30,7 +29,10 @@ export function isTaken(kind: Kind, list: Collection): boolean {
   const { _id, items = [] } = list;
   switch (kind) {
     case 'spark':
-      return listStore.sparks.some(({ sparkId }) => sparkId === _id) || isCreated(withoutMarks(list.title), list);
+      return (
+        listStore.sparks.some(({ sparkId, listId }) => sparkId === _id && !lists.get(listId)?.archived) ||
+        isCreated(withoutMarks(list.title), list)
+      );
     case 'saves':
       return items.every(itemStates.hasActedOnItem);
     case 'bundle':
