@@ -32,10 +32,21 @@ export function favoritesList(items: Item[], tag?: string): Partial<List> & { au
   };
 }
 
+interface Progress {
+  picked?: Item[];
+  list?: List;
+}
+
+/** By card, because the carousel unmounts cards that are far from the one in view. */
+const progressOf = new WeakMap<object, Progress>();
+
 export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
   const { todayStore, listStore } = useStores();
-  const [picked, setPicked] = useState<Item[]>();
-  const [list, setList] = useState<List>();
+  const [{ picked, list }, setProgress] = useState<Progress>(progressOf.get(item) ?? {});
+  const advance = (progress: Progress) => {
+    progressOf.set(item, progress);
+    setProgress(progress);
+  };
   const category = item.categories?.[0] ?? '';
 
   const pick = () =>
@@ -46,7 +57,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
       ignoreMinRequirement: true,
       finishCallback(items: Item[] = []) {
         if (items.length < MIN_PICKS) return;
-        setPicked(items);
+        advance({ picked: items });
         AuthManager.refreshCurrentUser();
         todayStore.carouselMoveNext();
       },
@@ -59,7 +70,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
     if (!created) return;
     const own = { ...created, owner: session.user };
     listEvents.createdNewList({ list: own, origin: 'Today' });
-    setList(own);
+    advance({ picked, list: own });
     if (isSameScreen()) overlays.open('shareList', { list: own, origin: 'Today' });
     CacheManager.setItem(STORAGE_KEYS.LAST_CREATEDLIST, { ...own, tagId: item._id });
   });
