@@ -213,6 +213,13 @@ test('creates a private list from suggested titles, or reports the failure', asy
   await button(page, 'Create List').waitFor();
 });
 
+test('offers to hide a proposed list, but not to share it before it exists', async () => {
+  const { page } = await openOn(only('spark'));
+  await button(page, 'More').click();
+  await button(page, 'Hide this post').waitFor();
+  expect(await button(page, 'Share').count()).toBe(0);
+});
+
 test('skips watched titles when a card of items is saved, and counts only new ones', async () => {
   const { page, service } = await openOn(only('savesList'));
   const ann = service.world.users.first(({ handle }) => handle === 'ann')!._id;

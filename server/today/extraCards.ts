@@ -3,6 +3,7 @@ import { belongs, groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
 import type { CatalogItem, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
+import { wants } from '../records/preferences';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { curatedLists, ofTheDay } from './curatedCards';
@@ -31,7 +32,7 @@ const quizCards: Make = (world, user, category) => {
 
 const sparkCards: Make = (world, user, category) =>
   sparksOf(world, user)
-    .filter((spark) => belongs(spark.categories, category))
+    .filter((spark) => belongs(spark.categories, category) && wants(world, user, spark))
     .slice(0, 1)
     .map((spark): TodayCard => ({
       ...spark,

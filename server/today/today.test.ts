@@ -54,11 +54,11 @@ test("doesn't return a hidden list again, whoever chose it for Today", async () 
   const ann = await as('ann');
   const lists = async () => {
     const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=1`);
-    return (feed.data as (Card & { _id: string })[]).filter(({ type }) => ['list', 'livelist'].includes(type));
+    return (feed.data as (Card & { _id: string })[]).filter(({ type }) => ['list', 'livelist', 'spark'].includes(type));
   };
   const before = await lists();
   const kinds = before.map(({ reasonType }) => reasonType);
-  expect(kinds).toEqual(expect.arrayContaining(['targetedListCard', 'liveListCard', 'streaming']));
+  expect(kinds).toEqual(expect.arrayContaining(['targetedListCard', 'liveListCard', 'streaming', 'autoList']));
   for (const { _id } of before) await ann.put(`/api/preferences/hide/post/${_id}`);
   const ids = (await lists()).map(({ _id }) => _id);
   expect(before.filter(({ _id }) => ids.includes(_id))).toEqual([]);

@@ -58,7 +58,7 @@ export const TodayListActions = observer(function TodayListActions(props: Props)
         />
       ) : null}
       {isShared ? <ShareListButton list={list} /> : null}
-      <ListMenuButton list={list} isBundle={isBundle} />
+      <ListMenuButton list={list} isBundle={isBundle || isSpark} />
     </RailColumn>
   );
 });
