@@ -160,17 +160,18 @@ test('ends an event after its end time, even if its host has left without ending
   expect(await isOver()).toBe(true);
 });
 
-test('announces the start of an event only once its guests can enter, even if the host is early', async () => {
-  const [esme] = (await people('esme')) as People;
+test('announces the start of an event to absent guests, once they can enter', async () => {
+  const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const { world } = esme.service;
   const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
   event.startTime = new Date(Date.now() + 2 * 60_000 + 500).toISOString();
+  event.rsvps = [ann.id, ben.id];
   const told = () =>
     world.messages.where(({ action, about }) => action === 'club.EVENT_STARTED' && about === `event/${event._id}`);
-  await esme.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
+  for (const one of [ann, esme]) await one.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
   expect([event.live, told().length]).toEqual([true, 0]);
   await new Promise((resolve) => setTimeout(resolve, 600));
-  expect(told()).toHaveLength(event.rsvps.length);
+  expect(told().map(({ targetUser }) => targetUser)).toEqual([ben.id]);
 });
 
 test('delivers a message immediately, and only to its recipient', async () => {

@@ -45,12 +45,12 @@ const tell = <Name extends keyof Pushes>(
 /** Presenters can enter earlier. */
 const EARLY_MS = 2 * 60_000;
 
-/** Notifies the people who want to come, but not before they can enter. */
+/** Notifies the people who want to come and aren't there yet, but not before they can enter. */
 function tellStarted({ service }: Call, { _id, startTime }: EventRecord, from: string) {
   const tell = () => {
     const event = service.world.events.get(_id);
     if (!event?.live) return;
-    for (const to of event.rsvps)
+    for (const to of event.rsvps.filter((id) => !isInRoom(event, id)))
       notify(service.world, { from, to, action: 'club.EVENT_STARTED', about: `event/${_id}` });
   };
   const wait = Date.parse(startTime) - EARLY_MS - Date.now();
