@@ -98,7 +98,7 @@ test('renders further posts of a feed while the user listens to an event', async
   expect(complaints).toEqual([]);
 });
 
-test('doesn’t open a linked event over the page to which the user has returned', async () => {
+test('doesn’t open an event over the page to which the user has returned', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
   const event = service.world.events.first(({ ended }) => !ended)!;
   event.startTime = new Date().toISOString();
@@ -106,6 +106,14 @@ test('doesn’t open a linked event over the page to which the user has returned
   await page.getByRole('group', { name: `Live event: ${event.name}` }).waitFor();
   await page.goBack();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.waitForTimeout(1500);
+  expect(await page.getByRole('main', { name: 'Live Event' }).count()).toBe(0);
+
+  await deliver(page, 'link', `korvanta://club/all/${event.club}`);
+  await page.getByRole('group', { name: `Live event: ${event.name}` }).click({ position: { x: 20, y: 40 } });
+  await button(page, 'Join Event').click();
+  await page.waitForTimeout(400); // until the event's details have closed
+  await page.goBack();
   await page.waitForTimeout(1500);
   expect(await page.getByRole('main', { name: 'Live Event' }).count()).toBe(0);
   expect(complaints).toEqual([]);

@@ -36,6 +36,14 @@ export function send(action: NavigationAction | null) {
 
 const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
 
+/** Like `createScreenCheck`, for a screen that is about to close. The user may then also be on the one below it. */
+export function createReturnCheck() {
+  const keys = rootState()
+    ?.routes.slice(-2)
+    .map(({ key }) => key);
+  return () => !!keys?.includes(rootState()?.routes.at(-1)?.key ?? '');
+}
+
 /** Whether the route is mounted. Signed-in and signed-out users have different routes. */
 export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(name);
 

@@ -5,6 +5,7 @@ import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
 import { isComing, rsvp } from '@/features/groups/eventActions';
 import { useStores } from '@/features/stores/StoreContext';
+import { createReturnCheck } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
 import { ownership } from '@/session/ownership';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -31,8 +32,10 @@ export const Attendance = observer(function Attendance(props: Props) {
   const isInterested = isComing(event);
 
   const join = usePressGuard(() => {
+    const isDue = createReturnCheck();
     toggleModal?.();
-    setTimeout(() => screens.gotoClubEventDetail({ clubEvent: { ...event }, club, onClubEventUpdate }), CLOSE_MS);
+    const open = () => screens.gotoClubEventDetail({ clubEvent: { ...event }, club, onClubEventUpdate }, isDue);
+    setTimeout(open, CLOSE_MS);
   }, 2000);
   const toggleInterest = usePressGuard(() =>
     rsvp(event, club, isFullScreen ? 'Event Detail View' : 'Event Detail Tray', onClubEventUpdate),
