@@ -40,6 +40,18 @@ test('finds friends in an address book, revealing only the email addresses and p
   ]);
 });
 
+test('finds people by a phone number from another country, also without its country code if the user is from there', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  await ben.put(`/api/users/${ben.id}`, { user: { phoneNumber: '+33612345678' } });
+  const found = async (phone: string) =>
+    (await ann.get(`/api/users/phone/recommend/${encodeURIComponent(phone)}`)).result.length;
+  const phones = ['+33 6 12 34 56 78', '0033 612345678', '+1 361 234 5678', '06 12 34 56 78'];
+  expect(await Promise.all(phones.map(found))).toEqual([1, 1, 0, 0]);
+  await ann.put(`/api/users/${ann.id}`, { user: { phoneNumber: '+33698765432' } });
+  expect(await Promise.all(phones.map(found))).toEqual([1, 1, 0, 1]);
+});
+
 test('makes two people follow each other after a personal invitation, but not after opening an invitation link', async () => {
   const dora = await as('dora'); // has just signed up
   const [ann, esme] = [await as('ann', dora.service), await as('esme', dora.service)];

@@ -1,3 +1,4 @@
+import { toInternational } from '@/core/phoneNumber';
 import type { User } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -6,15 +7,7 @@ import { card } from './users';
 import { isBlocked, type VisibleWorld } from './visible';
 
 const MAX_CONTACTS = 20_000;
-const digits = (phone: unknown) => text(phone).replace(/\D/g, '');
 const isSameEmail = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
-/** Number of digits of a phone number without its country code. */
-const NATIONAL_DIGITS = 10;
-
-function samePhone(one: string, other: string) {
-  const ends = [one, other].map((number) => number.slice(-NATIONAL_DIGITS));
-  return one === other || (ends[0] === ends[1] && ends[0]!.length === NATIONAL_DIGITS);
-}
 
 const others = (world: VisibleWorld, user: UserRecord) =>
   world.users.where((one) => one !== user && !one.hidden && !isBlocked(one, user));
@@ -24,17 +17,14 @@ export const findByEmail = (world: VisibleWorld, user: UserRecord, email = '') =
     .filter((one) => one.email && isSameEmail(one.email, email))
     .map(({ _id }) => card(world, _id));
 
-export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
-  const wanted = digits(phone);
-  return others(world, user)
-    .filter((one) => wanted && samePhone(digits(one.phoneNumber), wanted))
-    .map(({ _id }) => card(world, _id));
-}
+export const findByPhone = (world: VisibleWorld, user: UserRecord, phone = '') =>
+  findByPhones(world, user, [phone]).map((id) => card(world, id));
 
 export function findByPhones(world: VisibleWorld, user: UserRecord, phones: string[]) {
-  const nationalNumber = (phone: unknown) => digits(phone).slice(-NATIONAL_DIGITS);
-  const wanted = new Set(phones.map(nationalNumber).filter((number) => number.length === NATIONAL_DIGITS));
-  return others(world, user).flatMap(({ _id, phoneNumber }) => (wanted.has(nationalNumber(phoneNumber)) ? _id : []));
+  const wanted = new Set(phones.map((phone) => toInternational(phone, user.phoneNumber)));
+  return others(world, user).flatMap(({ _id, phoneNumber }) =>
+    phoneNumber && wanted.has(toInternational(phoneNumber)) ? _id : [],
+  );
 }
 
 function addressesIn(contacts: unknown) {
@@ -46,7 +36,8 @@ function addressesIn(contacts: unknown) {
 }
 
 export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumber }: UserRecord) {
-  const phone = digits(phoneNumber);
+  const isOwnPhone = (phone: string) =>
+    !!phoneNumber && toInternational(phone, inviter.phoneNumber) === toInternational(phoneNumber);
   return world.notes
     .where(({ kind, from }) => kind === 'invitation' && from === inviter._id)
     .some(({ content }) => {
@@ -55,7 +46,7 @@ export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumb
       return (
         (!!email &&
           [...texts(emails), ...texts(inviteEmails), ...book.emails].some((one) => isSameEmail(one, email))) ||
-        (!!phone && [...texts(phoneNumbers), ...book.phones].some((one) => samePhone(digits(one), phone)))
+        [...texts(phoneNumbers), ...book.phones].some(isOwnPhone)
       );
     });
 }

@@ -3,10 +3,29 @@ const MAX_LENGTH = 14;
 /** A North American number with its country code. */
 const WITH_COUNTRY = /^1(\d{10})$/;
 
-/** Formats "2025550143" as "(202) 555-0143". Removes the country code that pasted numbers may have. */
+/**
+ * Formats "2025550143" as "(202) 555-0143". Removes the country code that pasted numbers may have. Numbers from other
+ * countries stay as they are.
+ */
 export function formatPhone(text: string) {
   const [, local = text] = WITH_COUNTRY.exec(text.replace(/\D/g, '')) ?? [];
+  if (/^\s*[+0]/.test(local)) return local;
   return local.replace(/^(\d{3})(\d{3})(\d{4})/, '($1) $2-$3').slice(0, MAX_LENGTH);
 }
 
-export const isPhone = (text: string) => text.replace(/\D/g, '').length === 10;
+/** The country code of a number in international format. */
+const COUNTRY = /^\+(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
+
+/**
+ * Returns a number in international format. Without a country code, it is assumed to be from the same country as
+ * `own`, the user's number, or else North American.
+ */
+export function toInternational(text: string, own = '') {
+  const digits = text.replace(/\D/g, '');
+  if (text.trim().startsWith('+')) return `+${digits}`;
+  if (digits.startsWith('00')) return `+${digits.slice(2)}`;
+  const [, country = '1'] = COUNTRY.exec(own) ?? [];
+  if (country === '1') return /^[1-9]\d{9}$/.test(digits) ? `+1${digits}` : `+${digits}`;
+  const hasCountry = digits.length > 10 && digits.startsWith(country);
+  return hasCountry ? `+${digits}` : `+${country}${digits.replace(/^0/, '')}`;
+}

@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { UserService } from '@/api/UserService';
+import { toInternational } from '@/core/phoneNumber';
 import type { User } from '@/core/types';
 import { contacts, type Contact } from '@/platform/contacts';
 import { session } from '@/session/session';
+import { phoneOfFriend } from './components/personFacts';
 
 export interface AddressBook {
   contactsOnKorvanta: User[];
@@ -18,15 +20,12 @@ const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
   emailAddresses: emails.map((email) => ({ email })),
 });
 
-const digitsOf = (number = '') => number.replace(/\D/g, '').slice(-10);
-
 /** Returns whether a contact is the user. Most phones store their owner's card. */
 export function isOwnCard({ emails, phones }: Pick<Contact, 'emails' | 'phones'>) {
   const { email, phoneNumber } = session.user;
-  const own = digitsOf(phoneNumber);
   return (
     emails.some((one) => one.toLowerCase() === email?.toLowerCase()) ||
-    (!!own && phones.some((one) => digitsOf(one) === own))
+    (!!phoneNumber && phones.some((one) => phoneOfFriend(one) === toInternational(phoneNumber)))
   );
 }
 
@@ -47,10 +46,10 @@ async function readAddressBook(): Promise<AddressBook> {
   const all = (await contacts.all()).filter((contact) => !isOwnCard(contact));
   const users = all.length ? await findUsers(all) : [];
   const emails = new Set(users.flatMap(({ email }) => email?.toLowerCase() ?? []));
-  const phones = new Set(users.map(({ phoneNumber }) => digitsOf(phoneNumber)).filter(Boolean));
+  const phones = new Set(users.flatMap(({ phoneNumber }) => (phoneNumber ? toInternational(phoneNumber) : [])));
   const isUser = (contact: Contact) =>
     contact.emails.some((one) => emails.has(one.toLowerCase())) ||
-    contact.phones.some((one) => phones.has(digitsOf(one)));
+    contact.phones.some((one) => phones.has(phoneOfFriend(one)));
   return {
     contactsOnKorvanta: users.filter(({ _id }) => _id !== session.userId),
     contacts: all.filter((contact) => !isUser(contact)),

@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react';
 import { Image, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { InviteFriendsTracking } from '@/analytics/events/InviteFriendsTracking';
 import { Config } from '@/api/Config';
-import { formatPhone, isPhone } from '@/core/phoneNumber';
+import { formatPhone } from '@/core/phoneNumber';
+import { isPhoneNumber, phoneOfFriend } from '@/features/people/components/personFacts';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -85,7 +86,7 @@ export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
 function Search({ isEmail, onFind }: { isEmail: boolean; onFind(text: string): void }) {
   const { TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
-  const isValid = isEmail ? Config.emailValidationRegEx.test(text) : isPhone(text);
+  const isValid = isEmail ? Config.emailValidationRegEx.test(text) : isPhoneNumber(phoneOfFriend(text));
   const find = () => isValid && onFind(text);
   const label = isEmail ? 'Email' : 'Phone Number';
   return (
@@ -97,7 +98,7 @@ function Search({ isEmail, onFind }: { isEmail: boolean; onFind(text: string): v
         value={text}
         onChangeText={(typed) => setText(isEmail ? typed.trim() : formatPhone(typed))}
         onSubmitEditing={find}
-        keyboardType={isEmail ? 'email-address' : 'number-pad'}
+        keyboardType={isEmail ? 'email-address' : 'phone-pad'}
         autoComplete="off"
         autoCapitalize="none"
         style={[TextStyles.defaultWithSize(16), styles.input, styles.ink]}

@@ -1,5 +1,6 @@
 import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { toInternational } from '@/core/phoneNumber';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
@@ -17,18 +18,15 @@ export const GENDERS: readonly { value: string; label: string }[] = Constants.GE
 export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear;
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 
-/** Returns the number in international format. Ten digits without a country code are assumed to be North American. */
-function normalisePhoneNumber(text: string) {
-  const digits = text.replace(/\D/g, '');
-  return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;
-}
-
 /** Accepts any grouping, because phones autofill numbers such as "(503) 555-0142" and "+33 6 12 34 56 78". */
 export const isPhoneNumber = (text: string) => checks.isValidPhoneNumber(text.replace(/[\s().-]/g, ''));
 
+/** Returns a friend's number in international format. */
+export const phoneOfFriend = (text: string) => toInternational(text, session.user.phoneNumber);
+
 /** Returns the fields to store in the user's record. Empty if the number is invalid. */
 export const phoneFields = (text: string, smsOptIn: boolean) =>
-  isPhoneNumber(text) ? { phoneNumber: normalisePhoneNumber(text), smsOptIn } : {};
+  isPhoneNumber(text) ? { phoneNumber: toInternational(text), smsOptIn } : {};
 
 /** Reports the phone number to analytics if it is valid, and the user's consent to text messages if they gave it. */
 export function reportPhoneNumber(text: string, smsOptIn: boolean, location: string) {

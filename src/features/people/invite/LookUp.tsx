@@ -4,7 +4,7 @@ import { ReverseSearchTracking } from '@/analytics/events/ReverseSearchTracking'
 import { Config } from '@/api/Config';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
-import { formatPhone, isPhone } from '@/core/phoneNumber';
+import { formatPhone } from '@/core/phoneNumber';
 import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { otherApps } from '@/platform/otherApps';
@@ -15,6 +15,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isOwnCard } from '../addressBook';
 import { People } from '../components/People';
+import { isPhoneNumber, phoneOfFriend } from '../components/personFacts';
 import { invitationText, inviteByText } from '../inviteByText';
 
 type Answer = Awaited<ReturnType<typeof UserService.reverseSearchUsersWithEmail>>;
@@ -30,8 +31,6 @@ interface Way {
   invitation: string;
   invite(text: string, origin: string): void;
 }
-
-const international = (phone: string) => `+1${phone.replace(/\D/g, '')}`;
 
 const EMAIL: Way = {
   type: 'email',
@@ -49,11 +48,11 @@ const EMAIL: Way = {
 const PHONE: Way = {
   type: 'phone',
   placeholder: 'Find friends with your phone',
-  isValid: isPhone,
+  isValid: (text) => isPhoneNumber(phoneOfFriend(text)),
   format: formatPhone,
-  search: (text) => UserService.reverseSearchUsersWithPhone(international(text)),
+  search: (text) => UserService.reverseSearchUsersWithPhone(phoneOfFriend(text)),
   invitation: 'Invite by text message',
-  invite: (text, origin) => void inviteByText(international(text), '', origin),
+  invite: (text, origin) => void inviteByText(phoneOfFriend(text), '', origin),
 };
 
 interface Props {
@@ -101,7 +100,7 @@ function LookUp({ way, initial = '', origin }: Props) {
           placeholderTextColor={Colors.BLACK_50}
           selectionColor={Colors.PRIMARY_BLUE}
           value={text}
-          keyboardType={type === 'email' ? 'email-address' : 'number-pad'}
+          keyboardType={type === 'email' ? 'email-address' : 'phone-pad'}
           inputMode={type === 'email' ? 'email' : 'tel'}
           autoCapitalize="none"
           autoCorrect={false}
