@@ -1,3 +1,4 @@
+import type { Item } from '@/core/types';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -26,6 +27,9 @@ test("returns a user's likes by category, and those in one genre together with t
   const { result: genre } = await ann.get('/api/web/genre/list/greta/books?g=Fiction');
   expect(genre.owner).toMatchObject({ handle: 'greta', firstName: 'Greta' });
   expect(genre.items.length).toBeGreaterThan(0);
+  const { result: dramas } = await ann.get('/api/web/genre/list/ann/screenplay?g=Drama');
+  const dates = dramas.items.map((item: Item) => item.lastUpdateDate);
+  expect(dates).toEqual([...dates].sort().reverse());
 });
 
 test('compares tastes only for users named in the settings', async () => {

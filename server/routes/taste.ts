@@ -17,6 +17,9 @@ const MAX_TITLES = 60;
 const liked = (call: Call, user: UserRecord, category?: string) =>
   itemsOf(call.visible, user._id).filter((item) => item.recommended && belongs(item.categories, category));
 
+const latestFirst = (items: ItemRecord[]) =>
+  [...items].sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate));
+
 const genresOf = (item: ItemRecord) => {
   const title = catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
   return (title?.categories[0] === 'Books' ? title.tags : title?.subcategories) ?? [];
@@ -79,10 +82,11 @@ export const taste = family({
     const all = liked(call, user).length;
     const entry = (category: string) => {
       const items = liked(call, user, category);
-      const recent = [...items].sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate));
       return {
         percentage: items.length / Math.max(1, all),
-        items: recent.slice(0, MAX_TITLES).map((item) => seenItem(call.visible, item)),
+        items: latestFirst(items)
+          .slice(0, MAX_TITLES)
+          .map((item) => seenItem(call.visible, item)),
       };
     };
     const rated = itemsOf(call.visible, user._id).filter((item) => item.rating).length;
@@ -101,7 +105,10 @@ export const taste = family({
       genresOf(item).some((one) => one.toLowerCase() === genre),
     );
     return {
-      result: { items: items.map((item) => seenItem(call.visible, item)), owner: card(call.visible, owner._id) },
+      result: {
+        items: latestFirst(items).map((item) => seenItem(call.visible, item)),
+        owner: card(call.visible, owner._id),
+      },
     };
   },
   'GET peopleKorvantaScorePath': (call) => {
