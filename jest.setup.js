@@ -96,6 +96,7 @@ jest.mock('expo-contacts/legacy', () => {
   const answer = { granted: true, canAskAgain: true, status: 'granted' };
   return {
     Fields: { Emails: 'emails', PhoneNumbers: 'phoneNumbers', FirstName: 'firstName', LastName: 'lastName' },
+    SortTypes: { FirstName: 'firstName' },
     getPermissionsAsync: jest.fn(async () => answer),
     requestPermissionsAsync: jest.fn(async () => answer),
     getContactsAsync: jest.fn(async () => ({ data: [] })),

@@ -16,12 +16,12 @@ export interface Contacts {
   all(): Promise<Contact[]>;
 }
 
-const { Fields } = ExpoContacts;
+const { Fields, SortTypes } = ExpoContacts;
 
 export const contacts: Contacts = {
   async all() {
     const fields = [Fields.FirstName, Fields.LastName, Fields.Emails, Fields.PhoneNumbers, Fields.Image];
-    const { data } = await within(ExpoContacts.getContactsAsync({ fields }), 60_000);
+    const { data } = await within(ExpoContacts.getContactsAsync({ fields, sort: SortTypes.FirstName }), 60_000);
     return data.map(({ id, firstName, lastName, name, emails, phoneNumbers, image }, n) => ({
       id: id ?? String(n),
       firstName: firstName ?? (lastName ? '' : (name ?? '')),
