@@ -249,7 +249,9 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   );
 
   const byKind: Record<string, { hides(id: string): boolean }> = {
-    club: clubs,
+    user: users,
+    // Members may still open a deleted group, but messages about it disappear.
+    club: { hides: (id) => clubs.hides(id) || !!world.clubs.get(id)?.archived },
     review: items,
     list: lists,
     ask: asks,

@@ -448,6 +448,22 @@ test('quotes the current text of comments, and removes notifications about delet
   expect(await unread()).toBe(before - 1);
 });
 
+test('removes notifications about deleted groups, and about people who have blocked the reader', async () => {
+  const [ann, ben, dov] = (await people('ann', 'ben', 'dov')) as People;
+  const { club } = await ben.post('/api/clubs/v2/create', { club: { name: 'Short-lived' } });
+  await ben.post('/api/clubs/invite/followers', { clubId: club._id, followers: [ann.id] });
+  await ben.post(`/api/users/sendto/followers/${dov.id}`, { followerIds: [ann.id] });
+  const newest = async () => {
+    const { messages } = await ann.get(`/api/feed/inbox/${ann.id}`);
+    return messages.slice(0, 2).map(({ action }: InboxMessage) => action);
+  };
+  expect(await newest()).toEqual(['user.SENT_TO_FOLLOWER', 'club.FOLLOWER_INVITED']);
+  await dov.get(`/api/users/block/${ann.id}/by/${dov.id}`);
+  expect(await newest()).toEqual(['club.FOLLOWER_INVITED', expect.stringMatching(/^ask/)]);
+  await ben.call('DELETE', `/api/clubs/archive/${club._id}`);
+  expect((await newest())[0]).toMatch(/^ask/);
+});
+
 test('withdraws the notifications of likes and follows that are removed', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const { world } = ann.service;
