@@ -114,6 +114,7 @@ interface BusEvents {
   [LIST_EVENTS.ITEM_REMOVED_FROM_LIST]: [item?: Item];
   [EVENTS.EDIT_LIST_COMPLETE]: [List];
   [EVENTS.UPDATE_LIST_COMPLETE]: [];
+  'Lists.deleted': [listId: string];
   [EVENTS.TRIGGER_REFRESH_LIST]: [];
   [EVENTS.TRIGGER_REFRESH_FOLLOWED_LISTS]: [];
   [EVENTS.CHECK_USER_SPARKS]: [];

@@ -330,6 +330,7 @@ export class ListStore {
   private write(list: List, show: Partial<List>, fields: Partial<List>, what: string) {
     const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
     records.change<List>(list, { show, send, callerShowsError: true }, (error) => {
+      if (!error && show.archived) EventEmitterManager.emit(null, 'Lists.deleted', list._id);
       if (!error) return this.discardRejectedEdit(list);
       if (!show.archived) this.rejectedEdits.set(list._id, show);
       const standard = `${list.title ?? 'This list'} could not be ${what}. Please try again.`;

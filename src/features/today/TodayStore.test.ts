@@ -228,10 +228,10 @@ test('applies the stored category filter to every lane, and shows all categories
   expect(ids(store.activeFeed)).toBe('film book talk new film list');
 });
 
-test("removes hidden cards and those of muted users from the feed and from today's cache", async () => {
+test("removes hidden cards, deleted lists and cards of muted users from the feed and from today's cache", async () => {
   const bens = { owner: { _id: 'ben' } };
   const stack = feed(card('film'), card('list', 'Movies', { ...bens, type: 'list' }), card('hidden'));
-  serve({ ...STACKS, '/Screenplay/': stack, vip: feed(null, card('his', 'Movies', bens), card('hers')) });
+  serve({ ...STACKS, '/Screenplay/': stack, vip: feed(null, card('his', 'Movies', bens), card('mine'), card('hers')) });
   await store.initialize();
   await settled();
   expect(ids(store.activeFeed)).toBe('film list hidden book talk his');
@@ -240,6 +240,7 @@ test("removes hidden cards and those of muted users from the feed and from today
     EventEmitterManager.emit(null, 'PreferenceService.updated', { report: new FeedbackReport(about), actionType });
   updated('hide_post', { reportedItem: 'hidden' });
   updated('mute_user', { user: { _id: 'ben' } });
+  EventEmitterManager.emit(null, 'Lists.deleted', 'mine');
   expect(ids(store.activeFeed)).toBe('film book talk hers');
 
   await settled();

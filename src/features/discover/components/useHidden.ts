@@ -10,8 +10,8 @@ import { session } from '@/session/session';
 type Drop = (isGone: (content: Content) => boolean) => void;
 
 /**
- * Calls `drop` when the user hides a post, blocks a person, mutes a person or category, deletes a discussion or group
- * post, or leaves a private group. Returns a function that unsubscribes.
+ * Calls `drop` when the user hides a post, blocks a person, mutes a person or category, deletes a list, discussion or
+ * group post, or leaves a private group. Returns a function that unsubscribes.
  */
 export function hearHidden(drop: Drop, actions?: string[]) {
   const subscriptions = [
@@ -19,7 +19,7 @@ export function hearHidden(drop: Drop, actions?: string[]) {
       if (news && (!actions || actions.includes(news.actionType)))
         drop((content) => isHidden(news.report, news.actionType, content));
     }),
-    ...([Constants.DISCUSSION_EVENTS.ARCHIVED, 'Groups.postDeleted'] as const).map((event) =>
+    ...([Constants.DISCUSSION_EVENTS.ARCHIVED, 'Groups.postDeleted', 'Lists.deleted'] as const).map((event) =>
       EventEmitterManager.addListener(null, event, ([id]) =>
         drop(({ record }) => (record as { _id?: string } | undefined)?._id === id),
       ),

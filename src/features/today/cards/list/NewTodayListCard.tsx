@@ -23,7 +23,7 @@ import { TodayListActions, type ListControls } from '../listRail/TodayListAction
 import { mediaTop } from '../mediaTop';
 import { useCardColors } from '../useCardColors';
 import { useCardVideo } from '../useCardVideo';
-import { traitsOf, type Collection } from './collection';
+import { traitsOf, withCurrentList, type Collection } from './collection';
 import { ItemMosaic } from './ItemMosaic';
 import { ListCover } from './ListCover';
 import { ListGround } from './ListGround';
@@ -74,7 +74,8 @@ const MOSAIC_MARGIN_Y = 32;
 /** Additional space between the full header and the picture below it. */
 const BELOW_HEADER = 19;
 
-export const NewTodayListCard = observer(function NewTodayListCard({ list, active, searchHidden }: Props) {
+export const NewTodayListCard = observer(function NewTodayListCard({ list: card, active, searchHidden }: Props) {
+  const list = withCurrentList(card);
   const { todayStore, listStore } = useStores();
   const { todayOrigin: origin } = todayStore;
   const { TextStyles } = useTheme().Theme;

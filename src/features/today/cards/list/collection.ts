@@ -1,6 +1,7 @@
 import type { CardFields } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import type { Item, List } from '@/core/types';
+import { lists } from '@/records/tables';
 
 /** The record of a card with several items: a user's list, or a selection made for the user. */
 export interface Collection
@@ -29,6 +30,12 @@ export function traitsOf({ _id, type, reasonType = '', categories }: Collection)
     isGenerated: isBundle || isSaves || PUT_TOGETHER.includes(reasonType),
     isFilmed: FILMED.includes(categories?.[0] ?? ''),
   };
+}
+
+/** Returns the card with the current version of its list, which the user may have edited since the card was loaded. */
+export function withCurrentList(card: Collection): Collection {
+  const { title, description, imageURL, items, itemsCount } = lists.of(card as List);
+  return { ...card, title, description, imageURL, items, itemsCount };
 }
 
 /** Removes the `**` that mark emphasis. */
