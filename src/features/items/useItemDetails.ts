@@ -11,6 +11,7 @@ import { TextHelper } from '@/core/TextHelper';
 import type { Failure, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import type { RouteParams } from '@/nav/params';
+import { useRetryOnReturn } from '@/nav/useReturn';
 
 type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
 
@@ -69,26 +70,31 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
     );
   };
 
-  const load = useStable(() => {
-    const isKnown = !!id && !!word;
-    if (!isKnown) return setFound(held ? { full: held } : { error: 'This title is not known.' });
-    setFound({});
+  const request = () => {
     const ask = (category: string, otherwise?: () => void) =>
       ItemService.getFullItem(
-        id,
+        id!,
         category,
         newest((error, full) => {
           if (!full && otherwise) return otherwise();
-          setFound(full ? { full: cleaned(full, held) } : { error: error ?? 'This title is not known.' });
+          add(full ? { full: cleaned(full, held), error: undefined } : { error: error ?? 'This title is not known.' });
           if (full || held) askAround(full ?? undefined);
         }),
       );
     // If the server doesn't know the category in this spelling, try the original one.
     ask(word, stored && stored !== word ? () => ask(stored) : undefined);
+  };
+  const load = useStable(() => {
+    const isKnown = !!id && !!word;
+    if (!isKnown) return setFound(held ? { full: held } : { error: 'This title is not known.' });
+    setFound({});
+    request();
   });
   useEffect(load, [load, id]);
 
   const { full, error, cast, recommendedBy = [], ratings } = found;
+  // Keeps what is displayed. Without a title, the page itself shows the error and retries.
+  useRetryOnReturn(error && held?.title ? request : undefined);
   // The link's category applies until a record provides one.
   const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };
   return {

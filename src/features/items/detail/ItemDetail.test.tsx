@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps, ReactElement } from 'react';
+import { APP_EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import * as navigation from '@/nav/navigationRef';
@@ -79,6 +81,19 @@ test('lets a screen reader read and change the rating as one control', async () 
   swipe('increment');
   reads('2 of 5');
   expect(screen.queryAllByRole('radio')).toEqual([]);
+});
+
+test('requests the catalog’s record and the reviews again when the user returns after they failed', async () => {
+  const film = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'] };
+  await show(page(film), { error: { message: 'Not now.' } });
+  const comments = [{ _id: 'c1', comment: 'Twice.', commentSourceUser: { _id: 'ben' } }];
+  const asked = fakeServer({ item: { ...film, title: 'Dune: Part One' }, network: [{ userId: 'ben', comments }] });
+  act(() => EventEmitterManager.emit(null, APP_EVENTS.RESUME));
+  await act(settled);
+  expect(screen.getAllByText('Dune: Part One').length).toBeGreaterThan(0);
+  screen.getByText(/Twice/);
+  act(() => EventEmitterManager.emit(null, APP_EVENTS.RESUME));
+  expect(asked.filter(({ path }) => /fullitem|all\/tips/.test(path))).toHaveLength(2);
 });
 
 test('doesn’t display a friend’s rating and state as the user’s own', async () => {

@@ -10,6 +10,7 @@ import { unescapeHtml } from '@/core/text/unescapeHtml';
 import type { Item } from '@/core/types';
 import { CommentLike } from '@/features/comments/components/CommentLike';
 import { push } from '@/nav/navigationRef';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { SnapRow } from '@/platform/SnapRow';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -39,7 +40,8 @@ const CARDS_PER_STEP = 12;
 
 export const CommunityReviewsSection = observer(function CommunityReviews({ item, category, ratings, origin }: Props) {
   const window = useWindowDimensions();
-  const { rows } = useItemTipsAll(item, { ratings });
+  const { rows, error, retry } = useItemTipsAll(item, { ratings });
+  useRetryOnReturn(error ? retry : undefined);
   const summary = useReviewSummary(item, category);
   const [limit, setLimit] = useState(CARDS_PER_STEP);
   if (!rows.length) return null;
