@@ -14,6 +14,7 @@ import { ActionsRow } from './actions/ActionsRow';
 import { BookReadDateView } from './actions/BookReadDateView';
 import { RatedBy } from './actions/RatedBy';
 import { ItemDetail } from './ItemDetail';
+import { CommunityReviewsSection } from './reviews/CommunityReviews';
 
 // These tests render without a navigator.
 jest.mock('@/ui/theme/barStyle', () => ({ ...jest.requireActual('@/ui/theme/barStyle'), useTopGround() {} }));
@@ -123,11 +124,27 @@ test.each([
   [['ann', 'ben'], '1 person'],
   [['ben', 'cleo'], '2 people'],
   [['ben', 'blocked'], '1 person'],
+  [['ben', 'unfollowed'], '1 person'],
 ])('counts other people’s ratings among %j: %s', async (ids, words) => {
-  session.setUser({ _id: 'ann', blockedUsers: ['blocked'] });
+  session.setUser({ _id: 'ann', following: ['ben', 'cleo', 'blocked'], blockedUsers: ['blocked'] });
   await show(<RatedBy ratings={ids.map((_id) => ({ sourceUser: { _id }, rating: 4 }))} />);
   if (words) screen.getByText(`Rated by ${words} you follow`);
   else expect(screen.toJSON()).toBeNull();
+});
+
+test.each([
+  [9, 0],
+  [10, 1],
+])('offers to summarize %i reviews and a rating without text: %i', async (count, buttons) => {
+  const network = Array.from({ length: count }, (_, at) => ({
+    userId: `u${at}`,
+    comments: [{ _id: `c${at}`, comment: 'Twice.', commentSourceUser: { _id: `u${at}` } }],
+  }));
+  const item = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'] };
+  const ratings = [{ sourceUser: { _id: 'ben' }, rating: 4 }];
+  await show(<CommunityReviewsSection item={item} category="Movies" ratings={ratings} />, { network });
+  screen.getByText(`Community Reviews (${count + 1})`);
+  expect(screen.queryAllByText('Summarize the reviews for me')).toHaveLength(buttons);
 });
 
 test('offers the reading date as soon as a book is marked as read', async () => {

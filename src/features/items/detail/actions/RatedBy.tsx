@@ -16,13 +16,19 @@ import { Section } from '../page/Section';
 const TILE_WIDTH = 90;
 const VISIBLE_TILES = 4;
 
-/** People whom the user follows, with their ratings. Leaves out those whom the user has blocked since the page loaded. */
+/**
+ * People whom the user follows, with their ratings. Leaves out those whom the user has unfollowed or blocked since the
+ * page loaded.
+ */
 export const RatedBy = observer(function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const strip = useRef<ScrollView>(null);
   const others = ratings.filter(
     (rated): rated is FeaturedRating & { sourceUser: User } =>
-      !!rated.sourceUser && rated.sourceUser._id !== session.userId && !UserManager.hasBlocked(rated.sourceUser._id),
+      !!rated.sourceUser &&
+      rated.sourceUser._id !== session.userId &&
+      UserManager.isFollowing(rated.sourceUser._id) &&
+      !UserManager.hasBlocked(rated.sourceUser._id),
   );
   if (!others.length) return null;
   return (

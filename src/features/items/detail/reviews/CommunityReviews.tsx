@@ -33,7 +33,7 @@ interface Props {
 
 const GAP = 10;
 const MAX_CARD_WIDTH = 420;
-/** Minimum number of reviews for a summary. */
+/** Minimum number of reviews for a summary. Ratings without text don't count. */
 const MIN_FOR_SUMMARY = 10;
 /** Popular titles have hundreds of reviews, so the row grows as the user scrolls. */
 const CARDS_PER_STEP = 12;
@@ -47,6 +47,7 @@ export const CommunityReviewsSection = observer(function CommunityReviews({ item
   if (!rows.length) return null;
 
   const count = rows.length;
+  const writtenCount = rows.filter(({ comment }) => comment).length;
   const width = Math.min(window.width * 0.75, MAX_CARD_WIDTH);
   const step = width + GAP;
   const grow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -58,7 +59,9 @@ export const CommunityReviewsSection = observer(function CommunityReviews({ item
     push('ItemComments', { item, category, comments: rows, networkItemRatings, origin, showCommentId });
   return (
     <Section title={`Community Reviews${count > 1 ? ` (${NumberHelper.abbreviateNumber(count)})` : ''}`}>
-      {count >= MIN_FOR_SUMMARY ? <VeskSummaryView {...summary} commentCount={count} item={item} /> : null}
+      {writtenCount >= MIN_FOR_SUMMARY ? (
+        <VeskSummaryView {...summary} commentCount={writtenCount} item={item} />
+      ) : null}
       <SnapRow
         step={step}
         before={16}
