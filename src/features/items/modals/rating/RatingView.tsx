@@ -12,18 +12,20 @@ interface Props {
   origin: string;
   review?: string | null;
   invitation: string;
+  /** Offers to write a review before the item is rated, too. */
+  opensForReview: boolean;
   onWrite(): void;
   onDone(): void;
 }
 
-export function RatingView({ title, item, origin, review, invitation, onWrite, onDone }: Props) {
+export function RatingView({ title, item, origin, review, invitation, opensForReview, onWrite, onDone }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <>
       <TitleBar title={title} />
       <View style={styles.block}>
         <StarRating item={item} origin={origin} dark />
-        {item.rating || review ? (
+        {item.rating || review || opensForReview ? (
           <TouchableButton
             aria-label={review ? `Edit your review: ${review}` : 'Write a review'}
             style={[

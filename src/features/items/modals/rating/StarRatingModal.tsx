@@ -73,6 +73,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
           origin={origin}
           review={reviewOf(own)?.comment}
           invitation={`Review this ${thing.toLowerCase()}...`}
+          opensForReview={opensForReview}
           onWrite={write}
           onDone={finish}
         />
