@@ -34,6 +34,15 @@ test('hides the confirmation automatically after a few seconds', () => {
   expect(screen.queryByText(SENT)).toBeNull();
 });
 
+test('shows the message that replaces a confirmation until the user closes it or signs out', () => {
+  show(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL);
+  show(ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOR_EVENTS);
+  act(() => jest.advanceTimersByTime(3500));
+  expect(screen.getByText(EVENTS)).toBeVisible();
+  act(() => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT));
+  expect(screen.queryByText(EVENTS)).toBeNull();
+});
+
 test('snoozes the event message for two weeks on "Dismiss", but not on Back', async () => {
   const back = jest.spyOn(BackHandler, 'addEventListener');
   show(ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOR_EVENTS);

@@ -36,9 +36,10 @@ export function InAppMessageModal() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [message, setMessage] = useState<InAppMessage | null>(null);
   const shown = useRef<InAppMessage | null>(null);
-  const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const hide = useCallback(() => {
+    clearTimeout(timer.current);
     shown.current?.request?.onHide();
     shown.current = null;
     setMessage(null);
@@ -46,18 +47,20 @@ export function InAppMessageModal() {
   const { offset, handlers } = useDragUp(hide);
 
   useEffect(() => {
-    const running = timers.current;
     const { SHOW_IN_APP_MSG_WITH_TYPE } = Constants.ONBOARDING_EVENTS;
-    const subscription = EventEmitterManager.addListener(null, SHOW_IN_APP_MSG_WITH_TYPE, ([event]) => {
+    const showing = EventEmitterManager.addListener(null, SHOW_IN_APP_MSG_WITH_TYPE, ([event]) => {
+      clearTimeout(timer.current);
       const next = messageOfType(event.type);
       shown.current = next;
       setMessage(next);
       next.request?.onShow();
-      if (next.hidesAfter) running.add(setTimeout(hide, next.hidesAfter));
+      if (next.hidesAfter) timer.current = setTimeout(hide, next.hidesAfter);
     });
+    const signingOut = EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, hide);
     return () => {
-      subscription.remove();
-      running.forEach(clearTimeout);
+      showing.remove();
+      signingOut.remove();
+      clearTimeout(timer.current);
     };
   }, [hide]);
 
