@@ -36,6 +36,11 @@ describe('signing up by email', () => {
     expect(authToken).toHaveLength(43);
   });
 
+  test.each(['Shital', 'Niggli', 'Faggin'])('accepts the name %s', async (lastName) => {
+    const client = new TestClient(await start());
+    expect((await client.post('/api/users', { user: { ...zoe, lastName } })).user).toMatchObject({ lastName });
+  });
+
   test.each([
     ['an email address that is taken, in different case', { email: 'ANN@korvanta.example' }, 1011],
     ['an invalid email address', { email: 'zoe@example' }, 1000],

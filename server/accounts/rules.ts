@@ -6,7 +6,8 @@ import { CODES, Problem } from '../http/Problem';
 /** Accepts the same email addresses as the app's forms. */
 const EMAIL =
   /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/;
-const REFUSED = /\b(fuck\w*|shit\w*|cunt\w*|bitch\w*|asshole\w*|nigg\w*|fagg\w*)\b/i;
+/** Lists some words in full, because names such as Shital, Niggli and Faggin begin like them. */
+const REFUSED = /\b(fuck\w*|shit(s|ty|head|face|hole)?|cunt\w*|bitch\w*|asshole\w*|nigg(a|er)s?|faggot\w*)(?![a-z])/i;
 const TAKEN: Record<string, number> = {
   facebook: CODES.takenByFacebook,
   google: CODES.takenByGoogle,
