@@ -84,6 +84,20 @@ test('unlocks a category with a genre and a few titles, and adds its cards to To
   expect(complaints).toEqual([]);
 });
 
+test('returns to My Stuff after unlocking a category there, not to the picks', async () => {
+  const { page } = await open({ as: 'iris' });
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('tab', { name: 'Podcasts' }).click();
+  await button(page, 'Personalize now').click();
+  await button(page, 'Comedy').click();
+  await button(page, 'Next').click();
+  for (const title of ['Serial', 'Criminal', 'Casefile', 'Radiolab', 'Planet Money']) await button(page, title).click();
+  await button(page, 'Done').click();
+  await page.getByText('Follow people with similar interests!').waitFor();
+  await page.goBack();
+  await page.getByText('All Podcasts').waitFor();
+});
+
 test('keeps the answers of an unfinished quiz, and opens the results from its card', async () => {
   const { page, service, complaints } = await openWith('ben', ({ type }) => type === 'quiz');
   await button(page, 'Take The Quiz').click();

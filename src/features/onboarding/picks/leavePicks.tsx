@@ -43,6 +43,7 @@ export function leavePicks(screen: Screen, isNew: boolean) {
     popToTop();
     if (isNew && finishCallback) setTimeout(finishCallback, BEFORE_CALLBACK_MS);
   } else if (from.showSimilarUsers) {
+    popToTop(); // so that Back doesn't return to the picks
     push('FollowInterstitial', { origin: 'Today', genres: selectedGenres, finishCallback });
   } else if (from.fromProfile) {
     navigate('ProfileDetail');
