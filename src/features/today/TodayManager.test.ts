@@ -1,5 +1,6 @@
 import type { ItemService } from '@/api/ItemService';
 import type { ShownCard } from '@/core/cardTypes';
+import type { Item } from '@/core/types';
 import { newPhone } from '@/test/phone';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
@@ -65,17 +66,27 @@ test.each([
   expect(manager.getTodayUnlockCategory()).toBe(offered);
 });
 
-test('inserts a card of similar items after a liked one, but only once', async () => {
+test('inserts a card of similar items that are new to the user after a liked one, but only once', async () => {
   const { manager } = start();
   const { ItemService: service } = require('@/api/ItemService') as { ItemService: typeof ItemService };
-  const similar = jest.spyOn(service, 'getInternalSimilarItemsWithPromise').mockResolvedValue([{ title: 'Ran' }]);
+  const { itemRecords } = require('@/records/items/records') as typeof import('@/records/items/records');
+  const watched: Item = { title: 'Ronin', thirdPartyId: 7, categories: ['Movies'], doneIt: true };
+  itemRecords.addItemToMap(watched);
+  const similar = jest
+    .spyOn(service, 'getInternalSimilarItemsWithPromise')
+    .mockResolvedValue([{ ...watched, doneIt: undefined }, { title: 'Ran' }]);
   const liked: ShownCard = { type: 'item', title: 'Heat', thirdPartyId: 5, categories: ['Movies'] };
   const other: ShownCard = { type: 'item', title: 'Emma', thirdPartyId: 6, categories: ['Books'] };
   const options = { data: [liked, other], dataForCard: liked, index: 0, tab: 'today' };
   const cards = await manager.insertCardForType('dynamicCard', options);
   expect(cards).toEqual([
     liked,
-    expect.objectContaining({ _id: 'dynamicCard-5', index: 1, reasonText: 'Based on Heat, you may also like' }),
+    expect.objectContaining({
+      _id: 'dynamicCard-5',
+      index: 1,
+      items: [{ title: 'Ran' }],
+      reasonText: 'Based on Heat, you may also like',
+    }),
     other,
   ]);
   expect(await manager.insertCardForType('dynamicCard', { ...options, data: cards })).toEqual(cards);

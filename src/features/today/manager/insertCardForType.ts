@@ -2,6 +2,7 @@ import { ItemService } from '@/api/ItemService';
 import { track } from '@/core/analytics';
 import type { ShownCard } from '@/core/cardTypes';
 import { nameOf } from '@/core/nameOf';
+import { itemStates } from '@/records/items/states';
 
 interface Options {
   category?: string;
@@ -17,7 +18,8 @@ interface Options {
 async function similarItemsCard({ dataForCard: liked, index, tab }: Options): Promise<ShownCard | null> {
   const categories = [liked.categories ?? []].flat();
   const category = categories[0] ?? 'Unknown';
-  const items = await ItemService.getInternalSimilarItemsWithPromise(category, liked.thirdPartyId ?? '');
+  const similar = await ItemService.getInternalSimilarItemsWithPromise(category, liked.thirdPartyId ?? '');
+  const items = similar.filter((item) => !itemStates.hasActedOnItem(item));
   if (!items.length) return null;
   return {
     type: 'dynamicCard',
