@@ -146,6 +146,16 @@ export function notifyAll(world: World, people: string[], news: News) {
   for (const to of people) notify(world, { ...news, to });
 }
 
+/** Notifies users who are newly mentioned in a text, and withdraws the message to those who no longer are. */
+export function notifyOfMentions(world: World, now: string[], before: string[], news: News) {
+  notifyAll(
+    world,
+    now.filter((id) => !before.includes(id)),
+    news,
+  );
+  for (const to of before) if (!now.includes(to)) withdraw(world, { ...news, to });
+}
+
 /**
  * Notifies a group's members, except those who have turned its notifications off and those who get a message of their
  * own because they are mentioned.

@@ -14,7 +14,7 @@ import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
 import { mentionedIn } from '../records/mentioned';
-import { notify, notifyAll, notifyMembers, withdraw, type News } from '../records/messages';
+import { notify, notifyAll, notifyMembers, notifyOfMentions, withdraw, type News } from '../records/messages';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { card } from '../records/users';
@@ -42,11 +42,7 @@ function owned(call: Call) {
 
 /** Notifies users whose mention in the ask is new. */
 const notifyMentioned = ({ service: { world } }: Call, ask: AskRecord, before: string[] = []) =>
-  notifyAll(
-    world,
-    ask.mentions.filter((id) => !before.includes(id)),
-    { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` },
-  );
+  notifyOfMentions(world, ask.mentions, before, { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` });
 
 function create(call: CallTo<'POST asksPath'>) {
   const { world } = call.service;
@@ -73,7 +69,11 @@ function create(call: CallTo<'POST asksPath'>) {
     ...checked(sent, DETAILS),
   });
   const news: News = { from: ask.owner, action: 'ask.CREATED', about: `ask/${ask._id}` };
-  for (const to of ask.networkUsers) notify(world, { ...news, to });
+  notifyAll(
+    world,
+    ask.networkUsers.filter((id) => !ask.mentions.includes(id)),
+    news,
+  );
   if (club) notifyMembers(world, club, news, ask.mentions);
   notifyMentioned(call, ask);
   if (ask.veskItUp) letCompanionAnswer(call.service, ask);

@@ -132,13 +132,27 @@ test('notifies the author of a reply of a response to it, even if the text no lo
 test('notifies newly mentioned users after an edit, and withdraws the message to those who are no longer mentioned', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
-  const list = world.lists.first(({ isPrivate }) => !isPrivate)!;
-  const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: '@ben and @greta' } });
-  await ann.put('/api/comments', { commentId: comment._id, fullComment: { comment: '@greta and @hugo' } });
-  const mentioned = world.messages.where(
-    ({ action, about }) => action === 'mention.ON_COMMENT' && about === `comment/${comment._id}`,
-  );
-  expect(mentioned.map(({ targetUser }) => world.users.get(targetUser)?.handle)).toEqual(['greta', 'hugo']);
+  const list = world.lists.first(({ isPrivate, owner }) => !isPrivate && owner === ann.id)!;
+  const [before, after] = ['@ben and @greta', '@greta and @hugo'];
+  const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: before } });
+  await ann.put('/api/comments', { commentId: comment._id, fullComment: { comment: after } });
+  await ann.put(`/api/lists/${list._id}`, { list: { description: before, mentions: [] } });
+  await ann.put(`/api/lists/${list._id}`, { list: { description: after, mentions: [] } });
+  const networkUsers = world.users
+    .where(({ handle }) => ['ben', 'greta', 'hugo'].includes(handle))
+    .map(({ _id }) => _id);
+  const { ask } = await ann.post('/api/asks', {
+    ask: { askText: before, categories: ['Books'], networkType: 'users', networkUsers },
+  });
+  const toldOf = (about: string, kind = 'mention.') =>
+    world.messages
+      .where((one) => one.about === about && one.action.startsWith(kind))
+      .map(({ targetUser }) => world.users.get(targetUser)?.handle);
+  // Those who are asked and mentioned get one message.
+  expect(toldOf(`ask/${ask._id}`, '').sort()).toEqual(['ben', 'greta', 'hugo']);
+  await ann.put(`/api/asks/${ask._id}/text`, { askText: after, mentions: [] });
+  for (const about of [`comment/${comment._id}`, `list/${list._id}`, `ask/${ask._id}`])
+    expect(toldOf(about)).toEqual(['greta', 'hugo']);
 });
 
 test('rejects changes to a comment that was deleted on another device', async () => {

@@ -12,7 +12,7 @@ import { clubOf, commentedOn } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
 import { likeItem } from '../records/itemWrites';
 import { findList } from '../records/lists';
-import { notify, notifyAll, notifyOfChange, withdraw } from '../records/messages';
+import { notify, notifyAll, notifyOfChange, notifyOfMentions } from '../records/messages';
 import { addComment, copyReviewToItem, contentOf } from '../records/reviews';
 import { mayLook, type VisibleWorld } from '../records/visible';
 import { COMPANION } from '../seed/official';
@@ -35,11 +35,12 @@ function own(call: Call, id?: string) {
 /** Notifies the users who are mentioned in a comment, except those who know of it already. */
 function notifyMentioned(call: Call, comment: CommentRecord, informed: string[] = []) {
   const club = clubOf(call.visible, comment);
-  notifyAll(
-    call.service.world,
-    comment.mentions.filter((id) => !informed.includes(id)),
-    { from: comment.author, action: 'mention.ON_COMMENT', about: `comment/${comment._id}`, ...(club && { club }) },
-  );
+  notifyOfMentions(call.service.world, comment.mentions, informed, {
+    from: comment.author,
+    action: 'mention.ON_COMMENT',
+    about: `comment/${comment._id}`,
+    ...(club && { club }),
+  });
 }
 
 const commentOn = (kind: Commented, param: string) => (call: Call & { body: { comment?: unknown } }) => {
@@ -165,13 +166,6 @@ export const comments = family({
       lastUpdateDate: new Date().toISOString(),
     });
     notifyMentioned(call, comment, before);
-    for (const to of before.filter((id) => !comment.mentions.includes(id)))
-      withdraw(call.service.world, {
-        from: comment.author,
-        to,
-        action: 'mention.ON_COMMENT',
-        about: `comment/${comment._id}`,
-      });
     copyReviewToItem(call.service.world, comment);
     return answer(call, comment);
   },

@@ -11,7 +11,7 @@ import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
 import { findList, fullList, listView, ownList } from '../records/lists';
 import { changeList, makeList } from '../records/listWrites';
-import { notify, notifyAll, notifyOfChange } from '../records/messages';
+import { notify, notifyOfChange, notifyOfMentions } from '../records/messages';
 import { page } from '../records/pages';
 import { card } from '../records/users';
 
@@ -26,11 +26,11 @@ const send = (call: ListCall, { _id }: ListRecord, to: string) =>
 
 /** Notifies users whose mention in the list is new. */
 const notifyMentioned = ({ service: { world } }: Call, one: ListRecord, before: string[] = []) =>
-  notifyAll(
-    world,
-    one.mentions.filter((id) => !before.includes(id)),
-    { from: one.owner, action: 'mention.ON_LIST', about: `list/${one._id}` },
-  );
+  notifyOfMentions(world, one.mentions, before, {
+    from: one.owner,
+    action: 'mention.ON_LIST',
+    about: `list/${one._id}`,
+  });
 
 /**
  * Lets users remove their like or follow from a list that they can no longer see. The response reveals nothing else

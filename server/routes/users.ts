@@ -14,7 +14,7 @@ import { askView, asksOf } from '../records/asks';
 import { leaveAddressBooks } from '../records/contacts';
 import { itemsOf, itemView } from '../records/items';
 import { namedIn } from '../records/mentioned';
-import { notifyAll, type News } from '../records/messages';
+import { notifyOfMentions, type News } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile } from '../records/users';
 import { mayLook, type VisibleWorld } from '../records/visible';
 
@@ -111,9 +111,8 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   const before = namedIn(world, user.description);
   assign(user, { ...changes, ...linked, ...(isRenamed && { formerHandle: user.handle }) });
   const news: News = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
-  const named = namedIn(world, user.description).filter((id) => !before.includes(id));
   const mayRead = (id: string) => mayLook(world.users.get(id) ?? null, user);
-  notifyAll(world, named.filter(mayRead), news);
+  notifyOfMentions(world, namedIn(world, user.description).filter(mayRead), before, news);
   for (const field of CLEARABLE) if (sent[field] === null) delete user[field];
   if (changes.description !== undefined) user.hashtags = hashtagsIn(changes.description);
   return { user: ownUser(user) };
