@@ -111,8 +111,13 @@ test('shows imported books in My Stuff when the user returns from the web page',
       );
     }, state);
   }
+  const marked = () =>
+    page.getByRole('list', { name: 'All Books' }).getByRole('listitem').getByRole('img', { name: 'New' }).count();
+  await until(marked, 3);
   await page.getByRole('button', { name: `Read, ${before + 2} Books, 2 new` }).click();
   await page.getByText('2 books added to this list').waitFor();
+  await page.goBack();
+  await until(marked, 1);
   expect(await page.getByRole('button', { name: 'Import your Goodreads Library' }).count()).toBe(0);
   expect(service.world.lists.where(({ migratedFrom }) => !!migratedFrom)).toHaveLength(1);
   expect(complaints).toEqual([]);

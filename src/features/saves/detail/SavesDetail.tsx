@@ -17,7 +17,7 @@ import { TabPage } from '@/ui/kit/TabPage';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddItemCard } from '../cards/AddItemCard';
-import { SavesConfig } from '../cards/categories';
+import { SavesConfig, STATES } from '../cards/categories';
 import { ownFeed } from '../cards/ownFeed';
 import { SavesItemSection } from '../cards/SavesItemSection';
 import { SavesListSection } from '../cards/SavesListSection';
@@ -119,12 +119,19 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
   );
 });
 
-const renderRow = (item: Item) => (
-  <View style={styles.section}>
-    <LargeItemViewStars item={item} origin={ORIGIN} enableIndicator style={styles.row} />
-    <Separator />
-  </View>
-);
+const ItemRow = observer(function ItemRow({ item }: { item: Item }) {
+  const { itemStore } = useStores();
+  const state = STATES.findLast((one) => item[one]);
+  // Imported items are new until the user has opened the list of their state.
+  const isSeen = !!item.migratedFrom && !!state && !itemStore.canShowImportPipForMasterLists(state);
+  return (
+    <View style={styles.section}>
+      <LargeItemViewStars item={item} origin={ORIGIN} enableIndicator={!isSeen} style={styles.row} />
+      <Separator />
+    </View>
+  );
+});
+const renderRow = (item: Item) => <ItemRow item={item} />;
 
 function SectionSeparator() {
   const { Colors } = useTheme().Theme;
