@@ -23,8 +23,21 @@ test('adds an item to a list from its sheet, and confirms it only once the serve
     await list.waitFor({ state: 'detached' });
     expect(await announcement.count()).toBe(isRefused ? 0 : 1);
   }
-  const { _id } = service.world.lists.where(({ title }) => title === 'Twenty-minute evenings')[0]!;
-  expect(service.world.items.where(({ belongsToLists }) => belongsToLists.includes(_id)).length).toBeGreaterThan(0);
+  const { lists, items } = service.world;
+  const stored = lists.first(({ title }) => title === 'Twenty-minute evenings')!;
+  const added = items.get(stored.items.at(-1)!)!;
+  expect(added.belongsToLists).toContain(stored._id);
+
+  // The app receives only some items of a long list, but must not confirm the same addition twice.
+  const others = items.where(({ thirdPartyId }) => thirdPartyId !== added.thirdPartyId).map(({ _id }) => _id);
+  stored.items = [...others.slice(0, 25), added._id, ...others.slice(25, 30)];
+  const additions = () => service.requests.filter(({ path }) => path.startsWith('/api/items/add/tolist/')).length;
+  const before = additions();
+  await press('Actions on an item');
+  await press('Add to a list');
+  await list.click();
+  await list.waitFor({ state: 'detached' });
+  expect(additions()).toBe(before);
   expect(complaints).toEqual([]);
 });
 

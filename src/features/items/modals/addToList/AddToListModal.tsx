@@ -19,9 +19,10 @@ import { touchSquare } from '@/ui/kit/touchArea';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { useTheme } from '@/ui/theme/useTheme';
+import { isInList } from '../../isInList';
 import { showStateToast } from '../../showStateToast';
 import { TitleAction, TitleBar } from '../TitleBar';
-import { CustomLists, isInList } from './CustomLists';
+import { CustomLists } from './CustomLists';
 import { StateRows } from './StateRows';
 
 const FULL = 3;

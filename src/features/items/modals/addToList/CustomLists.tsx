@@ -3,18 +3,16 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { FeedService } from '@/api/FeedService';
 import { Constants } from '@/core/Constants';
-import { identity } from '@/core/items/identity';
 import type { Item, List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
-import { itemRecords } from '@/records/items/records';
-import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { CheckBoxEmpty, CheckBoxFull } from '@/ui/icons/CheckBoxes';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { isInList } from '../../isInList';
 
 interface Props {
   item: Item;
@@ -23,12 +21,6 @@ interface Props {
   /** Called before the item is added to or removed from a list. `wasIn` tells whether the list contained it. */
   onToggle(list: List, wasIn: boolean): void;
 }
-
-/** Returns whether the user's list contains the item, even if the user has no record of the item yet. */
-export const isInList = (item: Item, list: List) =>
-  !!itemRecords.getItem(item)?.belongsToLists?.includes(list._id) ||
-  // User-made items have no `thirdPartyId`.
-  (!!item.thirdPartyId && !!lists.of(list).items?.some((other) => identity.isSameItem(other, item)));
 
 const newestFirst = (one: List, other: List) => (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? '');
 

@@ -16,6 +16,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchSquare } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
+import { isInList } from '../../isInList';
 import { listNotices } from './listNotices';
 import { ListRow } from './ListRow';
 import type { SheetRequest } from './sheetRequest';
@@ -29,10 +30,7 @@ interface Props {
 /** Adds an item to a list. Resolves to whether this changed anything. */
 function addToList(item: Item, list: List) {
   const { itemStore, listStore } = globalRootStore;
-  const isThere =
-    !!list.isSystemList ||
-    // User-made items have no `thirdPartyId`.
-    (!!item.thirdPartyId && !!list.items?.some((other) => identity.isSameItem(other, item)));
+  const isThere = !!list.isSystemList || isInList(item, list);
   if (isThere && itemRecords.hasItem(item)) return Promise.resolve(false);
   return new Promise<boolean>((resolve) => {
     const done = (error: unknown, own?: Item | null) => resolve(!error && !!own);
