@@ -13,6 +13,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isInList } from '../../isInList';
+import { singularOf } from '../singularOf';
 
 interface Props {
   item: Item;
@@ -90,7 +91,7 @@ export function CustomLists({ item, category, report, onToggle }: Props) {
         onPress={makeList}
       >
         <Text numberOfLines={1} style={[TextStyles.h3, { color: Colors.PRIMARY_BLUE }]}>
-          + New {Constants.SINGULAR_CATEGORY[category] ?? ''} List
+          + New {singularOf(category) ?? ''} List
         </Text>
       </TouchableButton>
     </>

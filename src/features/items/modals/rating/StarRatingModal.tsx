@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
-import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
 import { drafts } from '@/session/drafts';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
+import { singularOf } from '../singularOf';
 import { RatingView } from './RatingView';
 import { reviewOf } from './reviewOf';
 import { ReviewView } from './ReviewView';
@@ -31,7 +31,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
   const own = itemRecords.getItem(item) ?? item;
   const opensForReview = !!edit || !!focusReview;
   const title = edit ? 'Edit Review' : focusReview ? 'Review' : 'Rate';
-  const thing = Constants.SINGULAR_CATEGORY[own.categories?.[0] ?? ''] ?? 'item';
+  const thing = singularOf(own.categories?.[0]) ?? 'item';
   const [isWriting, setWriting] = useState(false);
 
   const finish = () => {
