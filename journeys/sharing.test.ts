@@ -100,6 +100,25 @@ test('opens the shared review, list, poll or private group from its link', async
   expect(complaints).toEqual([]);
 });
 
+test('adds a comment to a title that is shared from a group’s post, without posting it in that group', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const { items, postsByOwner } = service.world;
+  const [post] = postsByOwner.get(userId('greta'));
+  items.get(post!.item)!.club = post!.club;
+  const before = postsByOwner.get(userId('ann')).length;
+
+  await page.goto(`${service.url}/profiledetail/${userId('greta')}`);
+  const menu = page.getByRole('dialog', { name: 'Options' });
+  await page.getByRole('button', { name: 'More', exact: true }).first().click();
+  await menu.getByRole('button', { name: 'Share' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Add a comment' }).click();
+  await page.getByRole('textbox', { name: 'Add a comment' }).fill('For the next rainy week.');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await page.getByText('"For the next rainy week."').waitFor();
+  expect(postsByOwner.get(userId('ann'))).toHaveLength(before);
+  expect(complaints).toEqual([]);
+});
+
 test('lets the user navigate the year in review with keys, Back and buttons, and share its link', async () => {
   const { page, context, service, complaints } = await open({ as: 'ben' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });

@@ -96,7 +96,8 @@ export function useTip(options: Options) {
       } else options.onSettled?.(own);
       options.onStored(own);
     };
-    itemStore.addItemForUserIfNeeded(club ? { ...item, club } : item, tell, true);
+    // `item` may be another user's post, which names the group that it is in.
+    itemStore.addItemForUserIfNeeded({ ...item, club }, tell, true);
   });
 
   useHeaderOptions(
