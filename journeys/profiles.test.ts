@@ -125,6 +125,16 @@ test('opens a user’s favorites in a genre from the profile and from the shared
 
   await deliver(page, 'link', `korvanta://profiledetail/${service.settings.VESK_ID}`);
   await page.getByText('Text Me').waitFor();
+
+  await deliver(page, 'link', 'korvanta://profiledetail/owner');
+  await page.getByText("Ann's Likes").waitFor();
+  await button('See More').click();
+  await page.getByText('My Recently Rated TV & Movies').waitFor();
+  await button('Arrival, open details').click();
+  await page.getByRole('radio', { name: '2 stars' }).click();
+  await page.goBack();
+  await button('Slow Horses, open details').waitFor();
+  await until(() => button('Arrival, open details').count(), 0);
   expect(complaints).toEqual([]);
 }, 60_000);
 

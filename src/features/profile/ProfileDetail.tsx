@@ -71,6 +71,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
   const isPrivate = !isOwn && !!user?.isPrivate && !user.followers?.includes(session.userId);
   const [posts, countPosts] = usePostCount(isBlocked || isPrivate ? undefined : user?._id);
   useReturn(navigation, countPosts);
+  const [refreshes, setRefreshes] = useState(0);
 
   const share = usePressGuard(() => void (user && shareProfile(user)), 2000);
   const openMenu = useStable(() => {
@@ -156,13 +157,14 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
           <>
             {header}
             <ErrorBoundary of={user} fallback={null}>
-              <UserDigest user={user} totalNumberOfPosts={posts ?? 0} navigation={navigation} />
+              <UserDigest user={user} totalNumberOfPosts={posts ?? 0} {...{ refreshes, navigation }} />
             </ErrorBoundary>
           </>
         }
         onRefresh={() => {
           reload();
           countPosts();
+          setRefreshes(refreshes + 1);
         }}
       />
       {showsBlocked ? <BlockedUsers onClose={() => setShowsBlocked(false)} /> : null}

@@ -14,16 +14,18 @@ const navigation = { addListener: () => () => {} } as unknown as ScreenProps['na
 const value = { Theme: buildTheme('light') };
 const genre = (name: string, count: number) => ({ genre: name, count });
 
+const digest = (refreshes = 0) => (
+  <ThemeContext value={value}>
+    <UserDigest user={ben} totalNumberOfPosts={4} refreshes={refreshes} navigation={navigation} />
+  </ThemeContext>
+);
+
 async function show(categories: object, genres: object[] = []) {
   fakeServer(
     { result: { categories, totalLikes: 20, totalRatings: 3 } },
     { tasteProfile: { 'TV & Movies': { genres, totalCount: 20 } } },
   );
-  render(
-    <ThemeContext value={value}>
-      <UserDigest user={ben} totalNumberOfPosts={4} navigation={navigation} />
-    </ThemeContext>,
-  );
+  render(digest());
   await act(settled);
 }
 const box = (name: RegExp) => screen.getByRole('radio', { name });
@@ -37,6 +39,14 @@ beforeEach(() => {
 test('displays shares as whole percentages, whether the server sends numbers or text', async () => {
   await show({ Screenplay: { percentage: 0.29 }, Books: { percentage: '0.5' }, Podcasts: {} });
   for (const name of [/Movies, 29%/, /Books, 50%/, /Podcasts, 0%/]) expect(box(name)).toBeTruthy();
+});
+
+test('refetches the likes when the user refreshes the profile', async () => {
+  await show({ Screenplay: { percentage: 0.29 } });
+  fakeServer({ result: { categories: { Screenplay: { percentage: 0.4 } } } }, {});
+  screen.rerender(digest(1));
+  await act(settled);
+  expect(box(/Movies, 40%/)).toBeTruthy();
 });
 
 test("opens the selection of genres for an empty category only on the user's own profile", async () => {

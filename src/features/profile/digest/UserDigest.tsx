@@ -12,6 +12,7 @@ import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
+import { stillLiked } from '../liked/stillLiked';
 import { CategoryBox } from './CategoryBox';
 import { GenrePills } from './GenrePills';
 import { RecentlyLiked } from './RecentlyLiked';
@@ -20,17 +21,20 @@ import { CATEGORIES, useDigest, type Category } from './useDigest';
 interface Props extends Pick<ScreenProps, 'navigation'> {
   user: User;
   totalNumberOfPosts: number;
+  /** How often the user has refreshed the profile. */
+  refreshes?: number;
 }
 
-export const UserDigest = observer(function UserDigest({ user, totalNumberOfPosts, navigation }: Props) {
+export const UserDigest = observer(function UserDigest({ user, totalNumberOfPosts, refreshes, navigation }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation);
+  const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation, refreshes);
   const [selected, setSelected] = useState<Category>('TV & Movies');
   /** React key of the genres. Changes with each press on a category, which collapses them. */
   const [taps, setTaps] = useState(0);
   const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
   const name = getShortName(user);
-  const items = categories?.[CATEGORIES[selected]]?.items?.filter((item) => !!item?.thirdPartyId) ?? [];
+  const known = categories?.[CATEGORIES[selected]]?.items?.filter((item) => !!item?.thirdPartyId) ?? [];
+  const items = stillLiked(known, user._id);
 
   const press = (category: Category, isLocked: boolean) => {
     setTaps(taps + 1);

@@ -10,8 +10,11 @@ import { useReturn } from '@/nav/useReturn';
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
 export type Category = keyof typeof CATEGORIES;
 
-/** Returns the statistics of a user's likes. Refetches them whenever the user returns to the profile. */
-export function useDigest(userId: string, navigation: ScreenProps['navigation']) {
+/**
+ * Returns the statistics of a user's likes. Refetches them whenever the user returns to the profile, and when
+ * `refreshes` changes.
+ */
+export function useDigest(userId: string, navigation: ScreenProps['navigation'], refreshes?: number) {
   const [digest, setDigest] = useState<Partial<LikedDigest>>({});
   const [genres, setGenres] = useState<Partial<GenreTaste>>({});
   const newestDigest = useNewestOnly();
@@ -24,7 +27,7 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'])
     void UserService.getUserCategoryDigest(userId).then(({ result }) => result && takeDigest(result));
     UserService.getTasteProfileGenresForUserId(userId).then(takeGenres, () => {});
   });
-  useEffect(load, [load, userId]);
+  useEffect(load, [load, userId, refreshes]);
   useReturn(navigation, load);
   return { ...digest, genres };
 }

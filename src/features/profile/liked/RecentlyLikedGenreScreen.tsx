@@ -11,7 +11,6 @@ import type { Failure, Item, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -19,6 +18,7 @@ import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LikedItems } from './LikedItems';
+import { stillLiked } from './stillLiked';
 
 /** The name of each category in requests and links, and in the page's title. */
 const NAMES: Record<string, [path: string, title: string]> = {
@@ -51,9 +51,7 @@ export const RecentlyLikedGenreScreen = observer(function RecentlyLikedGenreScre
   useEffect(() => void UserDigestTracking.didViewRecentlyLikedGenreList(), []);
 
   const isOwn = owner?._id === session.userId;
-  // The user may have unliked a title on its own page since the list was loaded.
-  const isLiked = (item: Item) => !isOwn || itemRecords.getItem(item)?.recommended !== false;
-  const liked = feed.rows.filter(isLiked);
+  const liked = stillLiked(feed.rows, owner?._id);
   const name = `${getShortName(owner ?? {}, handle)}'s`;
 
   const share = usePressGuard(() => {

@@ -1,5 +1,7 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { UserService } from '@/api/UserService';
+import { withRows } from '@/core/PagedFeed';
 import { getShortName } from '@/core/personNames';
 import type { Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -8,9 +10,12 @@ import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { CATEGORIES, type Category } from '../digest/useDigest';
 import { LikedItems } from './LikedItems';
+import { stillLiked } from './stillLiked';
 
 /** The latest liked titles of a category. The profile passes them, but after a reload in a browser they are fetched. */
-export function RecentlyLikedScreen({ route }: ScreenProps<'RecentlyLikedScreen'>) {
+export const RecentlyLikedScreen = observer(function RecentlyLikedScreen({
+  route,
+}: ScreenProps<'RecentlyLikedScreen'>) {
   const { user: given, userId = '', category = '', items } = route.params ?? {};
   const [user, setUser] = useState(given);
   const feed = usePagedFeed<Item>({
@@ -32,13 +37,13 @@ export function RecentlyLikedScreen({ route }: ScreenProps<'RecentlyLikedScreen'
     <LikedItems
       title={`${whose} Recently Rated ${category}`}
       user={user}
-      feed={feed}
+      feed={withRows(feed, stillLiked(feed.rows, user?._id))}
       category={category}
       showUserRating
     />
   );
-}
+});
 
-RecentlyLikedScreen.navigationOptions = NavigationHeaders.defaultHeader();
+Object.assign(RecentlyLikedScreen, { navigationOptions: NavigationHeaders.defaultHeader() });
 
 export default RecentlyLikedScreen;
