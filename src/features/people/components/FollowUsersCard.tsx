@@ -99,6 +99,7 @@ function GroupToJoin({ club, origin }: { club: NonNullable<FollowCard['club']>; 
       setJoined(true);
     });
   });
+  const members = (club.memberCount ?? 0) + Number(isJoined);
   const white = { color: DefaultColors.WHITE };
   return (
     <View style={styles.group}>
@@ -121,7 +122,7 @@ function GroupToJoin({ club, origin }: { club: NonNullable<FollowCard['club']>; 
       </Text>
       <View style={styles.bottom}>
         <Text style={[TextStyles.small, styles.subtitle, white]}>
-          {(club.memberCount ?? 0) + Number(isJoined)} members
+          {members === 1 ? '1 member' : `${members} members`}
         </Text>
         <TouchableButton
           aria-label={`${isJoined ? 'Following' : 'Follow'} ${nameOf(club, 'this group')}`}
