@@ -12,7 +12,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 const answer = (page: Page, answers: Record<string, unknown>) =>
   page.evaluate((given) => Object.assign((globalThis as InPage).__platform.answers, given), answers);
 
-test('asks for contacts again after a denial, and finds friends to follow and invite', async () => {
+test('reads the contacts once the user has allowed it in the settings, and finds friends to follow and invite', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const contact = (firstName: string, phones: string[], emails: string[] = []) => ({
     id: firstName,
@@ -24,7 +24,8 @@ test('asks for contacts again after a denial, and finds friends to follow and in
   await answer(page, { permissions: { contacts: 'blocked' } });
   await deliver(page, 'link', 'korvanta://invite/contacts');
   await page.getByText('Allow Korvanta to access your contacts', { exact: true }).waitFor();
-  await button(page, 'Maybe Later').click();
+  await button(page, 'Open Settings').click();
+  await button(page, 'OK').click();
   await button(page, 'Connect your address book').waitFor();
 
   const contacts = [
@@ -33,7 +34,8 @@ test('asks for contacts again after a denial, and finds friends to follow and in
     contact('Zoe', ['+44 7700 900123']),
   ];
   await answer(page, { permissions: { contacts: 'granted' }, contacts });
-  await button(page, 'Connect your address book').click();
+  await deliver(page, 'appState', 'background');
+  await deliver(page, 'appState', 'active');
   await button(page, 'Follow Ben Okafor').click();
   await until(() => service.world.users.get(userId('ann'))!.following.includes(userId('ben')), true);
   await page.getByText('Dov Rasmussen').waitFor();

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { track } from '@/core/analytics';
 import { useStable } from '@/core/useStable';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
@@ -34,11 +35,17 @@ export function useContactAccess() {
     setAccess('granted');
     void read();
   });
+  const isOpen = useRef(true);
+  const check = useStable(
+    () => void permissions.check('contacts').then((status) => isOpen.current && status === 'granted' && start()),
+  );
   useEffect(() => {
-    let isOpen = true;
-    void permissions.check('contacts').then((status) => isOpen && status === 'granted' && start());
-    return () => void (isOpen = false);
-  }, [start]);
+    isOpen.current = true;
+    check();
+    return () => void (isOpen.current = false);
+  }, [check]);
+  // The user may have granted access in the system's settings.
+  useRetryOnReturn(check);
 
   const requestContactPermission = async () => {
     const status = await permissions.request('contacts');
