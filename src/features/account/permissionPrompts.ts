@@ -8,6 +8,7 @@ import type { Item } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 import { OnboardingManager } from './OnboardingManager';
 import { deviceToken } from './permission/deviceToken';
@@ -46,8 +47,12 @@ export const permissionPrompts = {
     OnboardingManager.finishOnboarding();
   },
 
-  /** Offers notifications to a user who has just recommended a returning series. */
+  /**
+   * Offers notifications to a user who has just recommended a returning series. Not during the setup, which has begun
+   * with the system's own question.
+   */
   async handleNotificationPermission({ thirdPartyId, categories }: Item) {
+    if (phase.current === 'setUp') return;
     const isSameSession = session.createCheck();
     const dismissed = await CacheManager.getItemWithPromise(Constants.NOTE_PERMISSION_ON_REC_DISMISSED);
     if (dismissed || (await authorized()) || !isSameSession()) return;
