@@ -1,8 +1,8 @@
 import type { Cursors, FeedEntry } from '@/core/types';
 import { catalog } from '../catalog/catalog';
-import { belongs } from '../catalog/categories';
+import { belongs, categoriesOf } from '../catalog/categories';
 import { isOfGenre } from '../catalog/genres';
-import type { ClubRecord } from '../data/types';
+import type { CatalogItem, ClubRecord } from '../data/types';
 import { type Entry, posts, postsBy, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
 import { friendsActivity } from '../feeds/friends';
@@ -82,18 +82,23 @@ const itemFeed =
 
 const MAX_PICKS = 60;
 
+/** Returns the first element of each list, then the second of each, and so on. */
+const alternate = <T>(lists: T[][]) =>
+  Array.from({ length: Math.max(0, ...lists.map((list) => list.length)) }, (_, at) =>
+    lists.flatMap((list) => list[at] ?? []),
+  ).flat();
+
 /**
- * Returns titles to pick from during onboarding. Alternates between the chosen genres, starting with titles that belong
- * to several of them.
+ * Returns titles to pick from during onboarding. Alternates between the chosen genres, and in each between movies and
+ * shows, starting with titles that belong to several of the genres.
  */
 function picks(category = '', genres: string[] = []) {
-  const titles = catalog.in(category);
-  const fitOf = new Map(titles.map((title) => [title, genres.filter((genre) => isOfGenre(title, genre)).length]));
-  const byGenre = genres.map((genre) =>
-    titles.filter((title) => isOfGenre(title, genre)).sort((a, b) => fitOf.get(b)! - fitOf.get(a)!),
-  );
-  const inTurn = Array.from({ length: MAX_PICKS }, (_, at) => byGenre.flatMap((some) => some[at] ?? [])).flat();
-  return [...new Set([...inTurn, ...titles])].slice(0, MAX_PICKS);
+  const kinds = categoriesOf(category).map((kind) => catalog.in(kind));
+  const fitOf = new Map(kinds.flat().map((title) => [title, genres.filter((genre) => isOfGenre(title, genre)).length]));
+  const ofGenre = (genre: string) => (titles: CatalogItem[]) =>
+    titles.filter((title) => isOfGenre(title, genre)).sort((a, b) => fitOf.get(b)! - fitOf.get(a)!);
+  const byGenre = genres.map((genre) => alternate(kinds.map(ofGenre(genre))));
+  return [...new Set([...alternate(byGenre), ...alternate(kinds)])].slice(0, MAX_PICKS);
 }
 
 export const feeds = family({

@@ -28,6 +28,7 @@ async function setUp(genres: string[], services: string[], isPicked = (_title: C
   const offered = await client.post('/api/feed/onboarding/genre/based/items/Screenplay', { genre: genres });
   const first = (offered.feed as CatalogItem[]).slice(0, 20);
   const picked = first.filter(isPicked);
+  expect(first.map(({ categories }) => categories[0])).toEqual(expect.arrayContaining(['Movies', 'Shows']));
   expect(genres.filter((genre) => first.filter((title) => isOfGenre(title, genre)).length < 6)).toEqual([]);
   const like = ({ categories, thirdPartyId }: CatalogItem) =>
     client.post('/api/items/create/v2', { item: { categories, thirdPartyId, recommended: true } });
