@@ -1,4 +1,5 @@
 import type { Cursors, FeedEntry } from '@/core/types';
+import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
 import { belongs, categoriesOf } from '../catalog/categories';
 import { isOfGenre } from '../catalog/genres';
@@ -81,12 +82,6 @@ const itemFeed =
   };
 
 const MAX_PICKS = 60;
-
-/** Returns the first element of each list, then the second of each, and so on. */
-const alternate = <T>(lists: T[][]) =>
-  Array.from({ length: Math.max(0, ...lists.map((list) => list.length)) }, (_, at) =>
-    lists.flatMap((list) => list[at] ?? []),
-  ).flat();
 
 /**
  * Returns titles to pick from during onboarding. Alternates between the chosen genres, and in each between movies and

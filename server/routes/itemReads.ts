@@ -1,7 +1,9 @@
 import type { FeaturedRating } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
+import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
+import { categoriesOf } from '../catalog/categories';
 import type { Title } from '../catalog/titles';
 import { pick } from '../data/ids';
 import type { CatalogItem, ItemRecord } from '../data/types';
@@ -93,10 +95,9 @@ const byPerson = ({ params: { role, imdbId } }: Call) => {
   return { items: catalog.in('Screenplay').filter(has) };
 };
 
-const tagged = ({ params, query }: CallTo<'GET pickRecsWithTags'>) => {
-  const found =
-    query.tag && query.tag !== 'none' ? catalog.tagged(query.tag, params.category) : catalog.in(params.category);
-  return { items: found.slice(0, 40) };
+const tagged = ({ params, query: { tag } }: CallTo<'GET pickRecsWithTags'>) => {
+  const find = (kind: string) => (tag && tag !== 'none' ? catalog.tagged(tag, kind) : catalog.in(kind));
+  return { items: alternate(categoriesOf(params.category).map(find)).slice(0, 40) };
 };
 
 /** Returns sample ratings near our own average, labeled as such. Other sites' real ratings aren't available here. */
