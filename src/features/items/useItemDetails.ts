@@ -25,6 +25,7 @@ interface Found {
   cast?: CastMember[];
   recommendedBy?: User[];
   ratings?: FeaturedRating[];
+  ratingsError?: Failure | null;
 }
 
 const hasSomething = (value: unknown) => !(Array.isArray(value) && value.length === 0);
@@ -65,8 +66,8 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
       const recommendedBy = (network as Record<string, User[] | undefined> | undefined)?.[String(id)];
       if (recommendedBy) take({ recommendedBy });
     });
-    ItemService.getItemNetworkRatings(id!, category, (_error, result) =>
-      take({ ratings: result?.featuredRatings ?? [] }),
+    ItemService.getItemNetworkRatings(id!, category, (ratingsError, result) =>
+      take({ ratings: result?.featuredRatings ?? [], ratingsError }),
     );
   };
 
@@ -92,16 +93,17 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   });
   useEffect(load, [load, id]);
 
-  const { full, error, cast, recommendedBy = [], ratings } = found;
-  // Keeps what is displayed. Without a title, the page itself shows the error and retries.
-  useRetryOnReturn(error && held?.title ? request : undefined);
+  const { full, error, cast, recommendedBy = [], ratings, ratingsError } = found;
+  const isThere = !!full || !!held?.title;
+  // Keeps what is displayed. If nothing is, the page shows the error and retries.
+  useRetryOnReturn(isThere && (error || ratingsError) ? request : undefined);
   // The link's category applies until a record provides one.
   const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };
   return {
     item,
     /** The catalog's record or, until it has loaded, the previous screen's record. */
     data: full ?? held,
-    isThere: !!full || !!held?.title,
+    isThere,
     hasLoaded: !!full || !!error,
     error,
     retry: load,
