@@ -258,8 +258,14 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     suggestion: suggestions,
     post: posts,
     discussion: discussions,
-    // Comment threads show that a comment was deleted, but messages about it disappear.
-    comment: { hides: (id) => comments.hides(id) || !!world.comments.get(id)?.archived },
+    // Comment threads show that a comment was deleted, but messages about it disappear. So do those about the user's own
+    // comment on something that was deleted, because there is nothing left to open.
+    comment: {
+      hides(id) {
+        const comment = world.comments.get(id);
+        return !!comment && (comment.archived || !seesPlaceOf(comment));
+      },
+    },
     event: events,
   };
   /**

@@ -448,20 +448,24 @@ test('quotes the current text of comments, and removes notifications about delet
   expect(await unread()).toBe(before - 1);
 });
 
-test('removes notifications about deleted groups, and about people who have blocked the reader', async () => {
+test('removes notifications about deleted groups and lists, and about people who have blocked the reader', async () => {
   const [ann, ben, dov] = (await people('ann', 'ben', 'dov')) as People;
   const { club } = await ben.post('/api/clubs/v2/create', { club: { name: 'Short-lived' } });
   await ben.post('/api/clubs/invite/followers', { clubId: club._id, followers: [ann.id] });
   await ben.post(`/api/users/sendto/followers/${dov.id}`, { followerIds: [ann.id] });
-  const newest = async () => {
-    const { messages } = await ann.get(`/api/feed/inbox/${ann.id}`);
-    return messages.slice(0, 2).map(({ action }: InboxMessage) => action);
-  };
-  expect(await newest()).toEqual(['user.SENT_TO_FOLLOWER', 'club.FOLLOWER_INVITED']);
+  const { list } = await ben.post('/api/lists', { list: { title: 'Short', categories: ['Movies'] } });
+  const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Sweet' } });
+  await dov.put(`/api/comments/${comment._id}/like`);
+  const newest = async (): Promise<string> =>
+    (await ann.get(`/api/feed/inbox/${ann.id}`)).messages.find(({ action }: InboxMessage) => !action.startsWith('ask'))
+      .action;
+  expect(await newest()).toBe('comment.LIKE');
+  await ben.put(`/api/lists/${list._id}`, { list: { archived: true } });
+  expect(await newest()).toBe('user.SENT_TO_FOLLOWER');
   await dov.get(`/api/users/block/${ann.id}/by/${dov.id}`);
-  expect(await newest()).toEqual(['club.FOLLOWER_INVITED', expect.stringMatching(/^ask/)]);
+  expect(await newest()).toBe('club.FOLLOWER_INVITED');
   await ben.call('DELETE', `/api/clubs/archive/${club._id}`);
-  expect((await newest())[0]).toMatch(/^ask/);
+  expect(await newest()).not.toBe('club.FOLLOWER_INVITED');
 });
 
 test('withdraws the notifications of likes and follows that are removed', async () => {
