@@ -281,6 +281,22 @@ test('follows a suggested user only if the server accepts it', async () => {
   await button(page, 'View Profile').waitFor();
 });
 
+test('returns to the first card with the whole header once the user has chosen streaming services', async () => {
+  const { page } = await openOn(
+    (cards) => cards.filter(({ reasonType = '' }) => ['pickMore', 'setStreamingServices'].includes(reasonType)),
+    'cleo',
+  );
+  const first = await title(page);
+  await turned(page, () => page.keyboard.press('ArrowDown'));
+  const search = page.getByRole('link', { name: /mood/ });
+  expect(await search.count()).toBe(0);
+  await button(page, 'Pick Streaming Services').click();
+  await page.getByRole('checkbox', { name: 'Netflix' }).click();
+  await button(page, 'Next').click();
+  await search.waitFor();
+  expect(await title(page)).toBe(first);
+});
+
 test('enters an advertised draw, and plays its clip full screen with sound', async () => {
   const { page, complaints } = await openOn((cards) => cards.filter(({ video }) => video), 'cleo');
   const clip = () =>

@@ -131,6 +131,8 @@ export const TodayHome = observer(function TodayHome() {
   const carousel = useRef<CarouselRef>(null);
 
   useEffect(() => openHome(todayStore), [todayStore]);
+  // A reload returns to the first card.
+  useEffect(() => void (todayFeedFetched || changeHeader(true)), [changeHeader, todayFeedFetched]);
   // Retry on each visit, because lanes that failed to load are hidden and have no button for it.
   useEffect(() => {
     const retry = ([tab]: [string | undefined]) => tab === 'Today' && todayStore.loadMissing();
