@@ -183,3 +183,11 @@ test.each(ANSWERS)('continues after asking for notifications: %s', async (_name,
   if (!reply) await button(page, 'Maybe later').click();
   await tabs(page);
 });
+
+test("doesn't offer notifications in a browser that has none", async () => {
+  const { page } = await open({ notifications: false });
+  await page.addInitScript('delete window.Notification');
+  await page.reload();
+  await logIn(page, 'ann@korvanta.example', TEST_PASSWORD);
+  await tabs(page);
+});

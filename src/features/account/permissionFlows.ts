@@ -64,7 +64,11 @@ export const permissionFlows = {
     EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, registerIfAllowed);
   },
 
-  isAuthorized: (callback: Granted) => void isGranted().then(callback),
+  /** Also passes true if there are no notifications to allow, as in Safari on iPhones. */
+  isAuthorized: (callback: Granted) =>
+    void permissions
+      .check('notifications')
+      .then((status) => callback(status === 'granted' || status === 'unavailable')),
 
   async requestPermissions() {
     if (asked) return;
