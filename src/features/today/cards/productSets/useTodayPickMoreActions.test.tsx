@@ -6,7 +6,7 @@ import { StoreContext } from '@/features/stores/StoreContext';
 import * as navigation from '@/nav/navigationRef';
 import { useTodayPickMoreActions } from './useTodayPickMoreActions';
 
-test('still offers to create a list of the picks after the carousel has unmounted the card', () => {
+test('adds up the picks of several visits, and keeps them after the carousel has unmounted the card', () => {
   const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
   const item: ProductCard = { type: 'product', _id: 'card', categories: ['Books'] };
   const mount = () =>
@@ -14,10 +14,15 @@ test('still offers to create a list of the picks after the carousel has unmounte
       wrapper: ({ children }) => <StoreContext value={globalRootStore}>{children}</StoreContext>,
     });
   const first = mount();
-  first.result.current.primary!();
-  const { finishCallback } = push.mock.calls[0]![1] as { finishCallback(items: Item[]): void };
-  const picks = Array.from({ length: 6 }, (_, at): Item => ({ thirdPartyId: `${at}`, categories: ['Books'] }));
-  act(() => finishCallback(picks));
+  const pick = (...ids: string[]) => {
+    first.result.current.primary!();
+    const { finishCallback } = push.mock.lastCall![1] as { finishCallback(items: Item[]): void };
+    act(() => finishCallback(ids.map((thirdPartyId) => ({ thirdPartyId, categories: ['Books'] }))));
+  };
+  pick('1', '2', '3', '4');
+  pick('4', '5');
+  expect(first.result.current.cta).toBe("Let's do it");
+  pick('6');
   first.unmount();
   expect(mount().result.current.cta).toBe('Create this List');
 });

@@ -13,6 +13,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
+import { withoutRepeats } from '../withoutRepeats';
 
 const MIN_PICKS = 6;
 const THANKS = 'Thanks For Your Input';
@@ -33,7 +34,8 @@ export function favoritesList(items: Item[], tag?: string): Partial<List> & { au
 }
 
 interface Progress {
-  picked?: Item[];
+  picks: Item[];
+  /** The list created from the picks. */
   list?: List;
 }
 
@@ -42,7 +44,7 @@ const progressOf = new WeakMap<object, Progress>();
 
 export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
   const { todayStore, listStore } = useStores();
-  const [{ picked, list }, setProgress] = useState<Progress>(progressOf.get(item) ?? {});
+  const [{ picks, list }, setProgress] = useState<Progress>(progressOf.get(item) ?? { picks: [] });
   const advance = (progress: Progress) => {
     progressOf.set(item, progress);
     setProgress(progress);
@@ -56,21 +58,26 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
       origin: 'Today Auto List Tag',
       ignoreMinRequirement: true,
       finishCallback(items: Item[] = []) {
-        if (items.length < MIN_PICKS) return;
-        advance({ picked: items });
+        const all = withoutRepeats([...picks, ...items]);
+        const missing = MIN_PICKS - all.length;
+        advance({ picks: all });
+        if (missing > 0) {
+          const bodyText = `Pick ${missing} more to make a list.`;
+          if (items.length) overlays.showToast({ position: 'flex-start', pointerEvents: 'auto', bodyText });
+          return;
+        }
         AuthManager.refreshCurrentUser();
         todayStore.carouselMoveNext();
       },
     });
 
   const create = usePressGuard(async () => {
-    if (!picked) return;
     const isSameScreen = createScreenCheck();
-    const created = await listStore.createListWithItems(favoritesList(picked, item.tag), picked, showCreateError);
+    const created = await listStore.createListWithItems(favoritesList(picks, item.tag), picks, showCreateError);
     if (!created) return;
     const own = { ...created, owner: session.user };
     listEvents.createdNewList({ list: own, origin: 'Today' });
-    advance({ picked, list: own });
+    advance({ picks, list: own });
     if (isSameScreen()) overlays.open('shareList', { list: own, origin: 'Today' });
     CacheManager.setItem(STORAGE_KEYS.LAST_CREATEDLIST, { ...own, tagId: item._id });
   });
@@ -86,7 +93,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
         push('ListDetail', { list: { ...list }, itemsPopulated: true, origin: `List Results | ${origin}` }),
     };
   }
-  if (picked) {
+  if (picks.length >= MIN_PICKS) {
     return {
       ...shared,
       title: THANKS,
