@@ -117,15 +117,14 @@ export const actions = {
 
   /** Adds an item to a list. Updates both optimistically, and rolls both back on failure. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
+    const entry = itemRecords.entryFor(item);
+    // Until the user's record exists, the item may have the id of another user's record.
+    const withOwnId = () => ({ ...item, _id: entry.isOwn ? entry.record._id : undefined });
     itemRecords.change(
       item,
       {
         show: ({ belongsToLists }) => ({ belongsToLists: withMember(belongsToLists, list._id, true) }),
-        alsoSettle: [
-          lists.applyOptimistically(list, (known) =>
-            withItem(known, { ...item, _id: itemRecords.getItem(item)?._id }, true),
-          ),
-        ],
+        alsoSettle: [lists.applyOptimistically(list, (known) => withItem(known, withOwnId(), true))],
         send: [createIfMissing(item), (callback, known) => ItemService.addToList(known._id, list._id, callback)],
       },
       done,
