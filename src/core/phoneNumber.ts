@@ -13,6 +13,12 @@ export function formatPhone(text: string) {
   return local.replace(/^(\d{3})(\d{3})(\d{4})/, '($1) $2-$3').slice(0, MAX_LENGTH);
 }
 
+/** Removes everything but the digits and a leading plus sign. Also removes the "(0)" from "+44 (0)7700 900123". */
+export function toDialable(text: string) {
+  const isInternational = text.trim().startsWith('+');
+  return isInternational ? `+${text.replace('(0)', '').replace(/\D/g, '')}` : text.replace(/\D/g, '');
+}
+
 /** The country code of a number in international format. */
 const COUNTRY = /^\+(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
 
@@ -21,8 +27,8 @@ const COUNTRY = /^\+(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\
  * `own`, the user's number, or else North American.
  */
 export function toInternational(text: string, own = '') {
-  const digits = text.replace(/\D/g, '');
-  if (text.trim().startsWith('+')) return `+${digits}`;
+  const digits = toDialable(text);
+  if (digits.startsWith('+')) return digits;
   if (digits.startsWith('00')) return `+${digits.slice(2)}`;
   const [, country = '1'] = COUNTRY.exec(own) ?? [];
   if (country === '1') return /^[1-9]\d{9}$/.test(digits) ? `+1${digits}` : `+${digits}`;

@@ -7,9 +7,11 @@ test('opens a text message with number and text in the format of each platform',
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
   const open = jest.spyOn(otherApps, 'open').mockResolvedValue(true);
   await inviteByText('+44 (7700) 900-123', 'Zoe');
+  await inviteByText('+44 (0)7700 900123', 'Zoe');
   await inviteByText('503 555 0103', 'Zoe');
   const query = Platform.OS === 'android' ? '?' : '?&';
   expect(open.mock.calls.map(([url]) => url.split('body=')[0])).toEqual([
+    `sms:+447700900123${query}`,
     `sms:+447700900123${query}`,
     `sms:5035550103${query}`,
   ]);

@@ -2,13 +2,11 @@ import { peopleEvents } from '@/analytics/events/people';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { nameOf } from '@/core/nameOf';
+import { toDialable } from '@/core/phoneNumber';
 import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
 
 export const invitationLink = () => Constants.INVITE_URL + encodeURIComponent(session.user.handle || session.userId);
-
-/** Removes everything but the digits and a leading plus sign. */
-const toDialable = (number: string) => (number.trim().startsWith('+') ? '+' : '') + number.replace(/\D/g, '');
 
 export function invitationText(firstName = '') {
   const words = `${nameOf(session.user, 'your friend')} wants you to join Korvanta and get personalized daily picks for TV/movies, books, podcasts, and more. You in?`;
