@@ -183,6 +183,9 @@ test('invites the contacts who have an account to a private group', async () => 
   const { messages } = await ben.get(`/api/feed/inbox/${ben.id}`);
   expect(messages[0]).toMatchObject({ action: 'club.FOLLOWER_INVITED', sourceObject: { name: 'Late shift' } });
   expect((await ben.put(`/api/clubs/join/${club._id}`)).error).toBeUndefined();
+  await ann.call('DELETE', `/api/clubs/archive/${club._id}`);
+  const { error } = await ben.post('/api/clubs/invite/friends', { clubId: club._id, contacts });
+  expect(error?.message).toBe('This group has been deleted.');
 });
 
 test("doesn't offer a group to which a muted or blocked user has invited the viewer", async () => {

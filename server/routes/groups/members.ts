@@ -4,7 +4,7 @@ import { family } from '../../http/family';
 import { Problem } from '../../http/Problem';
 import { ids, list, record, text, texts } from '../../http/read';
 import { sendOut } from '../../live/EventRooms';
-import { findClub, isLink } from '../../records/clubs';
+import { enterClub, isLink } from '../../records/clubs';
 import { findByPhones } from '../../records/contacts';
 import { notify } from '../../records/messages';
 import { storeNote } from '../../records/notes';
@@ -71,7 +71,7 @@ function remove(call: Call, club: ClubRecord, userId: string) {
 
 /** Returns the group to which the user invites others. Throws if the user isn't a member. */
 function inviting(call: Call & { body: { clubId?: unknown } }) {
-  const club = findClub(call.visible, text(call.body.clubId));
+  const club = enterClub(call.visible, text(call.body.clubId));
   if (!isMember(club, me(call)._id)) throw new Problem('Only members can invite others.');
   return club;
 }
