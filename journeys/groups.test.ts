@@ -54,10 +54,16 @@ test('lets a friend join a private group by link and post in it, until the frien
   await button(page, 'Post').click();
   await until(() => service.world.comments.where(({ comment }) => comment === 'Middlemarch').length, 1);
 
+  // The list is still refreshing when Ann removes Hugo. The late response doesn't bring him back.
+  service.fail({ method: 'GET', path: '/api/clubs/members/*', delay: 2000, after: true });
+  const refreshed = page.waitForResponse(/clubs\/members/);
   await button(page, '2 members, show them').click();
   await button(page, 'Options for Hugo Almeida').click();
   await button(page, 'Remove from group').click();
   await until(() => groupCalled(opened, 'Slow Readers').members.length, 1);
+  await refreshed;
+  await page.waitForTimeout(100);
+  expect(await page.getByText('@hugo').count()).toBe(0);
   await page.goBack();
   await until(() => liked.count(), 0);
   // Hugo still has the group's page open. It closes when he returns to it.
