@@ -252,8 +252,11 @@ test('shows changes that others and another device of the owner have made', asyn
   }
   await button(page, 'Edit').click();
   await page.getByRole('textbox', { name: 'Name of the group' }).fill('Porch People');
+  // Ann tries a color, then selects the first one again.
+  for (const color of ['greens', 'orange']) await page.getByRole('radio', { name: color }).click();
   await button(page, 'Done').click();
   await until(() => porch.name, 'Porch People');
+  expect(porch.backgroundImage).not.toBe('');
   await button(other, 'Edit').click();
   await other.getByRole('radio', { name: 'greens' }).click();
   await button(other, 'Done').click();

@@ -19,9 +19,11 @@ const HEADER = NavigationHeaders.defaultHeader('Edit Group Details');
 /** The form for changing a group's name and background. */
 export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCreationScreen'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
-  const [{ name: start = '', gradientName }] = useState({ ...club });
+  const [{ name: start = '', gradientName, backgroundImage }] = useState({ ...club });
+  // Without a color, orange is selected. Returning to it keeps the group's picture.
+  const startGradient = gradientName || (backgroundImage ? 'orange' : undefined);
   const [name, setName] = useState(start);
-  const [gradient, setGradient] = useState(gradientName);
+  const [gradient, setGradient] = useState(startGradient);
   const [isBusy, setBusy] = useState(false);
   const canSave = !name || !!name.trim();
 
@@ -33,7 +35,7 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
     const error = await saveGroup(club, {
       ...(newName !== start && { name: newName }),
       // A picture would cover the new color.
-      ...(gradient !== gradientName && { gradientName: gradient, backgroundImage: '' }),
+      ...(gradient !== startGradient && { gradientName: gradient, backgroundImage: '' }),
     });
     setBusy(false);
     if (!error) {
