@@ -111,6 +111,17 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
     };
     const press = () => button(page, name).click();
 
+    await page.evaluate(() => {
+      const { open: allow } = window;
+      window.open = () => {
+        window.open = allow;
+        return null;
+      };
+    });
+    await press();
+    await answer(page, 'Please allow pop-ups for this page');
+    await ready();
+
     await atProvider(page, press, null);
     await button(page, name).waitFor();
     await ready();

@@ -19,6 +19,13 @@ interface Entry {
 /** The provider has responded, but without a valid user. */
 export class NoPersonError extends Error {}
 
+/** The browser hasn't allowed the provider's window. */
+export class BlockedWindowError extends Error {}
+
+function reject(error: { code?: unknown }): never {
+  throw error.code === 'ERR_WEB_BROWSER_BLOCKED' ? new BlockedWindowError() : error;
+}
+
 const MINUTES_10 = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
 /** The app's id at the local provider. */
@@ -86,7 +93,7 @@ export const identity = {
     const endpoint = { authorizationEndpoint: authorize };
     const url = await request.makeAuthUrlAsync(endpoint);
     Object.assign(request, { redirectUri: back }); // The URL at which the sheet closes.
-    const result = await within(request.promptAsync(endpoint, { url }), MINUTES_10);
+    const result = await within(request.promptAsync(endpoint, { url }), MINUTES_10).catch(reject);
     if (result.type === 'cancel' || result.type === 'dismiss') return null;
     if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');
     const { id_token: idToken = '', access_token: accessToken, error } = result.params;

@@ -1,10 +1,11 @@
 import { Constants } from '@/core/Constants';
 import { codeOf, messageOf } from '@/core/messageOf';
 import { dialogs } from '@/platform/dialogs';
-import type { Provider } from '@/platform/identity';
+import { BlockedWindowError, type Provider } from '@/platform/identity';
 import type { Outcome } from './connectAccount';
 
 const PROBLEM = 'Problem creating user. Try again later.';
+const BLOCKED = 'Your browser has blocked the sign-in window. Please allow pop-ups for this page and try again.';
 const DELETED = 1029;
 
 /** Titles of the alert for an account that was created in another way, by the server's error code. */
@@ -34,6 +35,7 @@ export function explainOutcome(provider: Provider, outcome: Outcome) {
     return say('Error fetching data.', `Try again later or report issue${details}`);
   }
   if (outcome.end === 'failed') {
+    if (outcome.error instanceof BlockedWindowError) return say('', BLOCKED);
     if (provider === 'apple') return;
     // Show only the provider's messages. The browser's own, such as "Failed to fetch", don't help users.
     const { name, message } = (outcome.error ?? {}) as Partial<Error>;

@@ -14,6 +14,7 @@ let mockReply: object;
 jest.mock('@/platform/identity', () => ({
   identity: { signIn: () => mockProvider(), signOut: async () => {}, isSupported: () => true },
   NoPersonError: class extends Error {},
+  BlockedWindowError: class extends Error {},
 }));
 jest.mock('@/platform/http', () => ({
   http: {
