@@ -108,15 +108,25 @@ test('opens and closes a tab with the titles of a genre', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('keeps the visible card when a lane before it loads late', async () => {
+test('keeps the visible card when lanes before it load late, also while another tab is open', async () => {
   const { page, service } = await open();
   service.fail({ method: 'GET', path: '/api/feed/universal/cards', delay: 8000 });
+  service.fail({ method: 'GET', path: '/api/feed/discovery/leaving/streaming/lists', delay: 12_000 });
   await signIn(page, 'ann');
   await page.getByRole('heading').first().waitFor();
-  const shown = await turned(page, () => button(page, 'Trending').click());
+  const shown = await turned(page, () => button(page, 'Voices in Print').click());
   await button(page, 'New this Week').waitFor();
   await page.waitForTimeout(300);
   expect(await title(page)).toBe(shown);
+
+  await page.getByRole('tab', { name: 'Friends' }).click();
+  await page.getByText('Leaving soon').waitFor({ state: 'attached' });
+  await page.getByRole('tab', { name: 'Home' }).click();
+  const card = page.getByRole('heading', { name: shown }).first();
+  await until(
+    async () => (await card.boundingBox())!.y,
+    (y) => y > 0 && y < page.viewportSize()!.height,
+  );
 });
 
 interface Card {

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, type ReactNode, type Ref } from 'react';
 import { ScrollView } from 'react-native';
-import { usePageFollower } from './pageFollower';
+import { TOLERANCE, usePageFollower } from './pageFollower';
 
 export interface CardPagerControls {
   goTo(index: number, animated: boolean): void;
@@ -11,8 +11,8 @@ export interface CardPagerProps {
   /** The current page. If pages are added or removed above it, the page stays in view and only its index changes. */
   index: number;
   height: number;
-  /** Whether arrow keys turn pages regardless of the focus. Only in browsers. */
-  keys?: boolean;
+  /** Whether the pager is in front. In browsers, arrow keys then turn its pages regardless of the focus. */
+  active?: boolean;
   /** Called when another page fills most of the view, possibly while the pager is still moving. */
   onIndex(index: number): void;
   /** Called when the pager has stopped on another page. */
@@ -22,8 +22,11 @@ export interface CardPagerProps {
   ref?: Ref<CardPagerControls>;
 }
 
+/** The time in which the scroll view lays out added and removed pages. */
+const LAYOUT_MS = 100;
+
 /** A vertical pager with full-height pages. A fling turns one page. */
-export function CardPager({ count, index, height, onIndex, onRest, children, ref }: CardPagerProps) {
+export function CardPager({ count, index, height, active, onIndex, onRest, children, ref }: CardPagerProps) {
   const scroll = useRef<ScrollView>(null);
   const follower = usePageFollower({ onIndex, onRest }, index);
 
@@ -36,6 +39,16 @@ export function CardPager({ count, index, height, onIndex, onRest, children, ref
 
   // The scroll view itself keeps the page in view, so only the index has to be updated.
   useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
+
+  // But it doesn't move if that page was removed, for example while another screen was in front.
+  useEffect(() => {
+    const settle = () => {
+      const isResting = Math.abs(follower.position - follower.index) < TOLERANCE;
+      if (isResting) scroll.current?.scrollTo({ y: follower.index * height, animated: false });
+    };
+    const timer = setTimeout(settle, LAYOUT_MS);
+    return () => clearTimeout(timer);
+  }, [follower, count, height, active]);
 
   // Scroll to the same page again when the height changes, for example after a rotation.
   useEffect(() => scroll.current?.scrollTo({ y: follower.index * height, animated: false }), [follower, height]);

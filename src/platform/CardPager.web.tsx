@@ -6,7 +6,7 @@ import { turnByDragging } from './turnByDragging';
 import { turnByKeys } from './turnByKeys';
 import { turnByWheel } from './turnByWheel';
 
-export function CardPager({ count, index, height, keys = false, onIndex, onRest, children, ref }: CardPagerProps) {
+export function CardPager({ count, index, height, active = false, onIndex, onRest, children, ref }: CardPagerProps) {
   const view = useRef<HTMLDivElement>(null);
   const stops = useRef<HTMLDivElement>(null);
   const mover = useRef<PageMover>(null);
@@ -14,6 +14,8 @@ export function CardPager({ count, index, height, keys = false, onIndex, onRest,
 
   useImperativeHandle(ref, () => ({
     goTo(page, animated) {
+      // While another page covers this one, it has no height and can't scroll.
+      if (!view.current?.clientHeight) return follower.moved(Math.min(page, count - 1));
       mover.current?.goTo(page, animated);
       if (!animated && mover.current) follower.moved(mover.current.current());
     },
@@ -25,7 +27,18 @@ export function CardPager({ count, index, height, keys = false, onIndex, onRest,
     const ends = [turnByDragging(view.current!, pages), turnByWheel(view.current!, pages), pages.close];
     return () => ends.forEach((end) => end());
   }, []);
-  useEffect(() => (keys && mover.current ? turnByKeys(mover.current) : undefined), [keys]);
+  // Scroll to the current page when the view becomes visible again, because it may have changed in the meantime.
+  useLayoutEffect(() => {
+    let wasVisible = !!view.current?.clientHeight;
+    const observer = new ResizeObserver(([entry]) => {
+      const isVisible = !!entry?.contentRect.height;
+      if (isVisible && !wasVisible) mover.current?.goTo(follower.index, false);
+      wasVisible = isVisible;
+    });
+    observer.observe(view.current!);
+    return () => observer.disconnect();
+  }, [follower]);
+  useEffect(() => (active && mover.current ? turnByKeys(mover.current) : undefined), [active]);
   // Stay on the same page when pages are added or removed above it.
   useLayoutEffect(() => {
     const added = index - follower.index;

@@ -8,7 +8,7 @@ interface Listener {
 /** A page that is in place and hasn't moved for this time counts as at rest. No platform reports this reliably. */
 const REST_MS = 100;
 /** Tolerance, because positions are rounded to pixels. */
-const TOLERANCE = 0.01;
+export const TOLERANCE = 0.01;
 
 /** Tracks the current page by scroll positions, measured in pages, and reports when it has come to rest. */
 export function pageFollower(newest: { listener: Listener }, index = 0) {

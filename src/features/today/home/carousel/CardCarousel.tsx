@@ -72,7 +72,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
         count={pages.length}
         index={current}
         height={height}
-        keys={active}
+        active={active}
         onIndex={(page) => {
           if (pages[page] !== undefined) onIndex(pages[page]);
         }}
