@@ -178,6 +178,19 @@ test.each([
   expect(carousel.snapToItem).toHaveBeenLastCalledWith(7, false);
 });
 
+test('returns to the card from which the first genre was opened if the genres are closed in the same order', async () => {
+  serveRoutes(genre(...cards('love', 3, 'Books')));
+  moveTo(0);
+  moveTo(7);
+  await store.addGenreTab('Books', 'Romance');
+  moveTo(26);
+  await store.addGenreTab('Books', 'Drama');
+  moveTo(28);
+  store.removeGenreTab('Books', 'Romance');
+  store.removeGenreTab('Books', 'Drama');
+  expect(carousel.snapToItem).toHaveBeenLastCalledWith(7, false);
+});
+
 test('ignores a genre that was closed while it was loading', async () => {
   serveRoutes(genre());
   const opened = store.addGenreTab('Books', 'Romance');

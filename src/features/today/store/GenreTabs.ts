@@ -3,7 +3,7 @@ import type { TrackedItem } from '@/analytics/groups/itemProps';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import type { ShownCard } from '@/core/cardTypes';
 import { overlays } from '@/nav/overlays';
-import { cardsFor } from './cards';
+import { cardKeys, cardsFor } from './cards';
 import type { FeedTabs } from './FeedTabs';
 
 interface GenreProps {
@@ -74,5 +74,12 @@ export class GenreTabs {
   };
 
   private find = (id: string) => this.feed.drillDownTabs.find((tab) => tab.id === id);
-  private close = (id: string) => this.feed.changeGenreTabs((tabs) => tabs.filter((tab) => tab.id !== id));
+
+  private close(id: string) {
+    // Genres that were opened from this tab now return to the card from which this tab was opened.
+    const keys = cardKeys(this.find(id)?.data ?? []);
+    for (const [other, opener] of this.openers)
+      if (opener && keys.includes(opener)) this.openers.set(other, this.openers.get(id));
+    this.feed.changeGenreTabs((tabs) => tabs.filter((tab) => tab.id !== id));
+  }
 }
