@@ -81,6 +81,10 @@ test('unlocks a category with a genre and a few titles, and adds its cards to To
   await button(page, 'Done').click();
   await page.getByText('Podcasts added to For You').waitFor();
   await page.getByText('Books, Podcasts').waitFor();
+  const card = page.getByRole('heading').first();
+  expect(catalog.in('Podcasts').map(({ title }) => title)).toContain(await card.innerText());
+  // How many pages away it is from the window.
+  await until(async () => Math.floor((await card.boundingBox())!.y / page.viewportSize()!.height), 0);
   expect(complaints).toEqual([]);
 });
 

@@ -88,7 +88,11 @@ export class TodayStore {
   get activeCategoriesDisplay() {
     return this.filters.activeCategoriesDisplay;
   }
-  setCategoryFilters = this.filters.setCategoryFilters;
+  /** Also returns to the first card. */
+  setCategoryFilters = (...active: Parameters<CategoryFilters['setCategoryFilters']>) => {
+    this.filters.setCategoryFilters(...active);
+    this.carousel.snapLater(() => 0, 0);
+  };
   turnCategoryFilterOn = this.filters.turnCategoryFilterOn;
 
   get tabs() {

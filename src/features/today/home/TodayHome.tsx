@@ -13,7 +13,6 @@ import { afterStart } from '@/session/afterStart';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
 import { useTopGround } from '@/ui/theme/barStyle';
-import type { CarouselRef } from '../store/Carousel';
 import type { TodayStore } from '../TodayStore';
 import { CardCarousel } from './carousel/CardCarousel';
 import { HomeHeader } from './HomeHeader';
@@ -124,11 +123,10 @@ function openHome(todayStore: TodayStore) {
 export const TodayHome = observer(function TodayHome() {
   useTopGround('dark');
   const { todayStore } = useStores();
-  const { activeFeed, activeFeedKeys, activeCategoriesDisplay, todayFeedFetched, todayFeedLogReady } = todayStore;
+  const { activeFeed, activeFeedKeys, todayFeedFetched, todayFeedLogReady } = todayStore;
   const header = useHomeHeader();
   const { change: changeHeader, shownByPress } = header;
   const mayPlay = useMayPlay(() => changeHeader(true));
-  const carousel = useRef<CarouselRef>(null);
 
   useEffect(() => openHome(todayStore), [todayStore]);
   // A reload returns to the first card.
@@ -152,16 +150,6 @@ export const TodayHome = observer(function TodayHome() {
     return () => subscription.remove();
   }, [changeHeader, shownByPress, todayStore]);
 
-  useEffect(() => carousel.current?.snapToItem(0, false), [activeCategoriesDisplay]);
-
-  const attach = useCallback(
-    (view: CarouselRef | null) => {
-      carousel.current = view;
-      todayStore.setCarouselRef(view);
-    },
-    [todayStore],
-  );
-
   const showIndex = (position: number) => {
     changeHeader(position < todayStore.currentFeedIndex || position === 0);
     todayStore.setCurrentFeedIndex(position);
@@ -177,7 +165,7 @@ export const TodayHome = observer(function TodayHome() {
       <HomeHeader visibility={header.visibility} hidden={header.searchHidden} />
       {todayFeedFetched && !isEmpty ? (
         <CardCarousel
-          ref={attach}
+          ref={todayStore.setCarouselRef}
           cards={activeFeed}
           keys={activeFeedKeys}
           position={todayStore.currentFeedIndex}

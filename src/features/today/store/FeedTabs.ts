@@ -153,7 +153,9 @@ export class FeedTabs {
 
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
-    this.wayToView = this.activeFeedKeys.slice(0, position + 1);
+    // Unlock cards move to the end when cards are added, so they can't tell where the card in view was.
+    const isFixed = (at: number) => at === position || this.activeFeed[at]?.type !== 'unlockCat';
+    this.wayToView = this.activeFeedKeys.slice(0, position + 1).filter((_, at) => isFixed(at));
     // Add the remaining cards early: a user who swipes quickly may run out of cards before one has come to rest.
     if (position >= FIRST_CARDS / 2) this.interact();
   };
