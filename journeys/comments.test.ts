@@ -72,7 +72,6 @@ test('lets a user write a review on Today, and two users reply to it', async () 
   const arrival = openBeside(opened, 'ben');
   await button(page, 'Comments').first().click();
   await button(page, 'Write a review').click();
-  await page.getByText(/^“Review this/).waitFor(); // a rating isn’t required
   await page.getByRole('radio', { name: '4 stars' }).click();
   await button(page, 'Write a review').last().click();
   await field(page, 'Your review').fill('Stays with you for days.');

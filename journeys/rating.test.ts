@@ -86,7 +86,13 @@ test('edits, deletes and rewrites a review from its row in My Stuff', async () =
   const ann = service.world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;
   const reviewed = service.world.items.where(({ userId, latestInsight }) => userId === ann._id && !!latestInsight)[0]!;
   const now = new Date().toISOString();
-  Object.assign(reviewed, { bookmarked: true, doneIt: false, myStuffLastUpdateDate: now, lastUpdateDate: now });
+  Object.assign(reviewed, {
+    bookmarked: true,
+    doneIt: false,
+    rating: null,
+    myStuffLastUpdateDate: now,
+    lastUpdateDate: now,
+  });
   await signIn(page, 'ann');
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   const [category = ''] = reviewed.categories;

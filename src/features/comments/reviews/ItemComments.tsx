@@ -82,7 +82,7 @@ const Reviews = observer(function Reviews({
       />
     </View>
   );
-  const write = () => push('StarRatingModal', { item: own, origin, edit: review, focusReview: !review });
+  const write = () => push('StarRatingModal', { item: own, origin, edit: review, focusReview: !review && own.doneIt });
   const list = {
     feed,
     row: renderReview,

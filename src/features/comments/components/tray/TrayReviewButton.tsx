@@ -18,7 +18,7 @@ export const TrayReviewButton = observer(function TrayReviewButton({ item, origi
     <View style={[styles.band, { backgroundColor: Colors.WHITE, paddingBottom: bottom }]}>
       <TouchableButton
         style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }]}
-        onPress={() => push('StarRatingModal', { item: own, origin, edit: review, focusReview: !review })}
+        onPress={() => push('StarRatingModal', { item: own, origin, edit: review, focusReview: !review && own.doneIt })}
       >
         <Text style={[TextStyles.h4, styles.text]}>{review ? 'Edit your review' : 'Write a review'}</Text>
       </TouchableButton>
