@@ -44,7 +44,7 @@ describe('signing up by email', () => {
   test.each([
     ['an email address that is taken, in different case', { email: 'ANN@korvanta.example' }, 1011],
     ['an invalid email address', { email: 'zoe@example' }, 1000],
-    ['a short password', { password: '1234567' }, 1000],
+    ['a short password', { password: ' 1234567' }, 1000],
     ['a profane name', { lastName: 'Shithead' }, 1026],
     ['a profane email address', { email: 'shithead@example.com' }, 1026],
     ['no first name', { firstName: '  ' }, 1000],

@@ -33,7 +33,9 @@ export function checkEmail(world: World, email: string, own?: UserRecord, takenC
 }
 
 export function checkPassword(password: string) {
-  if (password.length < PASSWORD_LENGTH) throw new Problem(`A password has at least ${PASSWORD_LENGTH} characters.`);
+  // Spaces around it don't count, as in the app's log-in form.
+  if (password.trim().length < PASSWORD_LENGTH)
+    throw new Problem(`A password has at least ${PASSWORD_LENGTH} characters.`);
   if (password.length > 200) throw new Problem('That password is too long.');
 }
 
