@@ -1,4 +1,5 @@
 import { WebSocket } from 'ws';
+import type { MessageRecord } from '../data/types';
 import { as, start, stopAll, TestClient } from '../testClient';
 import * as tries from './Tries';
 
@@ -227,4 +228,17 @@ test('finds users by their former username, which nobody else can take', async (
   const page = await fetch(`${service.url}/groupinvites/${shareName}/byuser/ann`, { redirect: 'manual' });
   expect(page.headers.get('location')).toContain(`/${ann.id}/${shareName}`);
   expect((await rename(ben, 'ann')).error).toBeDefined();
+});
+
+test("tells a new user's Facebook friends once that they have joined", async () => {
+  const client = await as('ann');
+  const { world } = client.service;
+  const ben = world.users.first(({ handle }) => handle === 'ben')!;
+  world.users.get(client.id)!.facebookId = 'ann at Facebook';
+  ben.facebookId = 'ben at Facebook';
+  for (const notifyFriends of [false, true, true])
+    await client.post(`/api/users/from/facebookids?notifyFriends=${notifyFriends}`, { facebookIds: ben.facebookId });
+  const isNews = ({ action, targetUser }: MessageRecord) =>
+    action === 'misc.NOTIFY_FB_FRIENDS' && targetUser === ben._id;
+  expect(world.messagesBySender.get(client.id).filter(isNews)).toHaveLength(1);
 });

@@ -7,10 +7,11 @@ import { checkCode, issueCode } from '../accounts/resetCodes';
 import { byEmail, checkEmail, checkPassword, checkWords, makeHandle } from '../accounts/rules';
 import { endSession, endSessions, openSession } from '../accounts/sessions';
 import type { UserRecord } from '../data/types';
-import { type Call, self, type CallToAny } from '../http/Call';
+import { type Call, self, type CallTo, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
+import { notifyAll } from '../records/messages';
 import { card, ownUser } from '../records/users';
 import { isBlocked } from '../records/visible';
 
@@ -83,11 +84,31 @@ async function signInWithProvider(call: Call, claim: Claim, sent: Record<string,
   return signedIn(call, world.users.add(newUser({ ...user, handle, ...link })));
 }
 
-const fromProvider = (provider: Provider) => (call: Call & { body: { [Field in `${Provider}Ids`]?: unknown } }) => {
-  const found = ids(call.body[`${provider}Ids`]).flatMap((id) => {
+type ByProvider = Call & { body: { [Field in `${Provider}Ids`]?: unknown } };
+
+const findAll = (call: ByProvider, provider: Provider) =>
+  ids(call.body[`${provider}Ids`]).flatMap((id) => {
     const user = findByProvider(call, provider, id);
     return user && call.visible.users.has(user._id) && !isBlocked(user, call.user) ? user : [];
   });
+
+/** Tells Facebook friends that the user has joined, once, even if the user repeats this step of the setup. */
+function notifyFriends(call: CallTo<'POST getUsersFromFacebookIdsPath'>) {
+  const { world } = call.service;
+  const from = call.user;
+  if (!from?.facebookId || call.query.notifyFriends !== 'true') return;
+  const news = { from: from._id, action: 'misc.NOTIFY_FB_FRIENDS', about: '' } as const;
+  const told = world.messagesBySender.get(from._id).filter(({ action }) => action === news.action);
+  const friends = findAll(call, 'facebook').map(({ _id }) => _id);
+  notifyAll(
+    world,
+    friends.filter((id) => !told.some(({ targetUser }) => targetUser === id)),
+    news,
+  );
+}
+
+const fromProvider = (provider: Provider) => (call: ByProvider) => {
+  const found = findAll(call, provider);
   // Without signing in, clients learn only the account's id.
   const known = ({ _id, createDate }: UserRecord): User => ({ ...card(call.visible, _id), createDate });
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
@@ -123,7 +144,10 @@ export const accounts = family({
     return signedIn(call, world.users.add(guest));
   },
 
-  'POST getUsersFromFacebookIdsPath': fromProvider('facebook'),
+  'POST getUsersFromFacebookIdsPath': (call) => {
+    notifyFriends(call);
+    return fromProvider('facebook')(call);
+  },
   'POST getUsersFromGoogleIdsPath': fromProvider('google'),
   'POST getUsersFromAppleIdsPath': fromProvider('apple'),
 
