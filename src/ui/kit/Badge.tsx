@@ -8,6 +8,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
+  id?: string;
   size?: number;
   gradients?: readonly string[];
   /** Displays a dot instead of the number. */
@@ -19,9 +20,8 @@ interface Props {
 const MAX_COUNT = 99;
 const unread = () => Math.min(processState.badgeNumber || 0, MAX_COUNT);
 
-/** The unread count. Renders nothing if it is zero. */
-export function Badge({ size = 16, gradients, noText = false, textStyle, style }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+/** Returns the number of unread messages, up to 99. */
+export function useUnreadCount() {
   const [count, setCount] = useState(unread);
 
   useEffect(() => {
@@ -32,10 +32,17 @@ export function Badge({ size = 16, gradients, noText = false, textStyle, style }
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, []);
+  return count;
+}
 
+/** The unread count. Renders nothing if it is zero. */
+export function Badge({ id, size = 16, gradients, noText = false, textStyle, style }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const count = useUnreadCount();
   if (!count) return null;
   return (
     <View
+      id={id}
       role="img"
       aria-label={`${count} unread`}
       style={[styles.disc, { width: size, height: size, borderRadius: size / 2 }, style]}
