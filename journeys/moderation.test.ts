@@ -82,7 +82,7 @@ test('keeps the text of a rejected report, and offers to block the author once i
   await button(page, 'OK').click();
   expect(await details.inputValue()).toBe('Spoils the ending');
 
-  await button(page, 'Report').click();
+  await details.press('Enter');
   await button(page, 'YES, Block this user').click();
   service.fail({ method: 'GET', path: '/api/users/block/*', ...refusal });
   await button(page, 'Yes, Confirm Block User').click();

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { Platform, ScrollView, StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Gradient } from '@/platform/Gradient';
 import { windowEdges } from '@/platform/WindowEdges';
@@ -57,6 +57,7 @@ export function MessagePage({ title, titleColor, closeText, children, label, inp
             {...TYPING}
             placeholderTextColor={Colors.BLACK_50}
             selectionColor={Colors.PRIMARY_BLUE}
+            onSubmitEditing={Platform.OS === 'web' && ready ? onSend : undefined}
             {...input}
             style={[
               TextStyles.h5,
