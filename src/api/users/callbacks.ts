@@ -3,6 +3,7 @@ import { ownStaleFilter } from '@/records/ownSettings';
 import { people } from '@/records/tables';
 import { accountState } from '@/session/accountState';
 import { serialQueue } from '@/session/serialQueue';
+import { session } from '@/session/session';
 import { storedField } from '../callbacks';
 import type { ReplyCallback } from '../CoreService';
 
@@ -26,17 +27,22 @@ export function storedUsers(done?: Done<User[]>): ReplyCallback<{ users: User[] 
 
 /**
  * Returns a callback for writes that return the signed-in user. It stores the new record before it calls `done`. Pass
- * the names of cleared fields as `gone`, because the response omits them.
+ * the names of the fields that the request changes: other fields may have changed since, and a late response would
+ * revert them. Pass the names of cleared fields as `gone`, because the response omits them.
  */
-export function storeOwnUser(done?: Done<User>, gone: string[] = []): ReplyCallback<{ user: User }> {
+export function storeOwnUser(done: Done<User> | undefined, changed: string[], gone: string[] = []) {
   const filterStale = ownStaleFilter();
-  return ({ error, user }) => {
+  const before = session.user;
+  const isCurrent = (name: string) =>
+    changed.includes(name) || session.user[name as keyof User] === before[name as keyof User];
+  const callback: ReplyCallback<{ user: User }> = ({ error, user }) => {
     if (!error && user) {
       accountState.setCurrentUser({
         ...Object.fromEntries(gone.map((name) => [name, undefined])),
-        ...filterStale(user),
+        ...Object.fromEntries(Object.entries(filterStale(user)).filter(([name]) => isCurrent(name))),
       });
     }
     done?.(error, user);
   };
+  return callback;
 }

@@ -59,6 +59,25 @@ test('keeps both follows when the responses arrive out of order', async () => {
   expect(['bob', 'eve', 'fay'].filter(UserService.isFollowing)).toEqual(['bob', 'eve', 'fay']);
 });
 
+test.each([
+  ['a follow', () => UserService.follow('gil')],
+  ['an accepted follow request', () => UserService.approveFollowRequest('gil')],
+  ['a block', () => UserService.blockUser('gil', 'ann')],
+  ['a changed profile', () => UserService.updateUser({ cityState: 'Bergen' })],
+])('keeps what the user has done since, if the response to %s is late', async (_, send) => {
+  let answer: (reply: object) => void;
+  const old = { _id: 'ann', clubs: [], followRequestsReceived: ['eve'], cityState: 'Bergen' };
+  fakeServer(new Promise<object>((resolve) => (answer = resolve)), { user: old });
+  session.setUser({ ...session.user, ...old });
+  send();
+  UserService.ignoreFollowRequest('eve');
+  await settled();
+  accountState.setCurrentUser({ clubs: ['c1'] });
+  answer!({ user: old });
+  await settled();
+  expect(session.user).toMatchObject({ clubs: ['c1'], followRequestsReceived: [], cityState: 'Bergen' });
+});
+
 test('reloads the user before calling back from followAll', async () => {
   const asked = fakeServer({}, { user: { _id: 'ann', following: ['x', 'y'] } });
   const done = jest.fn(() => expect(events()).toContainEqual(['profileFollowedAll']));

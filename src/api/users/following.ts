@@ -12,7 +12,7 @@ import { request, type ReplyCallback } from '../CoreService';
 import type { BodyOf, Url } from '../endpoints';
 import { PreferenceService } from '../PreferenceService';
 import { route } from '../route';
-import { storeOwnUser, userField } from './callbacks';
+import { userField } from './callbacks';
 import { profiles } from './profiles';
 
 const { EVENTS } = Constants;
@@ -46,21 +46,22 @@ function changeStanding(
   );
 }
 
+type PeopleList = 'following' | 'followers' | 'followRequestsSent' | 'followRequestsReceived' | 'blockedUsers';
+
 /**
- * Stores the result for these users only. Responses can arrive out of order, so the rest of the lists may be outdated.
+ * Adds people to lists in the user's record, or removes them. Responses contain the whole record, but can arrive out of
+ * order, so everything that the request didn't change may be outdated.
  */
-function storeStanding(user: User | null | undefined, ids: string[], standing: Standing) {
-  const list = (before: string[] = [], isIn: boolean) => [
-    ...before.filter((id) => !ids.includes(id)),
-    ...(isIn ? ids : []),
-  ];
-  const { following, followRequestsSent } = session.user;
-  accountState.setCurrentUser({
-    ...user,
-    following: list(following, standing === 'followed'),
-    followRequestsSent: list(followRequestsSent, standing === 'asked'),
+function storeInLists(ids: string[], isListed: Partial<Record<PeopleList, boolean>>) {
+  const changed = Object.entries(isListed).map(([name, isIn]) => {
+    const others = session.user[name as PeopleList]?.filter((id) => !ids.includes(id)) ?? [];
+    return [name, isIn ? [...others, ...ids] : others];
   });
+  accountState.setCurrentUser(Object.fromEntries(changed) as Partial<User>);
 }
+
+const storeStanding = (ids: string[], standing: Standing) =>
+  storeInLists(ids, { following: standing === 'followed', followRequestsSent: standing === 'asked' });
 
 /** Users may have made their profile private since it was loaded. Otherwise, they wouldn't have received a request. */
 function markAskedPrivate(user: User | null | undefined, ids: string[]) {
@@ -87,7 +88,7 @@ export const following = {
     changeStanding([userId], 'followed', send, (error, user) => {
       if (!error) {
         const isAsked = user?.followRequestsSent?.includes(userId);
-        storeStanding(user, [userId], isAsked ? 'asked' : 'followed');
+        storeStanding([userId], isAsked ? 'asked' : 'followed');
         if (isAsked) {
           markAskedPrivate(user, [userId]);
           EventEmitterManager.emit(null, EVENTS.SENT_FOLLOW_REQUEST, userId);
@@ -100,7 +101,7 @@ export const following = {
   unfollow(userId: string, done?: Done<User>) {
     const send = postTo(route('unfollowPath', { userId }), { followerId: session.userId });
     changeStanding([userId], 'none', send, (error, user) => {
-      if (!error) storeStanding(user, [userId], 'none');
+      if (!error) storeStanding([userId], 'none');
       done?.(error, user);
     });
     EventEmitterManager.emit(null, EVENTS.PROFILE_UNFOLLOWED, userId);
@@ -117,8 +118,9 @@ export const following = {
     changeStanding(usersToFollow, 'followed', send, (error, user) => {
       if (!error) {
         // The users are followed even if the record couldn't be reloaded.
-        if (user) accountState.setCurrentUser(user);
-        else storeStanding(user, usersToFollow, 'followed');
+        const { following: followed, followRequestsSent } = user ?? {};
+        if (user) accountState.setCurrentUser({ following: followed, followRequestsSent });
+        else storeStanding(usersToFollow, 'followed');
         markAskedPrivate(user, usersToFollow);
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL);
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL_COMPLETE);
@@ -131,7 +133,7 @@ export const following = {
     const url = route('unfollowAllPath', { userUnFollowingAll: session.userId });
     changeStanding(usersToUnFollow, 'none', postTo(url, { usersToUnFollow }), (error, user) => {
       if (!error && user) {
-        storeStanding(user, usersToUnFollow, 'none');
+        storeStanding(usersToUnFollow, 'none');
         EventEmitterManager.emit(null, EVENTS.PROFILE_UNFOLLOWED, usersToUnFollow);
       }
       done?.(error, user);
@@ -139,8 +141,11 @@ export const following = {
   },
 
   approveFollowRequest(followerId: string, done?: Done<User>) {
-    const keep = storeOwnUser((error, user) => {
-      if (!error) emitFollowed(followerId);
+    const keep = userField((error, user) => {
+      if (!error) {
+        storeInLists([followerId], { followRequestsReceived: false, followers: true });
+        emitFollowed(followerId);
+      }
       done?.(error, user);
     });
     const url = route('approveFollowRequestPath', { userId: session.userId });
@@ -148,23 +153,41 @@ export const following = {
   },
 
   ignoreFollowRequest(followerId: string, done?: Done<User>) {
-    request.post(route('ignoreFollowRequestPath', { userId: session.userId }), { followerId }, storeOwnUser(done));
+    const keep = userField((error, user) => {
+      // The user may have accepted the request on another device.
+      const followers = !!user?.followers?.includes(followerId);
+      if (!error) storeInLists([followerId], { followRequestsReceived: false, followers });
+      done?.(error, user);
+    });
+    request.post(route('ignoreFollowRequestPath', { userId: session.userId }), { followerId }, keep);
   },
 
   blockUser(blockUserId: string, blockedByUserId: string, done?: Done<User>) {
     const callback: Done<User> = (error, user) => {
-      if (!error) PreferenceService.dropPostsOf(blockUserId);
+      if (!error) {
+        storeInLists([blockUserId], {
+          blockedUsers: true,
+          following: false,
+          followers: false,
+          followRequestsSent: false,
+          followRequestsReceived: false,
+        });
+        PreferenceService.dropPostsOf(blockUserId);
+      }
       done?.(error, user);
     };
-    request.getWithSideEffects(route('blockUser', { blockUserId, blockedByUserId }), storeOwnUser(callback));
+    request.getWithSideEffects(route('blockUser', { blockUserId, blockedByUserId }), userField(callback));
   },
 
   unblockUser(unblockUserId: string, unblockedByUserId: string, done?: Done<User>) {
     const callback: Done<User> = (error, user) => {
-      if (!error) PreferenceService._emitUpdateEvent();
+      if (!error) {
+        storeInLists([unblockUserId], { blockedUsers: false });
+        PreferenceService._emitUpdateEvent();
+      }
       done?.(error, user);
     };
-    request.getWithSideEffects(route('unblockUser', { unblockUserId, unblockedByUserId }), storeOwnUser(callback));
+    request.getWithSideEffects(route('unblockUser', { unblockUserId, unblockedByUserId }), userField(callback));
   },
 
   markProfilePrivate(done?: ReplyCallback<{ success: boolean }>) {

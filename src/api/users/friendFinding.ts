@@ -96,7 +96,7 @@ export const friendFinding = {
 
   /** Hides the user from the suggestions even if the request fails. */
   ignoreSuggestedUser(ignoreUserId: string, done?: Done<User>) {
-    const keep = storeOwnUser();
+    const keep = storeOwnUser(undefined, ['ignoredSuggestedUsers']);
     request.put(route('ignoreSuggestedUserPath'), { ignoreUserId }, (reply) => {
       keep(reply);
       UserManager.ignoreSuggestedUser(ignoreUserId);

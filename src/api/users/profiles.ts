@@ -47,7 +47,8 @@ export const profiles = {
   /** Updates profile fields. Pass only what has changed, and null to clear a field. */
   updateUser(fields: Changes, done?: Done<User>) {
     const gone = Object.keys(fields).filter((name) => fields[name as keyof User] === null);
-    request.put(route('updateUserPath', { userId: session.userId }), { user: fields }, storeOwnUser(done, gone));
+    const store = storeOwnUser(done, Object.keys(fields), gone);
+    request.put(route('updateUserPath', { userId: session.userId }), { user: fields }, store);
   },
 
   /** Uploads a photo and shows it on the profile, unless the user has chosen another one in the meantime. */

@@ -88,11 +88,13 @@ export const taste = {
     if (subGenres.length > 0 || hasSubgenres(category)) taste.updateUserSubgenres(category, subGenres);
     withSubgenres[subGenres.length > 0 ? 'add' : 'delete'](category);
     const url = route('updateUserGenres', { userId: session.userId, category: category.toLowerCase() });
-    request.put(url, { userSelectedGenre: genres.filterStrictGenresFromList(category, names) }, storeOwnUser(done));
+    const store = storeOwnUser(done, ['userSelectedGenre']);
+    request.put(url, { userSelectedGenre: genres.filterStrictGenresFromList(category, names) }, store);
   },
 
   updateUserSubgenres(category: string, subGenres: string[], done?: Done<User>) {
-    request.put(route('updateUserSubgenres'), { category, subGenres }, storeOwnUser(done));
+    const store = storeOwnUser(done, ['userSelectedSubGenre']);
+    request.put(route('updateUserSubgenres'), { category, subGenres }, store);
   },
 
   /** Updates the genres of several categories. Calls back once for each category with a selection. */
