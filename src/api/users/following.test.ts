@@ -78,6 +78,17 @@ test.each([
   expect(session.user).toMatchObject({ clubs: ['c1'], followRequestsReceived: [], cityState: 'Bergen' });
 });
 
+test('keeps a follower whose request is accepted while the followers are loading', async () => {
+  let answer: (reply: object) => void;
+  fakeServer(new Promise<object>((resolve) => (answer = resolve)), { user: { _id: 'ann', followers: ['dan', 'eve'] } });
+  UserService.getFollowers('ann', () => {});
+  UserService.approveFollowRequest('eve');
+  await settled();
+  answer!({ user: { _id: 'ann', followers: [{ _id: 'dan' }] } });
+  await settled();
+  expect(UserService.isFollower('eve')).toBe(true);
+});
+
 test('reloads the user before calling back from followAll', async () => {
   const asked = fakeServer({}, { user: { _id: 'ann', following: ['x', 'y'] } });
   const done = jest.fn(() => expect(events()).toContainEqual(['profileFollowedAll']));

@@ -203,9 +203,12 @@ export const following = {
   },
 
   getFollowers(userId: string, done: Done<User[]>) {
+    const { followers: before } = session.user;
     profiles.getUserById(userId, 'followers', 'followers', (error, user) => {
       const followers = peopleIn(user?.followers);
-      if (!error && userId === session.userId) updateLocally({ followers: followers.map(({ _id }) => _id) });
+      // The response may lack a follower whose request the user has accepted in the meantime.
+      const isCurrent = userId === session.userId && session.user.followers === before;
+      if (!error && isCurrent) updateLocally({ followers: followers.map(({ _id }) => _id) });
       done(error, followers);
     });
   },
