@@ -153,6 +153,28 @@ test('keeps the card in view when others are inserted before it, and shows the n
   expect(inView()).toBe('hot0');
 });
 
+test('shows the first new card when a category is unlocked, and that of a genre when it has loaded', async () => {
+  session.setUser({ _id: 'ann', interestProfile: { Movies: {}, Shows: {} } });
+  await load();
+  moveTo(0);
+  moveTo(1);
+  moveTo(store.activeFeed.findIndex(({ _id }) => _id === 'unlockPodcasts'));
+  serveRoutes({
+    ...DAY,
+    '/Podcasts/': { feed: { data: cards('cast', 3, 'Podcasts') } },
+    ...genre(...cards('love', 3)),
+  });
+  session.setUser({ _id: 'ann', interestProfile: { Movies: {}, Shows: {}, Podcasts: {} } });
+  CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_Podcasts`]);
+  await store.addCategoryOnTodayFeed('Podcasts');
+  expect(inView()).toBe('cast0');
+
+  const opened = store.addGenreTab('Screenplay', 'Romance');
+  moveTo(store.activeFeed.findIndex(({ type }) => type === 'loading'));
+  await opened;
+  expect(inView()).toBe('love0');
+});
+
 test.each([
   ['has no titles', genre()],
   ['fails to load', {}],

@@ -153,9 +153,10 @@ export class FeedTabs {
 
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
-    // Unlock cards move to the end when cards are added, so they can't tell where the card in view was.
-    const isFixed = (at: number) => at === position || this.activeFeed[at]?.type !== 'unlockCat';
-    this.wayToView = this.activeFeedKeys.slice(0, position + 1).filter((_, at) => isFixed(at));
+    const way = this.activeFeedKeys.slice(0, position + 1);
+    // An unlock card is replaced by its category's cards, and the other unlock cards move behind them.
+    const isUnlock = (at: number) => this.activeFeed[at]?.type === 'unlockCat';
+    this.wayToView = isUnlock(position) ? way.filter((_, at) => at === position || !isUnlock(at)) : way;
     // Add the remaining cards early: a user who swipes quickly may run out of cards before one has come to rest.
     if (position >= FIRST_CARDS / 2) this.interact();
   };
