@@ -42,7 +42,7 @@ test('continues a game in another browser, and shows the result on every page', 
   expect(complaints).toEqual([]);
 });
 
-test('offers to retry a game that fails to open, and counts an abandoned one as lost', async () => {
+test('offers to retry a game that fails to open, counts an abandoned one as lost, and leads to similar titles', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/games/pagequip/play`);
   await page.route('**/play?webview=1*', (route) => route.abort(), { times: 1 });
@@ -54,4 +54,11 @@ test('offers to retry a game that fails to open, and counts an abandoned one as 
     .getByRole('img', { name: /: not won$/ })
     .last()
     .waitFor();
+
+  await press(page, /^More about/);
+  const genre = page.getByRole('group', { name: 'Genres' }).last().getByRole('button').first();
+  const name = await genre.innerText();
+  await genre.click();
+  await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+  await press(page, `Close ${name}`);
 });

@@ -6,6 +6,8 @@ import type { ShownItem } from '@/core/ShownItem';
 import type { Item } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
+import { navigate } from '@/nav/navigationRef';
+import { focus } from '@/session/focus';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -70,6 +72,8 @@ const GenrePills = observer(function GenrePills({ item, category, origin, onChos
           if (isOpen) todayStore.removeGenreTab(group, genre, { item, origin });
           else void todayStore.addGenreTab(group, genre, { item, origin });
           onChosen();
+          // The tray can also be open over another page, such as the results of a game.
+          if (!isOpen && (focus.tab !== 'Today' || focus.index > 1)) navigate('Today');
         };
         return (
           <TouchableButton
