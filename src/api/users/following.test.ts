@@ -103,6 +103,19 @@ test('reloads the user before calling back from followAll', async () => {
   expect(session.user.following).toEqual(['x', 'y']);
 });
 
+test('keeps a follow that ends while the user is reloaded after followAll', async () => {
+  let answer: (reply: object) => void;
+  fakeServer({}, new Promise<object>((resolve) => (answer = resolve)), { user: { _id: 'ann' } });
+  UserService.followAll(['x', 'y'], true);
+  await settled();
+  UserService.follow('eve');
+  await settled();
+  answer!({ user: { _id: 'ann', following: ['x'], followRequestsSent: ['y'] } });
+  await settled();
+  expect(['eve', 'x', 'y'].map(UserService.isFollowing)).toEqual([true, true, false]);
+  expect(UserService.hasSentFollowRequestToUser('y')).toBe(true);
+});
+
 test('shows all as followed if only the reload fails after followAll', async () => {
   fakeServer({}, { error });
   UserService.followAll(['x', 'y'], true);

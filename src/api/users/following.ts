@@ -109,6 +109,7 @@ export const following = {
 
   followAll(usersToFollow: string[], batchNotifications: boolean, done?: Done<User>) {
     const { userId } = session;
+    const { following: before } = session.user;
     const url = route('followAllPath', { userId }, { batchNotifications: Boolean(batchNotifications) });
     const send: Send<User, User>[] = [
       postTo(url, { usersToFollow }),
@@ -119,8 +120,16 @@ export const following = {
       if (!error) {
         // The users are followed even if the record couldn't be reloaded.
         const { following: followed, followRequestsSent } = user ?? {};
-        if (user) accountState.setCurrentUser({ following: followed, followRequestsSent });
-        else storeStanding(usersToFollow, 'followed');
+        // The reloaded lists may lack somebody whom the user has followed in the meantime.
+        if (user && session.user.following === before) {
+          accountState.setCurrentUser({ following: followed, followRequestsSent });
+        } else {
+          storeStanding(usersToFollow, 'followed');
+          storeStanding(
+            usersToFollow.filter((id) => followRequestsSent?.includes(id)),
+            'asked',
+          );
+        }
         markAskedPrivate(user, usersToFollow);
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL);
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL_COMPLETE);
