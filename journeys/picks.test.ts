@@ -73,6 +73,9 @@ test('unlocks a category with a genre and a few titles, and adds its cards to To
     await page.waitForTimeout(700);
   }
   await button(page, 'Personalize').first().click();
+  await page.goBack();
+  await page.getByText('Showing: Books', { exact: true }).waitFor(); // still locked
+  await button(page, 'Personalize').first().click();
   await button(page, 'Comedy').click();
   await button(page, 'Next').click();
   for (const title of ['Serial', 'Criminal', 'Casefile', 'Radiolab']) await button(page, title).click();

@@ -42,12 +42,12 @@ test('sums the ratings of all items, but lists each person only once and leaves 
 });
 
 test.each([
-  [{ category: 'Screenplay', categories: ['Movies', 'Shows'] }, 'Shows', 'Screenplay', 'TV & Movies', 'Movies'],
-  [{ category: 'screenplay' }, 'Shows', 'Screenplay', 'TV & Movies', 'TV & Movies'],
-  [{ categories: ['Books'] }, 'Books', 'Books', 'Books', 'Books'],
-  [{ category: 'Places' }, 'Places', 'Places', 'Places', 'Places'],
-])('returns the texts and parameters for unlocking %j', (card, category, filter, picker, genres) =>
-  expect(unlockTexts(card)).toMatchObject({ category, filter, picker, genres }),
+  [{ category: 'Screenplay', categories: ['Movies', 'Shows'] }, 'Shows', 'TV & Movies', 'Movies'],
+  [{ category: 'screenplay' }, 'Shows', 'TV & Movies', 'TV & Movies'],
+  [{ categories: ['Books'] }, 'Books', 'Books', 'Books'],
+  [{ category: 'Places' }, 'Places', 'Places', 'Places'],
+])('returns the texts and parameters for unlocking %j', (card, category, picker, genres) =>
+  expect(unlockTexts(card)).toMatchObject({ category, picker, genres }),
 );
 
 test.each([

@@ -25,7 +25,7 @@ const REASON = 'Easily discover and share recommendations with each other';
 
 const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
   const { todayStore } = useStores();
-  const { category, title, description, filter, picker, genres } = unlockTexts(item);
+  const { category, title, description, picker, genres } = unlockTexts(item);
   return {
     title,
     description,
@@ -33,7 +33,6 @@ const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
     cta: 'Personalize',
     secondary: todayStore.carouselMoveNext,
     primary() {
-      todayStore.turnCategoryFilterOn(filter);
       const chosen = session.user.userSelectedGenre?.[genres];
       push('GenreSelection', { showSimilarUsers: false, category: picker, genres: chosen, fromToday: true, origin });
     },

@@ -38,8 +38,6 @@ export function unlockTexts({ categories, category }: Pick<ProductCard, 'categor
     description:
       texts?.description ??
       `Tell us some of your favorite ${label.toLowerCase()}s so we can give you daily suggestions!`,
-    /** Category filter of the Today tab. */
-    filter: isScreen ? 'Screenplay' : shown,
     /** Category of the genre picker. */
     picker: ['Movie', 'Show'].includes(label) ? 'TV & Movies' : `${label}s`,
     /** Key of the chosen genres in the user's `userSelectedGenre`. */
