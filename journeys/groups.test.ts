@@ -197,6 +197,11 @@ test('invites contacts and followers, retries after an error, and opens nothing 
 
   await button(page, 'Group options').click();
   await button(page, 'Invite').last().click();
+  await button(page, 'Contacts').click();
+  await button(page, 'Invite Contacts').click();
+  await page.getByText('There is no address book here.').waitFor();
+  await button(page, 'OK').click();
+  await page.getByRole('link', { name: 'Back' }).click();
   const person = (firstName: string, ...phones: string[]) => ({ id: firstName, firstName, lastName: 'Iyer', phones });
   const contacts = [person('Zoe', '+44 7700 900123'), person('Kavya', '+44 7700 900124'), person('Nobody')];
   await page.evaluate((answers) => Object.assign((globalThis as InPage).__platform.answers, answers), {

@@ -12,7 +12,13 @@ export async function openContacts(club: Club) {
 
 /** Asks for permission to read the contacts. If granted, replaces the current page with the contact picker. */
 export async function requestContacts(params: { club?: Club; editMode?: boolean }) {
-  if ((await permissions.request('contacts')) === 'granted') return replace('GroupCreationInviteContacts', params);
+  const status = await permissions.request('contacts');
+  if (status === 'granted') return replace('GroupCreationInviteContacts', params);
+  // Browsers have no address book, so there is nothing to allow.
+  if (status === 'unavailable') {
+    const others = 'There is no address book here. Go back to invite your followers or to share a link.';
+    return dialogs.alert('Contacts not available', others, [{ text: 'OK' }]);
+  }
   const text = 'We need access to your contacts to invite your friends to your group';
   dialogs.alert('Allow Access To Contacts', text, [
     { text: 'Open Settings', onPress: () => void links.openSettings() },
