@@ -161,7 +161,7 @@ export const taste = family({
     return { result: streak };
   },
   'PUT getSeenItPath': (call) => {
-    noteSeen(me(call), String(call.body.id ?? '').slice(0, MAX_ID_LENGTH));
+    noteSeen(me(call), text(call.body.id).slice(0, MAX_ID_LENGTH));
     return { result: { seen: true } };
   },
   'GET storyServedPath': () => ({ success: true }),
