@@ -1,5 +1,6 @@
 import type { Club } from '@/core/types';
-import type { ClubRecord } from '../data/types';
+import { belongs } from '../catalog/categories';
+import type { ClubRecord, UserRecord } from '../data/types';
 import { Problem } from '../http/Problem';
 import { chosen } from './titles';
 import { card, cards } from './users';
@@ -40,6 +41,18 @@ export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = tr
     memberCount: club.members.length,
     members: withMembers && world.mayEnter(club._id) ? cards(world, club.members.slice(0, 6)) : undefined,
   };
+}
+
+/**
+ * Returns the user's groups of a category. The latest one that they have joined or created is first, because lists show
+ * only a few.
+ */
+export function ownClubs(world: VisibleWorld, user: UserRecord, category?: string) {
+  const place = ({ _id }: ClubRecord) => user.clubs.indexOf(_id);
+  return world.clubs
+    .where((club) => !club.archived && isMember(club, user._id) && belongs([club.category], category))
+    .sort((one, other) => place(other) - place(one))
+    .map((club) => clubView(world, club));
 }
 
 /** Whether a link to a private group is valid: it contains the group's secret name, and a member shared it. */

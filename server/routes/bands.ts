@@ -4,7 +4,7 @@ import type { ListRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { count } from '../http/read';
-import { clubView } from '../records/clubs';
+import { ownClubs } from '../records/clubs';
 import { discussionView } from '../records/discussions';
 import { itemsOf } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
@@ -197,13 +197,5 @@ export const bands = family({
         .map((one) => discussionView(call.visible, one)),
     );
   },
-  'GET myClubsBandPath': (call) => {
-    const mine = call.visible.clubs.where(
-      (club) => !club.archived && belongs([club.category], call.params.category) && club.members.includes(me(call)._id),
-    );
-    return band(
-      'Your groups',
-      mine.map((club) => clubView(call.visible, club)),
-    );
-  },
+  'GET myClubsBandPath': (call) => band('Your groups', ownClubs(call.visible, me(call), call.params.category)),
 });

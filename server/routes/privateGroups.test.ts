@@ -204,3 +204,12 @@ test("doesn't offer a group to which a muted or blocked user has invited the vie
   await ann.get(`/api/users/block/${ben.id}/by/${ann.id}`);
   expect(await offered()).toBe(0);
 });
+
+test('lists the latest group of the user first', async () => {
+  const ann = await as('ann');
+  const { club } = await ann.post('/api/clubs/v2/create', {
+    club: { name: 'New', category: 'Books', isPrivate: true },
+  });
+  for (const path of ['/api/clubs/v2/my/clubs/Books', '/api/clubs/my/clubs/Books'])
+    expect((await ann.get(path)).feed.data[0]._id).toBe(club._id);
+});

@@ -10,7 +10,7 @@ import { family } from '../../http/family';
 import { checked, needed, record, text } from '../../http/read';
 import { endEvent } from '../../live/EventRooms';
 import { closeAsk } from '../../records/closeAsks';
-import { clubView } from '../../records/clubs';
+import { clubView, ownClubs } from '../../records/clubs';
 import { postView } from '../../records/items';
 import { page } from '../../records/pages';
 import { wantsOnPage } from '../../records/preferences';
@@ -102,9 +102,7 @@ export const clubs = family({
   'GET discoverClubs': fresh,
   'GET discoverClubsWithCategory': fresh,
   'GET getMyClubsWithMembers': (call) => ({
-    feed: {
-      data: open(call, (club) => isMember(club, me(call)._id) && belongs([club.category], call.params.category)),
-    },
+    feed: { data: ownClubs(call.visible, me(call), call.params.category) },
   }),
   'GET clubsFeed': feed,
   'GET clubsFeedTabPath': feed,
