@@ -21,13 +21,21 @@ test('opens a private profile once its owner has agreed, and hides it from block
   await button('Follow Ben Okafor').click();
   await button('Requested Ben Okafor').waitFor();
 
+  const resume = async () => {
+    await deliver(page, 'appState', 'background');
+    await deliver(page, 'appState', 'active');
+  };
+  ben.isPrivate = false;
+  await resume();
+  await button('Follow Ben Okafor').waitFor();
+  ben.isPrivate = true;
+
   const client = new TestClient(service);
   await client.signIn('ben');
   const approve = () => client.post(`/api/users/approve/follower/${ben._id}`, { followerId: ann._id });
   await approve();
   expect((await approve()).error).toBeUndefined(); // on another device, which still shows the request
-  await deliver(page, 'appState', 'background');
-  await deliver(page, 'appState', 'active');
+  await resume();
   await latest.waitFor();
   await page.goBack();
   await comesTo(page, 'Today');

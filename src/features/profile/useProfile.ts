@@ -13,6 +13,7 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useReturn } from '@/nav/useReturn';
 import { ownProfileText } from '@/records/ownSettings';
+import { people } from '@/records/tables';
 import { session } from '@/session/session';
 
 const FIELDS = [
@@ -68,6 +69,8 @@ export function useProfile(
       if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
       if (user) {
         setLoaded({ name, user });
+        // Follow buttons depend on whether the profile is private, which may have changed.
+        if (user._id !== session.userId) people.upsert({ ...user, isPrivate: !!user.isPrivate });
         // The signed-in user's record may be outdated, for example if this user has just accepted their follow request.
         const isFollowed = !!user.followers?.includes(session.userId);
         if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
