@@ -295,3 +295,27 @@ test('separates the text of a post from its author’s review of the title', asy
   expect(reviewed.latestInsight?.archived).toBe(false);
   expect(service.requests.filter(({ path }) => path.startsWith('/api/items/like'))).toEqual([]);
 });
+
+test('adds a review to a post without text, apart from the user’s earlier review of the title', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const club = groupCalled(opened, 'Animation Society')._id;
+  const ann = new TestClient(service);
+  await ann.signIn('ann');
+  const reviewed = service.world.items.first(({ userId, latestInsight }) => userId === ann.id && !!latestInsight)!;
+  const { categories, thirdPartyId, latestInsight } = reviewed;
+  await ann.post('/api/items/create/v2', { item: { categories, thirdPartyId, club } });
+
+  await page.goto(`${service.url}/group/${club}`);
+  const post = page.getByRole('article', { name: /^Review: / }).filter({ hasText: 'Ann Lindqvist' });
+  await post.getByRole('button', { name: 'More', exact: true }).click();
+  await button(page, 'Add review').click();
+  await button(page, 'Write a review').click();
+  await page.getByRole('textbox', { name: 'Your review' }).fill('Bring a blanket on Friday.');
+  await button(page, 'Done').click();
+  await post.getByText('Bring a blanket on Friday.').waitFor();
+  await page.reload();
+  await post.getByText('Bring a blanket on Friday.').waitFor();
+  expect(reviewed.latestInsight?.comment).toBe(latestInsight?.comment);
+  expect(complaints).toEqual([]);
+});

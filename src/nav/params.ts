@@ -694,6 +694,8 @@ export interface RouteParams {
     /** Set if the user has already reviewed the item. Any truthy value works, such as the review itself. */
     edit?: object | boolean | null;
     focusReview?: boolean;
+    /** The user's post in a group for which they write the review. */
+    post?: { _id: string; club?: Club | string | null };
     /** Offers to share the item after a new review. */
     enableShareModal?: boolean;
     extraTrackingProps?: object;

@@ -1,7 +1,7 @@
 import { FeedbackType } from '@/core/constants/feedback';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
 import { reportedContent } from '@/core/reportedContent';
-import type { Ask, Discussion, Item, List, User } from '@/core/types';
+import type { Ask, Club, Discussion, Item, List, User } from '@/core/types';
 
 export interface Content {
   item?: Item | null;
@@ -16,6 +16,7 @@ export interface Post {
   _id?: string;
   sourceUser?: string | User;
   itemInfo?: Item;
+  club?: Club | string | null;
 }
 
 /** If several kinds are set, the first one takes precedence. */

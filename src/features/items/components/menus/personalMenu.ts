@@ -9,6 +9,7 @@ import { itemSharing } from '@/features/sharing/itemSharing';
 import { listSharing } from '@/features/sharing/listSharing';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
+import type { RouteParams } from '@/nav/params';
 import { itemRecords } from '@/records/items/records';
 import { ownership } from '@/session/ownership';
 import { reviewOf } from '../../modals/rating/reviewOf';
@@ -62,8 +63,14 @@ export function deletePost(postId: string) {
   });
 }
 
-const review = (item: Item, origin?: string) =>
-  push('StarRatingModal', { item: itemRecords.getItem(item) ?? item, origin, focusReview: true, onItemActedOn() {} });
+const review = (item: Item, origin?: string, post?: RouteParams['StarRatingModal']['post']) =>
+  push('StarRatingModal', {
+    item: itemRecords.getItem(item) ?? item,
+    post,
+    origin,
+    focusReview: true,
+    onItemActedOn() {},
+  });
 
 const ask = (title: string, onYes: () => void) =>
   confirm({ title, message: 'Are you sure?', yes: 'Yes', no: 'No', startsWithNo: true, onYes });
@@ -83,12 +90,11 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
   const postId = post?._id;
   const { itemStore, listStore } = globalRootStore;
   const report = createReport(category, user, list, menu.item, menu.ask, discussion, post);
-  const rate = item && (() => review(item, origin));
   return {
     'Report content': () => openReport(report),
     Share: hasContent({ ...menu, item, post: null }) && (() => shareContent({ ...menu, item }, origin)),
-    'Add review': rate ?? false,
-    'Edit review': rate ?? false,
+    'Add review': !!item && (() => review(item, origin, post?._id ? { _id: post._id, club: post.club } : undefined)),
+    'Edit review': !!item && (() => review(item, origin)),
     Delete: discussion
       ? () => deleteDiscussion(discussion)
       : postId

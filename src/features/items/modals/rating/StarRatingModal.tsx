@@ -25,6 +25,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
     origin = 'Rating Modal',
     edit,
     focusReview,
+    post,
     enableShareModal,
     onItemActedOn,
   } = route.params ?? {};
@@ -38,7 +39,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
     onItemActedOn?.(own);
     tray.close();
   };
-  const review = useReview({ item, own, origin, enableShareModal, onDone: finish, onNothing: tray.close });
+  const review = useReview({ item, own, post, origin, enableShareModal, onDone: finish, onNothing: tray.close });
 
   useEffect(() => {
     if (opensForReview) tray.snapTo(MIDDLE);
@@ -71,7 +72,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
           title={title}
           item={own}
           origin={origin}
-          review={reviewOf(own)?.comment}
+          review={post ? null : reviewOf(own)?.comment}
           invitation={`Review this ${thing.toLowerCase()}...`}
           opensForReview={opensForReview}
           onWrite={write}

@@ -6,13 +6,16 @@ import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import { handlesIn, MentionHelper, withoutFullStop } from '@/core/MentionHelper';
 import { messageOf } from '@/core/messageOf';
+import { idOf } from '@/core/refs';
 import type { Comment, Done, Failure, Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
 import { createScreenCheck } from '@/nav/navigationRef';
+import type { RouteParams } from '@/nav/params';
 import { KVComment } from '@/records/comments/KVComment';
+import { threads } from '@/records/comments/threads';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
 import { reviewOf } from './reviewOf';
@@ -22,6 +25,8 @@ interface Options {
   item: Item;
   /** The user's own record of the item. */
   own: Item;
+  /** The user's post in a group that gets the review. It has none yet, even if the user has reviewed the item. */
+  post?: RouteParams['StarRatingModal']['post'];
   origin: string;
   enableShareModal?: boolean;
   onDone(): void;
@@ -52,11 +57,11 @@ function findNamed(text: string, done: (people: User[]) => void) {
 }
 
 /** Manages and sends the text of a review. Keeps it as a draft until the server has stored it. */
-export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
+export function useReview({ item, own, post: groupPost, origin, enableShareModal, onDone, onNothing }: Options) {
   const { itemStore } = useStores();
   const [typed, setTyped] = useState(() => drafts.get(draftKey(item))?.text ?? null);
   const [isSending, setSending] = useState(false);
-  const before = reviewOf(own);
+  const before = groupPost ? null : reviewOf(own);
   const text = typed ?? before?.comment ?? '';
   const named = useMentioned([before ?? undefined]);
 
@@ -83,7 +88,9 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
     const write: Done<Item> = (error, record) => {
       if (error || !record?._id) return done(error ?? 'No record');
       const mentions = MentionHelper.getMentions({ mentions: people, text });
-      CommentService.comment(record._id, new KVComment({ isInsight: true, comment: text, mentions }), done);
+      const review = new KVComment({ isInsight: true, comment: text, mentions });
+      if (groupPost?.club) review.club = idOf(groupPost.club);
+      CommentService.comment(record._id, review, done);
     };
     itemStore.addItemForUserIfNeeded(own, write, true);
   }
@@ -104,7 +111,8 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
     const callback: Done<Comment> = (error, comment) => {
       if (error || !comment) return showError(error);
       drafts.discard(draftKey(item));
-      itemStore.addTipToItemIfCurrent(item, comment);
+      if (groupPost) threads.upsert([comment], groupPost._id);
+      if (comment.commentType !== 'post') itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
         RatingTracking.reviewComplete({ item: own, origin, addTipContext: true });
         offersShare.current = !!enableShareModal;
