@@ -140,7 +140,7 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
     const about = {
       user: isAdder ? session.user : ownerOf(list),
       category: checks.getProperCategory(item.categories?.[0] ?? ''),
-      ...(!list.live && { list }),
+      ...(list.live ? { isInLiveList: true } : { list }),
     };
     if (isPersonal || isAdder || traits.isOwn(list)) {
       // The user's own record contains the review, and the list's copy says who added the item.

@@ -49,6 +49,11 @@ test.each<[string, Parameters<typeof FeedbackHelper.showPersonalFeedbackOptions>
   ['an item whose review was deleted', { ...about, item: deleted, list }, 'Remove from list, Share'],
   ['the user’s own post', { ...about, item: { ...film, sourceUser: ann } }, 'Add review, Delete, Share'],
   [
+    'an item of the user’s live list',
+    { ...about, item: { ...film, sourceUser: ann }, isInLiveList: true },
+    'Add review, Share',
+  ],
+  [
     'the user’s own post with a review',
     { ...about, item: reviewed, post: { sourceUser: 'ann' }, insight: {} },
     'Edit review, Delete review, Share',

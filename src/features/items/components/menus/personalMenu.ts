@@ -27,6 +27,8 @@ interface PersonalMenu extends Content {
   insight?: Insight | object | null;
   /** Whether the item is displayed in a list by state, such as "Want to Watch". */
   fromMasterList?: boolean;
+  /** Leaves out "Delete", which would delete the user's rating, but not the item from the live list. */
+  isInLiveList?: boolean;
 }
 
 const isCurrentUser = (person?: string | User | null) => !!person && ownership.isOwner(idOf(person));
@@ -99,7 +101,7 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
       ? () => deleteDiscussion(discussion)
       : postId
         ? () => ask('Delete Post', () => deletePost(postId))
-        : !!menu.item && (() => ask('Delete Item', () => itemStore.clearItem(menu.item!))),
+        : !!menu.item && !menu.isInLiveList && (() => ask('Delete Item', () => itemStore.clearItem(menu.item!))),
     'Delete review': !!item && (() => ask('Delete Review', () => itemStore.clearItemInsight(item))),
     'Remove from list':
       !!item &&
