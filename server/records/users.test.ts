@@ -18,6 +18,8 @@ test("hides two people from each other's search and mentions after a block", asy
   await ann.get(`/api/users/block/${userId('ben')}/by/${ann.id}`);
   expect(await found(ann, 'ben')).toEqual([[], [], []]);
   expect(await found(ben, 'ann')).toEqual([[], [], []]);
+  // Ben's app may still show that he follows Ann.
+  expect((await ben.post(`/api/users/unfollow/${ann.id}`)).error).toBeUndefined();
 });
 
 test.each(['bergstrom', 'Nils  Berg', '@nils', 'Bergström Nils'])('finds Nils Bergström by "%s"', async (typed) => {

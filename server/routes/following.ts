@@ -1,3 +1,4 @@
+import type { UserRecord } from '../data/types';
 import { type Call, me, self, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
@@ -13,6 +14,12 @@ const answer = (call: Call) => ({ user: ownUser(me(call)) });
 const requester = (call: CallToAny<'POST approveFollowRequestPath' | 'POST ignoreFollowRequestPath'>) =>
   other(call, text(call.body.followerId));
 
+/** Does nothing if the other person has deleted their account. Works even if they have blocked the user. */
+function unfollow({ service: { world } }: Call, user: UserRecord, id = '') {
+  const followed = world.users.get(id);
+  if (followed) unlink(world, user, followed);
+}
+
 const setPrivate = (isPrivate: boolean) => (call: Call) => {
   me(call).isPrivate = isPrivate;
   return { success: true };
@@ -25,7 +32,7 @@ export const following = family({
     return answer(call);
   },
   'POST unfollowPath': (call) => {
-    unlink(call.service.world, me(call), other(call));
+    unfollow(call, me(call), call.params.userId);
     return answer(call);
   },
   'POST followAllPath': (call) => {
@@ -38,7 +45,7 @@ export const following = family({
   },
   'POST unfollowAllPath': (call) => {
     const user = self(call, call.params.userUnFollowingAll);
-    for (const id of ids(call.body.usersToUnFollow)) unlink(call.service.world, user, other(call, id));
+    for (const id of ids(call.body.usersToUnFollow)) unfollow(call, user, id);
     return answer(call);
   },
   'POST approveFollowRequestPath': (call) => {
