@@ -250,7 +250,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
 
   const byKind: Record<string, { hides(id: string): boolean }> = {
     user: users,
-    // Members may still open a deleted group, but messages about it disappear.
+    // Links to a deleted group still say that it was deleted, but messages about it disappear.
     club: { hides: (id) => clubs.hides(id) || !!world.clubs.get(id)?.archived },
     review: items,
     list: lists,
