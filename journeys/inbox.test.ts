@@ -43,8 +43,19 @@ test('opens follows, comments and mentions from the inbox, and returns to the sa
   const news = { from: ben._id, to: ann._id, action: 'mention.ON_COMMENT' } as const;
   tell(service.world, { ...news, about: `comment/${written()[0]!._id}` }, 0);
 
+  const onList = comments.first(
+    ({ commentType, on, author }) =>
+      commentType === 'list' && author !== ann._id && service.world.lists.get(on)?.owner === ann._id,
+  )!;
+  const about = `comment/${onList._id}` as const;
+  tell(service.world, { from: onList.author, to: ann._id, action: 'comment.CREATE', about }, 0);
+
   await openInbox(page);
   await message(page, 'is now following you').getByText('Ben Okafor').waitFor();
+  await message(page, 'commented on your list').getByText(onList.comment).click();
+  await comesTo(page, 'ListComments');
+  await page.getByText(onList.comment).last().waitFor();
+  await page.goBack();
   await message(page, 'commented on your discussion').getByText('Ask @ann about the ending').click();
   await comesTo(page, 'ClubDiscussion');
   await page.getByText(posted.text).last().waitFor();

@@ -89,13 +89,15 @@ export const AskPage = observer(function AskPage(props: Props) {
   useEffect(() => follow(), [follow, route.params]);
 
   const { actionForBack } = (route.params ?? {}) as { actionForBack?: (goBack: () => void) => void };
+  // From another tab, Back returns to the first one, unless a link opened the page there.
+  const hasLeftFirstTab = active > 0 && active !== props.linkedTab;
   const back = () => {
     const leave = () => closeSelf({ navigation, route });
-    if (active) change(0);
+    if (hasLeftFirstTab) change(0);
     else if (actionForBack) actionForBack(leave);
     else leave();
   };
-  useBack(back, (active > 0 || !!actionForBack) && !isComposing);
+  useBack(back, (hasLeftFirstTab || !!actionForBack) && !isComposing);
   const closeComposer = () => EventEmitterManager.emit(null, CLOSE_EVENT);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
   const keepInView = useScrollToCommented(COMPOSE_EVENT, active, ({ suggestion }) =>

@@ -96,7 +96,9 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const labels = useListLabels(list);
 
   const leave = () => closeSelf({ navigation, route });
-  useBack(() => change(0), tab > 0 && !isComposing);
+  // From the comments, Back returns to the items, unless a link opened the page at its comments.
+  const hasLeftItems = tab > 0 && !wantsComments;
+  useBack(() => change(0), hasLeftItems && !isComposing);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
   // The item of a linked comment comes first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
@@ -109,7 +111,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   });
 
   const bar = (
-    <PageBar tint={tint} onBack={() => (tab ? change(0) : leave())}>
+    <PageBar tint={tint} onBack={() => (hasLeftItems ? change(0) : leave())}>
       <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={tint} onPress={page.share} />
       <BarButton label="More" icon={ZephrinImages.OverflowMenuIcon} tint={tint} onPress={page.showOptions} />
     </PageBar>
