@@ -62,6 +62,11 @@ test('saves selected posters, and deselects those that the server rejects', asyn
   await page.getByText('Piranesi').first().waitFor();
   await until(() => own(service, 'ben', 'Piranesi')?.bookmarked, true);
   await until(isRead, true);
+
+  await page.route('**/api/find/books*', (route) => route.fulfill({ json: { items: [] } }));
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await button(page, "Let's do it!").first().click();
+  await page.getByText('You already have everything').waitFor();
   expect(complaints).toEqual([]);
 });
 

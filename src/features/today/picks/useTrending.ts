@@ -5,6 +5,7 @@ import { track } from '@/core/analytics';
 import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import type { Item } from '@/core/types';
+import { overlays } from '@/nav/overlays';
 import { itemRecords } from '@/records/items/records';
 
 const SCREENPLAY = 'TV & Movies';
@@ -41,6 +42,8 @@ export function useTrending(interest: string, onNone: () => void) {
         const items = withoutOwn(found, interest);
         if (items.length) return setState({ items });
         track('Save Selection Empty Results', { Category: interest });
+        const bodyText = 'You already have everything that’s trending.';
+        overlays.showToast({ position: 'flex-start', pointerEvents: 'auto', bodyText });
         onNone();
       });
     });
