@@ -54,6 +54,11 @@ test.each<[string, Parameters<typeof FeedbackHelper.showPersonalFeedbackOptions>
     'Add review, Share',
   ],
   [
+    'a reviewed item of the user’s live list',
+    { ...about, item: { ...reviewed, sourceUser: ann }, isInLiveList: true },
+    'Edit review, Delete review, Share',
+  ],
+  [
     'the user’s own post with a review',
     { ...about, item: reviewed, post: { sourceUser: 'ann' }, insight: {} },
     'Edit review, Delete review, Share',

@@ -39,7 +39,7 @@ const isOwnItem = (item?: Item | null) =>
   (isCurrentUser(item.sourceUser) ||
     (!!item._id && itemRecords.getItem(item)?._id === item._id && itemRecords.hasItem(item)));
 
-function optionsFor({ user, list, item, post, discussion, insight, fromMasterList }: PersonalMenu) {
+function optionsFor({ user, list, item, post, discussion, insight, fromMasterList, isInLiveList }: PersonalMenu) {
   const hasReview = !!item && !!reviewOf(item);
   if (fromMasterList)
     return hasReview ? buttons.getPersonalMasterListButtonsWithReview() : buttons.getPersonalMasterListButtons();
@@ -47,7 +47,7 @@ function optionsFor({ user, list, item, post, discussion, insight, fromMasterLis
   if (list && isCurrentUser(list.owner))
     return hasReview ? buttons.getPersonalListButtonsWithReview() : buttons.getPersonalListButtons();
   if (isCurrentUser(post?.sourceUser) || isOwnItem(item))
-    return insight ? buttons.getPersonalReviewButtons() : buttons.getPersonalButtons();
+    return insight || (isInLiveList && hasReview) ? buttons.getPersonalReviewButtons() : buttons.getPersonalButtons();
   return buttons.getFeedbackButtons();
 }
 
