@@ -16,6 +16,7 @@ const LINKS: [path: string, screen: string][] = [
   ['asks/Books', 'Asks'],
   ['saves/Books', 'My Stuff'],
   ['search', 'NewFind'],
+  ['discover', 'Find'],
   ['discover/Books/dune', 'Find'],
   ['askDetail/55', 'AskDetail'],
   ['askComments/55/7', 'AskComments'],

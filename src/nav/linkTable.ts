@@ -12,7 +12,7 @@ const tabs: Partial<Record<RouteName, string>> = {
 
 const screens: Partial<Record<RouteName, string>> = {
   NewFind: 'search/:category?/:term?',
-  Find: 'discover/:defaultCategory/:searchValue?',
+  Find: 'discover/:defaultCategory?/:searchValue?',
   AskDetail: 'askDetail/:askId/',
   AskComments: 'askComments/:askId/:commentId?',
   AskEnding: 'askDetail/:askId/:showCompose',
