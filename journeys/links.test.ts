@@ -185,6 +185,22 @@ test('starts the app on the screen of a web link, with the tabs below it', async
   }
 });
 
+test('opens a shared review only if the user waits for it', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const shared = [...service.world.itemsByUser.get(userId('dov'))].find((item) => item.categories[0] === 'Movies')!;
+  const subject = `Movies/${shared.thirdPartyId}/${userId('dov')}`;
+  const link = `${service.url}/item/${subject}`;
+  service.fail({ method: 'GET', path: `/api/items/user/post/${subject}`, times: 1, delay: 1500 });
+  const answer = page.waitForResponse(/\/api\/items\/user\/post\//);
+  await deliver(page, 'link', link);
+  await page.getByRole('tab', { name: 'Asks' }).click();
+  await answer;
+  await page.waitForTimeout(500);
+  await comesTo(page, 'Asks');
+  await deliver(page, 'link', link);
+  await comesTo(page, 'SingleFeedItemView');
+});
+
 test('opens a link after the sign-in, and during the setup only if it belongs there', async () => {
   const { page, service } = await open({ path: '/list/best-thrillers-123' });
   const signInAndSeeList = async () => {

@@ -3,8 +3,10 @@ import { track } from '@/core/analytics';
 import { isOwnLink } from '@/core/constants/links';
 import { KVLogger } from '@/core/KVLogger';
 import { links } from '@/platform/links';
+import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 import { aboveNav } from '../aboveNav';
+import { createScreenCheck, navigationRef } from '../navigationRef';
 import { setPendingLink } from '../openLink';
 import { appLinks } from './appLinks';
 import { openWithSystem } from './openWithSystem';
@@ -31,6 +33,14 @@ export function isForeign(link: string) {
 const showError = (message: string) => KVLogger.errorAlert('Oops!', message);
 
 type Open = (path: string) => void;
+
+/** Wraps `open` so that it does nothing once the user has turned to another screen. */
+function unlessLeft(open: Open): Open {
+  // Links that arrive before the tabs wait for them.
+  if (phase.current !== 'main' || !navigationRef.isReady()) return open;
+  const isSameScreen = createScreenCheck();
+  return (path) => isSameScreen() && open(path);
+}
 
 function openPost({ category, id, userId }: NonNullable<Target['post']>, path: string, open: Open) {
   ItemService.getUsersPostData(category, id, userId, (error, post) =>
@@ -60,8 +70,8 @@ export const webLinks = {
     const target = own ? targetOf(link) : null;
     // Some targets require a signed-in user, such as those that save a title.
     if (target && !session.signedIn) return void setPendingLink(link);
-    if (target?.post) openPost(target.post, target.path, open);
-    else if (target?.save) save(target.save, target.path, open);
+    if (target?.post) openPost(target.post, target.path, unlessLeft(open));
+    else if (target?.save) save(target.save, target.path, unlessLeft(open));
     else if (target) open(target.path);
     else void openWithSystem(own ? withFromApp(link) : link);
   },
