@@ -185,9 +185,10 @@ test('starts the app on the screen of a web link, with the tabs below it', async
   }
 });
 
-test('opens a shared review only if the user waits for it', async () => {
+test('opens a shared review only if the user waits for it, and keeps a finished book finished', async () => {
   const { page, service } = await open({ as: 'ann' });
-  const shared = [...service.world.itemsByUser.get(userId('dov'))].find((item) => item.categories[0] === 'Movies')!;
+  const { items, itemsByUser } = service.world;
+  const shared = [...itemsByUser.get(userId('dov'))].find((item) => item.categories[0] === 'Movies')!;
   const subject = `Movies/${shared.thirdPartyId}/${userId('dov')}`;
   const link = `${service.url}/item/${subject}`;
   service.fail({ method: 'GET', path: `/api/items/user/post/${subject}`, times: 1, delay: 1500 });
@@ -199,6 +200,11 @@ test('opens a shared review only if the user waits for it', async () => {
   await comesTo(page, 'Asks');
   await deliver(page, 'link', link);
   await comesTo(page, 'SingleFeedItemView');
+
+  const finished = [...itemsByUser.get(userId('ann'))].find((item) => item.doneIt && item.categories[0] === 'Books')!;
+  await deliver(page, 'link', `${service.url}/addtomysaves/books/${finished.thirdPartyId}`);
+  await comesTo(page, 'My Stuff');
+  expect(items.get(finished._id)).toMatchObject({ doneIt: true, bookmarked: false });
 });
 
 test('opens a link after the sign-in, and during the setup only if it belongs there', async () => {

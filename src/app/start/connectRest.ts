@@ -11,6 +11,7 @@ import { shell } from '@/platform/shell';
 import { startPicture } from '@/platform/startPicture';
 import { followGroups } from '@/records/followGroups';
 import { itemRecords } from '@/records/items/records';
+import { itemStates } from '@/records/items/states';
 import { pendingWrites } from '@/session/pendingWrites';
 import { connectRefetch } from './connectRefetch';
 
@@ -35,10 +36,12 @@ export function connectRest() {
 
   Object.assign(aboveNav, {
     addressOf,
-    saveItem: (item, done) =>
+    saveItem(item, done) {
+      if (itemStates.hasActedOnItem(item)) return done(); // Saving would replace "Read" with "Want to Read".
       globalRootStore.itemStore.bookmark(item, () => {
         if (itemRecords.getItem(item)?.bookmarked) done(); // The store shows errors itself.
-      }),
+      });
+    },
   } satisfies typeof aboveNav);
 
   shell.onPageHide(pendingWrites.storeQueued);
