@@ -118,8 +118,11 @@ test('keeps the answers of an unfinished quiz, and opens the results from its ca
   await page.keyboard.press('Escape');
   await button(page, 'Take The Quiz').click();
   await page.getByText('2 books read. Keep going!').waitFor();
+  service.fail({ method: 'GET', path: '/api/feed/doppelgangers/based/users/*', times: 1, code: 4000 });
   await button(page, 'Submit').click();
   await page.getByRole('heading', { name: 'Page Turner', exact: true }).waitFor();
+  await button(page, 'Try again').click();
+  await page.getByText('@iris').waitFor();
   await button(page, 'Done').click();
   await button(page, 'See The Results').click();
   await page.getByText("You've read 2 of 10!").waitFor();

@@ -11,11 +11,12 @@ import { useBackOut } from '@/nav/useBackOut';
 import { ownership } from '@/session/ownership';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { QuizStats } from './QuizStats';
 import { ResultPanel } from './ResultPanel';
-import { useQuizResults } from './useQuizResults';
+import { type Found, useQuizResults } from './useQuizResults';
 
 const HEADER = { ...NavigationHeaders.shadowHeader('Your Results'), ...NavigationHeaders.initialHeader() };
 const ORIGIN = 'Quiz results';
@@ -24,6 +25,7 @@ export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults
   const { Colors } = useTheme().Theme;
   const { items, users, ...outcome } = useQuizResults(route.params ?? {});
   const { quiz, result } = outcome;
+  const others = users.rows?.filter(({ _id }) => !ownership.isOwner(_id));
   useBackOut({ navigation, route });
   useHeaderOptions(
     useMemo(
@@ -36,27 +38,28 @@ export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.content}>
       <ResultPanel {...outcome} />
       <Section title="Based on your results, we found more movies for your watchlist">
-        {items.map((item) => (
-          <ErrorBoundary key={item._id} of={item} fallback={null}>
-            <ItemCard
-              item={item}
-              origin={ORIGIN}
-              hideOverflow
-              feedStyleCard={false}
-              isEmbedded={false}
-              disableRecBy
-              hideActionRow
-            />
-          </ErrorBoundary>
-        ))}
+        <Rows found={items} empty="There is nothing new for you just now.">
+          {(item) => (
+            <ErrorBoundary key={item._id} of={item} fallback={null}>
+              <ItemCard
+                item={item}
+                origin={ORIGIN}
+                hideOverflow
+                feedStyleCard={false}
+                isEmbedded={false}
+                disableRecBy
+                hideActionRow
+              />
+            </ErrorBoundary>
+          )}
+        </Rows>
       </Section>
       <Section title="Stats">
         <QuizStats {...outcome} />
       </Section>
       <Section title={`These users also got ${result.title ?? ''} as their result`}>
-        {users
-          .filter(({ _id }) => !ownership.isOwner(_id))
-          .map((user) => (
+        <Rows found={{ ...users, rows: others }} empty="There is nobody to show yet.">
+          {(user) => (
             <Person
               key={user._id}
               person={user}
@@ -64,7 +67,8 @@ export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults
               quiz={quiz}
               onPress={() => push('ProfileDetail', { userId: user._id })}
             />
-          ))}
+          )}
+        </Rows>
       </Section>
     </ScrollView>
   );
@@ -72,6 +76,17 @@ export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults
 TodayQuizResults.navigationOptions = HEADER;
 
 export default TodayQuizResults;
+
+interface RowsProps<T> {
+  found: Found<T>;
+  empty: string;
+  children: (row: T) => ReactNode;
+}
+
+function Rows<T>({ found: { rows, retry }, empty, children }: RowsProps<T>) {
+  if (retry) return <Notice text="This couldn’t be loaded." onRetry={retry} />;
+  return rows?.length === 0 ? <Notice text={empty} /> : rows?.map(children);
+}
 
 function Section({ title, children }: { title: string; children: ReactNode }) {
   const { TextStyles } = useTheme().Theme;

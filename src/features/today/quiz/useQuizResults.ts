@@ -4,7 +4,8 @@ import { QuizService } from '@/api/QuizService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { itemsOf } from '@/core/Quiz';
-import type { Item, User } from '@/core/types';
+import type { Done, Item, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import type { RouteParams } from '@/nav/params';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { quizColors, randomCardColor } from './quizColors';
@@ -30,30 +31,46 @@ function outcomeOf(params: RouteParams['QuizResults'] = {}) {
   };
 }
 
+export interface Found<T> {
+  /** Undefined until loaded. */
+  rows?: T[];
+  /** Defined after an error. */
+  retry?: () => void;
+}
+
+function useFound<T>(ask: (done: Done<T[]>) => void): Found<T> {
+  const [found, setFound] = useState<Found<T>>({});
+  const load = useStable(() => {
+    let isOpen = true;
+    setFound({});
+    ask((error, rows) => isOpen && setFound(error ? { retry: load } : { rows: rows ?? [] }));
+    return () => void (isOpen = false);
+  });
+  useEffect(load, [load]);
+  return found;
+}
+
 /**
  * Returns the result of a quiz, with suggested titles and people. Also stores the result on the device and sends it to
  * the server.
  */
 export function useQuizResults(params: RouteParams['QuizResults']) {
   const [outcome] = useState(() => outcomeOf(params));
-  const [items, setItems] = useState<Item[]>([]);
-  const [users, setUsers] = useState<User[]>([]);
+  const { quiz, result } = outcome;
 
   useEffect(() => {
-    const { quiz, result, itemsSelected, totalYearAverage } = outcome;
-    if (!quiz._id) return undefined;
-    let open = true;
+    const { itemsSelected, totalYearAverage } = outcome;
+    if (!quiz._id) return;
     const record = { totalSelected: itemsSelected, averageReleaseYear: totalYearAverage, ...result };
     QuizService.completeQuiz(quiz._id, record, () => {});
-    QuizService.getRecommendedQuizItems(quiz._id, (_, found) => open && setItems(found ?? []));
-    if (result.title) QuizService.getRecommendedQuizUsers(result.title, (_, found) => open && setUsers(found ?? []));
     todayEvents.visitedQuizResults({ quiz });
 
     const lists = { quizRecommendations: [], quizRecommendedUsers: [] };
     CacheManager.setItem(Constants.CACHE.TODAY_QUIZ_RESULTS, { ...outcome, ...lists });
     EventEmitterManager.emit(null, Constants.EVENTS.COMPLETE_QUIZ);
-    return () => void (open = false);
-  }, [outcome]);
+  }, [outcome, quiz, result]);
+  const items = useFound<Item>((done) => quiz._id && QuizService.getRecommendedQuizItems(quiz._id, done));
+  const users = useFound<User>((done) => result.title && QuizService.getRecommendedQuizUsers(result.title, done));
 
   return { ...outcome, items, users };
 }
