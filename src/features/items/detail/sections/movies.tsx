@@ -42,8 +42,8 @@ export function MoviesDetailsSection({ data, showMoreDetails, cast }: DetailsPro
       />
       <Facts
         facts={[
-          ['Budget', short(data.budget)],
-          ['Revenue', short(data.revenue)],
+          ['Budget', data.budget && short(data.budget)],
+          ['Revenue', data.revenue && short(data.revenue)],
         ]}
       />
       <Directors directors={directorsOf(data)} />

@@ -25,7 +25,9 @@ export function PodcastsDetailsSection({ data, showMoreDetails }: DetailsProps) 
           ['Episodes', data.trackCount],
         ]}
       />
-      <Facts facts={[['Price', NumberHelper.abbreviateNumber(data.trackPrice)]]} />
+      <Facts
+        facts={[['Price', data.trackPrice === undefined ? null : NumberHelper.abbreviateNumber(data.trackPrice)]]}
+      />
       <WebsiteRow url={data.website} />
     </>
   );

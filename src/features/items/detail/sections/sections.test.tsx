@@ -5,7 +5,7 @@ import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { searchedTag } from '../actions/DetailsBlock';
 import { WebsiteRow } from './Facts';
-import { directorsOf, MoviesHeaderSection } from './movies';
+import { directorsOf, MoviesDetailsSection, MoviesHeaderSection } from './movies';
 import { RatingsSection } from './Ratings';
 import { MoviesShowsWhereToWatchSection } from './WhereToWatch';
 
@@ -60,6 +60,12 @@ test('opens an offer on the phone, and hides Google Play on iPhones', async () =
   fireEvent.press(screen.getByRole('link', { name: 'Netflix HD' }));
   await act(settled);
   expect(opened).toHaveBeenCalledWith('https://Netflix.example');
+});
+
+test("displays a dash for a budget that isn't known", async () => {
+  await draw(<MoviesDetailsSection data={{ ...film, budget: 0, revenue: 2_000_000 }} showMoreDetails />);
+  expect(screen.queryByText('0')).toBeNull();
+  expect(screen.getByText('2M')).toBeVisible();
 });
 
 test('shows a website only if its URL is valid', async () => {

@@ -38,8 +38,8 @@ export function ShowsDetailsSection({ data, showMoreDetails, cast }: DetailsProp
       />
       <Facts
         facts={[
-          ['Seasons', short(data.number_of_seasons)],
-          ['Episodes', short(data.number_of_episodes)],
+          ['Seasons', data.number_of_seasons && short(data.number_of_seasons)],
+          ['Episodes', data.number_of_episodes && short(data.number_of_episodes)],
         ]}
       />
       {names.length ? <Facts facts={[['Executive Producer(s)', names.join(', ')]]} /> : null}
