@@ -110,16 +110,16 @@ test.each<[string, string, adds: boolean[], refusals: number[], expected: string
   );
 });
 
-test('removes a title of another user right after adding it, once the user has a record of it', async () => {
+test('removes a title of another user right after adding it, though the user had no record of it', async () => {
   const own = { item: { ...book('b'), _id: 'own-b' } };
   const asked = fakeServer(own, own, own);
-  const found = { ...book('b'), _id: 'of-ben' };
+  const found = { ...book('b'), _id: 'of-ben', itemInfoId: 'title-b' };
   store.addItemToList(found, lists.upsert(list({ items: [] })));
   store.removeItemFromList(found, list());
   for (const __ of [1, 2, 3]) await settled();
   expect(asked.slice(1).map(({ path }) => path)).toEqual([
     '/api/items/add/tolist/own-b/l1',
-    '/api/items/remove/fromlist/own-b/l1',
+    '/api/items/remove/fromlist/title-b/l1',
   ]);
 });
 

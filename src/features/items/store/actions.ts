@@ -118,8 +118,8 @@ export const actions = {
   /** Adds an item to a list. Updates both optimistically, and rolls both back on failure. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     const entry = itemRecords.entryFor(item);
-    // Until the user's record exists, the item may have the id of another user's record.
-    const withOwnId = () => ({ ...item, _id: entry.isOwn ? entry.record._id : undefined });
+    // Until the user's record exists, use the id of the title: `item` may be another user's record.
+    const withOwnId = () => ({ ...item, _id: entry.isOwn ? entry.record._id : (item.itemInfoId ?? item._id) });
     itemRecords.change(
       item,
       {
