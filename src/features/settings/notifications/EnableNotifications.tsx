@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, Platform, StyleSheet, Text, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { Device } from '@/core/Device';
 import { overlays } from '@/nav/overlays';
@@ -13,6 +13,21 @@ function openSettings() {
 
 export function EnableNotifications() {
   const { TextStyles } = useTheme().Theme;
+  const heading = (
+    <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold]}>
+      Turn On Notifications
+    </Text>
+  );
+  if (Platform.OS === 'web') {
+    return (
+      <View style={styles.page}>
+        {heading}
+        <Text style={[TextStyles.h5, styles.text]}>
+          To get notifications from Korvanta, allow them in your browser&apos;s site settings, beside the address.
+        </Text>
+      </View>
+    );
+  }
   const system = Device.isIOS() ? 'iOS' : 'Android';
   const button = `Open ${system} Settings`;
   const steps = [
@@ -22,9 +37,7 @@ export function EnableNotifications() {
   ] as const;
   return (
     <View style={styles.page}>
-      <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold]}>
-        Turn On Notifications
-      </Text>
+      {heading}
       <Text style={[TextStyles.h5, styles.text]}>
         To get notifications from Korvanta, you&apos;ll need to enable them in {system} Settings.
       </Text>
