@@ -37,6 +37,7 @@ test.each<[kind: string, ShareRequest, message: RegExp]>([
   ['item', { item }, /^http\S+\/Movies\/9$/],
   ['item with a review', { item, shareWithComment: true }, /^http\S+\/Movies\/9\/me$/],
   ['ask', { ask }, /^Hi! .+\?\nhttp\S+\/ask\/What-a1$/],
+  ['ended ask', { ask: { ...ask, open: false } }, /^Check out this conversation!\nhttp\S+\/ask\/What-a1$/],
   ['group', { club }, /^👋 .+\nhttp\S+\/groupinvites\/readers\/byuser\/ann$/],
   ['link', { text: { shareUrl: 'https://korvanta.example/x' } }, /^https:\/\/korvanta.example\/x$/],
 ])('composes the text message for a shared %s on iOS and Android', async (_kind, request, message) => {
@@ -65,6 +66,7 @@ test.each([
   [{ list: { ...list, owner: me } }, 'Hi! Check out this list of TV & Movies I created on Korvanta.'],
   [{ ask }, 'Hi! My Korvanta friend Ben is looking for a Screenplay recommendation. Can you help?'],
   [{ ask: { ...ask, owner: me, poll: true } }, "Hi! I'm polling for a Screenplay recommendation. Can you help?"],
+  [{ ask: { ...ask, open: false } }, 'Check out this conversation!'],
   [{ club }, null],
 ])('passes the link and the text to Facebook’s share page (%#)', async (request, quote) => {
   await routines.shareToFacebook(request);

@@ -2,6 +2,7 @@ import { Constants } from '@/core/Constants';
 import { recordOf } from '@/core/refs';
 import type { Ask, List } from '@/core/types';
 import { ownership } from '@/session/ownership';
+import { share as askTexts } from '../texts/asks';
 
 const ownerOf = ({ owner }: Ask | List) => recordOf(owner);
 const isOwn = (thing: Ask | List) => !!ownerOf(thing) && ownership.isOwner(ownerOf(thing)?._id);
@@ -14,6 +15,7 @@ export function listSubject(list: List, isForYou: boolean) {
 }
 
 export function askSubject(ask: Ask) {
+  if (ask.open === false) return askTexts.getTextObject(ask).subject;
   const { firstName } = ownerOf(ask) ?? {};
   const who = isOwn(ask) ? "I'm" : `My Korvanta friend${firstName ? ` ${firstName}` : ''} is`;
   const [category = ''] = ask.categories ?? [];

@@ -27,7 +27,7 @@ export const share = {
   getTextObject(ask: Ask) {
     const shareUrl = getShareUrl({ ask });
     if (ask.poll) return short('Check this poll out!', shareUrl);
-    if (recordOf(ask.club)?.isPrivate) return short('Check out this conversation!', shareUrl);
+    if (recordOf(ask.club)?.isPrivate || ask.open === false) return short('Check out this conversation!', shareUrl);
     const thing = Constants.SINGULAR_CATEGORY[ask.categories?.[0] ?? ''] ?? 'title';
     const wish = `${asker(ask)} looking for a ${thing} recommendation`;
     return {
