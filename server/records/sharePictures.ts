@@ -1,5 +1,4 @@
 import { idFor } from '../data/ids';
-import type { SharePictureRecord } from '../data/types';
 import type { World } from '../data/World';
 import { hasReview, ownRecord } from './items';
 import type { VisibleWorld } from './visible';
@@ -20,15 +19,25 @@ export function reviewBy(
   return own && hasReview(own) ? own.latestInsight : null;
 }
 
+/** Identifies the review and rating on a card. Changes when the user edits them. */
+function versionOf(world: Parameters<typeof ownRecord>[0], { userId, category, thirdPartyId }: Share) {
+  const review = reviewBy(world, userId, category, thirdPartyId);
+  const rating = ownRecord(world, userId, category, thirdPartyId)?.rating ?? 0;
+  return review ? idFor(review._id, review.comment, rating) : undefined;
+}
+
 const keyOf = ({ userId, category, thirdPartyId }: Share, hasWords: boolean) =>
   idFor('share picture', userId, category.toLowerCase(), thirdPartyId, String(hasWords));
 
-export const storeSharePicture = (world: World, share: Share, picture: Omit<SharePictureRecord, '_id'>) =>
-  world.sharePictures.add({ _id: keyOf(share, !!picture.review), ...picture });
+export const storeSharePicture = (world: World, share: Share, image: string, withReview: boolean) =>
+  world.sharePictures.add({
+    _id: keyOf(share, withReview),
+    image,
+    review: withReview ? versionOf(world, share) : undefined,
+  });
 
-/** Returns the picture with the user's review, unless the review was deleted or replaced. */
+/** Returns the picture with the user's review, unless the review was edited, deleted or replaced. */
 export function reviewPicture(world: VisibleWorld, share: Share) {
   const kept = world.sharePictures.get(keyOf(share, true));
-  const review = reviewBy(world, share.userId, share.category, share.thirdPartyId);
-  return kept && review?._id === kept.review ? kept.image : undefined;
+  return kept?.review && kept.review === versionOf(world, share) ? kept.image : undefined;
 }

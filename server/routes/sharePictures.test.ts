@@ -23,7 +23,7 @@ async function headOf({ service }: TestClient, path: string) {
   return page.slice(0, page.indexOf('<script'));
 }
 
-test("shows the card with a review in its author's link until the review is deleted", async () => {
+test("shows the card with a review in its author's link until the review is edited or deleted", async () => {
   const ann = await signInToSite();
   const hugo = await as('hugo', ann.service);
   const { world, settings } = ann.service;
@@ -38,6 +38,12 @@ test("shows the card with a review in its author's link until the review is dele
 
   expect(await headOf(ann, `/${place}/${ann.id}`)).toContain(horizontal);
   for (const other of [`/${place}`, `/${place}/${hugo.id}`]) expect(await headOf(ann, other)).not.toContain('/files/');
+  const { _id: commentId, comment } = item.latestInsight!;
+  const edit = (text: string) => ann.put('/api/comments', { commentId, fullComment: { comment: text } });
+  await edit('Without the spoiler.');
+  expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
+  await edit(comment);
+  expect(await headOf(ann, `/${place}/${ann.id}`)).toContain(horizontal);
   item.latestInsight = { ...item.latestInsight!, archived: true };
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });

@@ -57,7 +57,7 @@ export const sharePictures = family({
     if (review && reviewBy(world, me(call)._id, category, thirdPartyId)?._id !== review)
       throw new Problem('That review is not yours.');
     const image = ownPicture(call.body.horizontal);
-    storeSharePicture(world, { userId: me(call)._id, category, thirdPartyId }, { image, review });
+    storeSharePicture(world, { userId: me(call)._id, category, thirdPartyId }, image, !!review);
     const title = catalog.find(category, thirdPartyId)?.item.title ?? 'Korvanta';
     return { richShare: { ...picturesOf(title).richShare, horizontal: image } };
   },
