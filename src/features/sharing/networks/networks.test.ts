@@ -1,4 +1,4 @@
-import { Platform } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { AskService } from '@/api/AskService';
 import { GroupService } from '@/api/GroupService';
 import { ListService } from '@/api/ListService';
@@ -86,6 +86,12 @@ test('shows an alert for a missing app, an unsupported kind and a missing pictur
 
 test('opens nothing and shows no alert once the user has left', async () => {
   const callback = jest.fn();
+  const browse = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  jest
+    .spyOn(ListService, 'getListShareAsset')
+    .mockImplementation(({ callback: draw }) => draw?.({ richShare: { vertical: 'a.png' } as RichShare }));
   await routines.shareWhatsApp({ list, callback, isWanted: () => false });
-  expect([open.mock.calls, alert.mock.calls, callback.mock.calls.length]).toEqual([[], [], 1]);
+  await routines.shareToPinterest({ list, callback, isWanted: () => false });
+  expect([open, browse, alert].flatMap(({ mock }) => mock.calls as unknown[])).toEqual([]);
+  expect(callback).toHaveBeenCalledTimes(2);
 });

@@ -1,6 +1,6 @@
 import { links } from '@/platform/links';
 import { textOf } from './request';
-import { opened, picturesOf, routine } from './routine';
+import { ensureWanted, opened, picturesOf, routine } from './routine';
 import { askSubject, listSubject } from './subjects';
 
 const PAGE = 'https://www.pinterest.com/pin/create/button/';
@@ -26,6 +26,7 @@ export const shareToPinterest = routine(async (request) => {
   const { simpleMessage = '', shareUrl = '' } = await textOf({ item, ask, list });
   const drawn = async () => {
     const { vertical } = await picturesOf(request, 'vertical');
+    ensureWanted(request);
     if (!vertical) throw new Error('There is no picture.');
     return vertical;
   };
