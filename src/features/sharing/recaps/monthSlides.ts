@@ -61,7 +61,7 @@ export function monthSlides({ userData, korvantaData }: MonthFigures): MonthSlid
       round: { image: 'YearInReview_02_Likes_2020' },
       text: text(
         [
-          'This past month you liked **<totalLikes>** items on Korvanta!',
+          `This past month you liked **<totalLikes>** ${userData.totalLikes === 1 ? 'item' : 'items'} on Korvanta!`,
           'Out of our different categories, **<favCategory>** was your favorite.',
         ],
         { totalLikes: _numberWithCommas(userData.totalLikes), favCategory: userData.favCategory },

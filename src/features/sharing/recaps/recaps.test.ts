@@ -28,6 +28,8 @@ test('separates thousands in large numbers, and puts the most popular item in th
   const korvantaData = { totalLikes: 1234567, totalSaves: 123, popularItems };
   const [, own, , likes, items] = monthSlides({ userData: {}, korvantaData });
   expect(own?.text).toBe('This past month you liked **0** items on Korvanta!');
+  const [, once] = monthSlides({ userData: { totalLikes: 1 }, korvantaData });
+  expect(once?.text).toBe('This past month you liked **1** item on Korvanta!');
   expect(likes?.text).toBe('There were **1,234,567** likes and **123** saves on Korvanta this past month!');
   expect(items?.images).toEqual(['b', 'a', 'c']);
 });
