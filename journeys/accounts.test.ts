@@ -38,6 +38,9 @@ async function logIn(page: Page, email: string, password: string) {
 test('signs up a new user, and signs them in again after a password reset', async () => {
   const { page, service, complaints } = await open();
   const email = 'nora@korvanta.example';
+  await page.getByText('Terms & Conditions').click();
+  await button(page, 'Close').waitFor();
+  await page.goBack(); // closes the terms, not the app
   await signUp(page, email);
   await passSetUp(page);
   await tabs(page);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBack } from '@/nav/useBack';
 import { Button } from '@/ui/kit/Button';
 import { useHeldFocus } from '@/ui/kit/modals/useHeldFocus';
 import { ZephrinWebView } from '@/ui/kit/ZephrinWebView';
@@ -35,6 +36,7 @@ export function WebPageModal(props: Props) {
   const isOpen = !!props.uri;
   const [wasOpened, setOpened] = useState(isOpen);
   if (isOpen && !wasOpened) setOpened(true);
+  useBack(props.onClose, isOpen, true); // Browsers don't report Back to the modal.
   if (!wasOpened) return null;
   return (
     <Modal visible={isOpen} animationType="slide" onRequestClose={props.onClose} aria-label="Web page">
