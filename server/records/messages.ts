@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { CommentSubject, InboxAction, InboxMessage, InboxSubjects, InboxThings } from '@/core/InboxMessage';
 import { newId } from '../data/ids';
-import type { Commented, CommentRecord, MessageRecord } from '../data/types';
+import type { Commented, CommentRecord, MessageRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { itemSource } from '../feeds/activity';
 import { record, text } from '../http/read';
@@ -86,6 +86,9 @@ export const messageView = (world: VisibleWorld, { about, club, meta, ...message
       ? look(world, about)
       : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
 });
+
+/** The date of the newest message that each user has loaded. */
+export const newestLoaded = new WeakMap<UserRecord, string>();
 
 /** References to the subjects of a message, such as "list/5f1c…". */
 type Reference<Subject> = Subject extends string

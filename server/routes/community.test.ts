@@ -408,13 +408,18 @@ test('shows content that a user with a private profile has shared with selected 
   expect((await inbox(ben))[0]!.action).toBe('misc.SAY_THANKS');
 });
 
-test('marks messages as read once the user has opened the inbox', async () => {
-  const ann = await as('ann');
+test('marks messages as read once the user has opened the inbox, except those that have arrived since', async () => {
+  const [ann, ben] = (await people('ann', 'ben')) as People;
   const unread = async () => {
     const { messages } = await ann.get(`/api/feed/inbox/${ann.id}`);
     return messages.filter((message: { unread: boolean }) => message.unread).length;
   };
   expect(await unread()).toBeGreaterThan(0);
+  await new Promise((resolve) => setTimeout(resolve, 2));
+  await ben.post(`/api/users/sendto/followers/${ben.id}`, { followerIds: [ann.id] });
+  await ann.get('/api/users/clear/notifications');
+  expect((await ann.get(`/api/users/${ann.id}`)).user.notificationCounter).toBe(1);
+  expect(await unread()).toBe(1);
   await ann.get('/api/users/clear/notifications');
   expect(await unread()).toBe(0);
 });

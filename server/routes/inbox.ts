@@ -3,7 +3,7 @@ import type { MessageRecord } from '../data/types';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
-import { INBOX_PAGE, messageView, notify } from '../records/messages';
+import { INBOX_PAGE, messageView, newestLoaded, notify } from '../records/messages';
 import { page } from '../records/pages';
 
 function own(call: Call): MessageRecord {
@@ -16,13 +16,25 @@ const mute = (muted: boolean) => (call: Call) => ({
   message: messageView(call.visible, assign(own(call), { muted })),
 });
 
-/** Marks one page as read, because the app calls this after loading each page of the inbox. */
+/**
+ * Marks one page as read, because the app calls this after loading each page of the inbox. Messages that have arrived
+ * since the user opened it stay unread.
+ */
 function clearNotifications(call: Call) {
   const user = me(call);
-  user.notificationCounter = 0;
-  const unread = call.visible.messagesByReader.get(user._id).filter((message) => message.unread);
-  const { rows } = page(unread, (message) => message.lastUpdateDate, undefined, undefined, INBOX_PAGE);
+  const newest = newestLoaded.get(user);
+  const isNew = ({ lastUpdateDate }: MessageRecord) => !!newest && lastUpdateDate > newest;
+  const unread = call.visible.messagesByReader.get(user._id, (message) => message.unread);
+  const dateOf = (message: MessageRecord) => message.lastUpdateDate;
+  const { rows } = page(
+    unread.filter((message) => !isNew(message)),
+    dateOf,
+    undefined,
+    undefined,
+    INBOX_PAGE,
+  );
   for (const message of rows) message.unread = false;
+  user.notificationCounter = unread.filter(isNew).length;
   return { success: true };
 }
 
