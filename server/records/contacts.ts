@@ -13,12 +13,15 @@ const others = (world: VisibleWorld, user: UserRecord) =>
   world.users.where((one) => one !== user && !one.hidden && !isBlocked(one, user));
 
 export const findByEmail = (world: VisibleWorld, user: UserRecord, email = '') =>
-  others(world, user)
-    .filter((one) => one.email && isSameEmail(one.email, email))
-    .map(({ _id }) => card(world, _id));
+  findByEmails(world, user, [email]).map((id) => card(world, id));
 
 export const findByPhone = (world: VisibleWorld, user: UserRecord, phone = '') =>
   findByPhones(world, user, [phone]).map((id) => card(world, id));
+
+export function findByEmails(world: VisibleWorld, user: UserRecord, emails: string[]) {
+  const wanted = new Set(emails.map((email) => email.trim().toLowerCase()));
+  return others(world, user).flatMap(({ _id, email }) => (email && wanted.has(email.trim().toLowerCase()) ? _id : []));
+}
 
 export function findByPhones(world: VisibleWorld, user: UserRecord, phones: string[]) {
   const wanted = new Set(phones.map((phone) => toInternational(phone, user.phoneNumber)));
@@ -54,9 +57,7 @@ export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumb
 /** Finds users in an address book and stores their ids, but not the address book itself. */
 export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: unknown) {
   const book = addressesIn(contacts);
-  const emails = new Set(book.emails.map((one) => one.toLowerCase()));
-  const byEmail = others(world, user).filter((one) => one.email && emails.has(one.email.toLowerCase()));
-  user.contactsByEmail = byEmail.map(({ _id }) => _id);
+  user.contactsByEmail = findByEmails(world, user, book.emails);
   user.contactsByPhone = findByPhones(world, user, book.phones);
   user.contacts = [...new Set([...user.contactsByEmail, ...user.contactsByPhone])];
 }

@@ -175,14 +175,17 @@ test("makes the group's owner the owner of a former member's events", async () =
 
 test('invites the contacts who have an account to a private group', async () => {
   const ann = await as('ann');
-  const ben = await as('ben', ann.service);
+  const [ben, dov] = [await as('ben', ann.service), await as('dov', ann.service)];
   await ben.put(`/api/users/${ben.id}`, { user: { phoneNumber: '+1 (555) 010-2030' } });
   const { club } = await ann.post('/api/clubs/v2/create', { club: { name: 'Late shift', isPrivate: true } });
-  const contacts = [{ name: 'Benny', phoneNumber: ['555 999 0000', '555-010-2030'] }];
+  const contacts = [
+    { name: 'Benny', phoneNumber: ['555 999 0000', '555-010-2030'] },
+    { name: 'Dov', phoneNumber: ['555 999 0001'], emails: ['Dov@korvanta.example'] },
+  ];
   await ann.post('/api/clubs/invite/friends', { clubId: club._id, contacts });
   const { messages } = await ben.get(`/api/feed/inbox/${ben.id}`);
   expect(messages[0]).toMatchObject({ action: 'club.FOLLOWER_INVITED', sourceObject: { name: 'Late shift' } });
-  expect((await ben.put(`/api/clubs/join/${club._id}`)).error).toBeUndefined();
+  for (const one of [ben, dov]) expect((await one.put(`/api/clubs/join/${club._id}`)).error).toBeUndefined();
   await ann.call('DELETE', `/api/clubs/archive/${club._id}`);
   const { error } = await ben.post('/api/clubs/invite/friends', { clubId: club._id, contacts });
   expect(error?.message).toBe('This group has been deleted.');

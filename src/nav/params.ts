@@ -393,7 +393,10 @@ export interface RouteParams {
     isOnboarding?: boolean;
     completeOnboarding?: () => void;
   };
-  GroupCreationInviteInterstitial: { club?: Club; contacts?: { name: string; phoneNumber: string[] }[] };
+  GroupCreationInviteInterstitial: {
+    club?: Club;
+    contacts?: { name: string; phoneNumber: string[]; emails?: string[] }[];
+  };
   GroupCreationInvitePrompt: { club?: Club; editMode?: boolean };
   GroupCreationManageMembers: { club?: Club };
   GroupCreationModal: { category?: string; origin?: string };

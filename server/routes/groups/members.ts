@@ -5,7 +5,7 @@ import { Problem } from '../../http/Problem';
 import { ids, list, record, text, texts } from '../../http/read';
 import { sendOut } from '../../live/EventRooms';
 import { enterClub, isLink } from '../../records/clubs';
-import { findByPhones } from '../../records/contacts';
+import { findByEmails, findByPhones } from '../../records/contacts';
 import { notify } from '../../records/messages';
 import { storeNote } from '../../records/notes';
 import { cards, ownUser } from '../../records/users';
@@ -89,8 +89,11 @@ function invite(call: Call, club: ClubRecord, people: string[]) {
 /** Invites the contacts who have an account. The service can't send text messages to the others. */
 function inviteContacts(call: CallTo<'POST groupCreationInviteContacts'>) {
   const club = inviting(call);
-  const phones = list(call.body.contacts).flatMap((contact) => texts(record(contact).phoneNumber));
-  invite(call, club, findByPhones(call.visible, me(call), phones));
+  const contacts = list(call.body.contacts).map(record);
+  const phones = contacts.flatMap(({ phoneNumber }) => texts(phoneNumber));
+  const emails = contacts.flatMap((contact) => texts(contact.emails));
+  const people = [...findByPhones(call.visible, me(call), phones), ...findByEmails(call.visible, me(call), emails)];
+  invite(call, club, [...new Set(people)]);
   return { result: { success: true } };
 }
 

@@ -15,7 +15,7 @@ import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
 
-type Invitable = User & { phones: string[] };
+type Invitable = User & { phones: string[]; emails: string[] };
 
 /**
  * Returns the contacts that have a phone number, sorted by name and without duplicate names. A contact without a name
@@ -23,13 +23,13 @@ type Invitable = User & { phones: string[] };
  */
 export function invitable(all: Contact[]): Invitable[] {
   const byName = new Map<string, Invitable>();
-  for (const { id, phones, picture, ...contact } of all) {
+  for (const { id, phones, emails, picture, ...contact } of all) {
     if (!phones[0]) continue;
     const named = getFullName(contact) ? contact : { firstName: phones[0], lastName: '' };
     const { firstName, lastName } = named;
     const name = getFullName(named);
     if (byName.has(name)) continue;
-    byName.set(name, { _id: `contact ${id}`, firstName, lastName, phones, profileImageURL: picture });
+    byName.set(name, { _id: `contact ${id}`, firstName, lastName, phones, emails, profileImageURL: picture });
   }
   return Array.from(byName)
     .sort(([one], [other]) => (one < other ? -1 : 1))
@@ -86,7 +86,11 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
   });
   const invite = async (people: Invitable[]) => {
     onboardingEvents.nextPressedOnInviteContacts(category, 'Invite Contacts');
-    const records = people.map((person) => ({ name: getFullName(person), phoneNumber: person.phones }));
+    const records = people.map((person) => ({
+      name: getFullName(person),
+      phoneNumber: person.phones,
+      emails: person.emails, // most accounts have no phone number
+    }));
     if (isOnboarding && completeOnboarding) {
       groupEvents.trackNumberOfContactsInvites({ club, count: people.length });
       void GroupCreationService.inviteContacts(club._id, records).catch(() => {}); // onboarding doesn't wait for the invitations
