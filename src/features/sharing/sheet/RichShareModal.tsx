@@ -10,6 +10,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { FollowersOnly } from '../FollowersOnly';
 import { ShareConstants, type ShareOption } from '../ShareConstants';
 import { ShareManager } from '../ShareManager';
 import { ShareSheet } from '../ShareSheet';
@@ -83,6 +84,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
       <Text role="heading" style={[TextStyles.h1_5, TextStyles.center, styles.title]}>
         {title}
       </Text>
+      <FollowersOnly shared={about.list ?? about.ask} />
       {isBusy ? (
         <View role="status" aria-label="Sharing" style={styles.busy}>
           <Loader />

@@ -9,6 +9,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PillButton } from '@/ui/kit/PillButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { FollowersOnly } from '../FollowersOnly';
 import type { ShareRequest } from '../networks/request';
 import { shareToSMS } from '../networks/sms';
 import { ShareSheet } from '../ShareSheet';
@@ -100,6 +101,7 @@ export function ShareTray({ word, shared, prepare, onHandedOn, children, ...prop
         {title}
       </Text>
       <View style={styles.preview}>{children}</View>
+      <FollowersOnly shared={shared.list ?? shared.ask} />
       <View style={styles.ways}>
         <PillButton text="Share via text" disabled={isBusy} showActivityWhenDisabled onPress={() => void share(true)} />
         <TouchableButton
