@@ -22,6 +22,8 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await button(page, 'Post to Group').click();
   await button(page, 'Event').click();
   await page.getByRole('textbox', { name: 'Title' }).fill('Who was on the stairs?');
+  await button(page, /^Start time/).click();
+  await page.goBack(); // closes the clock, not the form
   await button(page, 'Attach Featured Speaker').click();
   await page.getByRole('textbox', { name: 'Search People' }).fill('iris');
   await page.keyboard.press('Enter');

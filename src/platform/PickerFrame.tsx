@@ -1,5 +1,6 @@
-import type { PropsWithChildren } from 'react';
+import { useEffect, type PropsWithChildren } from 'react';
 import { Modal, Pressable, StyleSheet, Text, useColorScheme, View } from 'react-native';
+import { shell } from './shell';
 
 interface Props {
   title: string;
@@ -9,6 +10,14 @@ interface Props {
 
 export function PickerFrame({ title, onConfirm, onCancel, children }: PropsWithChildren<Props>) {
   const isDark = useColorScheme() === 'dark';
+  useEffect(() => {
+    // Browsers report Back only here, not to the modal.
+    const onBack = () => {
+      onCancel();
+      return true;
+    };
+    return shell.onBack(onBack);
+  }, [onCancel]);
   const button = (label: string, onPress: () => void) => (
     <Pressable accessibilityRole="button" onPress={onPress} style={styles.button}>
       <Text style={[styles.label, { color: isDark ? '#5eb0ff' : '#0062cc' }]}>{label}</Text>
