@@ -58,3 +58,26 @@ test('keeps the rest of the form when a list’s title ends in a hashtag', async
   await searched;
   expect(await page.getByText('Make private').isVisible()).toBe(true);
 });
+
+test('opens a review that was written while sharing, not an older draft', async () => {
+  const { page } = await open({ as: 'ann' });
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).first();
+  const review = page.getByRole('textbox', { name: 'Your review' });
+  await button('Rate').click();
+  await page.getByRole('radio', { name: '4 stars' }).click();
+  await button('Write a review').click();
+  await review.fill('Slow at first');
+  await page.keyboard.press('Escape');
+  await review.waitFor({ state: 'detached' });
+
+  await button('Share').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Add a comment' }).click();
+  await page.getByRole('textbox', { name: 'Add a comment' }).fill('Worth the wait.');
+  await button('Done').click();
+  await page.getByText('"Worth the wait."').waitFor();
+  await page.keyboard.press('Escape');
+
+  await button('Your rating: 4 of 5').click();
+  await button('Edit your review: Worth the wait.').click();
+  expect(await review.inputValue()).toBe('Worth the wait.');
+});

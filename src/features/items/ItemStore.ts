@@ -9,7 +9,9 @@ import { recentChanges } from '@/records/items/recentChanges';
 import { itemRecords } from '@/records/items/records';
 import { itemShelves } from '@/records/items/shelves';
 import { itemStates } from '@/records/items/states';
+import { drafts } from '@/session/drafts';
 import { stageFlags } from '@/session/stages/stageFlags';
+import { draftKey } from './modals/rating/reviewOf';
 import { actions } from './store/actions';
 import { clearing } from './store/clearing';
 import { loading } from './store/loading';
@@ -23,6 +25,8 @@ function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Comme
   // can still reject.
   const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
   itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, mentions, imageURLs } });
+  // The user may have written the review elsewhere. An older draft must not replace it.
+  drafts.discard(draftKey(item));
 }
 
 /** Updates reviews and comments in an item's record, without a request. */

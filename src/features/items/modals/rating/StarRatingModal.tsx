@@ -9,9 +9,9 @@ import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { singularOf } from '../singularOf';
 import { RatingView } from './RatingView';
-import { reviewOf } from './reviewOf';
+import { draftKey, reviewOf } from './reviewOf';
 import { ReviewView } from './ReviewView';
-import { draftKey, useReview } from './useReview';
+import { useReview } from './useReview';
 
 /** Indexes of the tray's snap points. */
 const CLOSED = 0;

@@ -1,3 +1,4 @@
+import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
 /** Returns the user's review of an item, or null. A deleted review remains in the record, marked as archived. */
@@ -5,3 +6,6 @@ export function reviewOf({ latestInsight }: Item) {
   if (!latestInsight?.comment || latestInsight.archived) return null;
   return { ...latestInsight, id: latestInsight.commentId ?? latestInsight._id };
 }
+
+/** Returns the key under which the text of an unsent review is stored. */
+export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { CommentService } from '@/api/CommentService';
 import { MentionService } from '@/api/MentionService';
-import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import { handlesIn, MentionHelper, withoutFullStop } from '@/core/MentionHelper';
 import { messageOf } from '@/core/messageOf';
@@ -18,7 +17,7 @@ import { KVComment } from '@/records/comments/KVComment';
 import { threads } from '@/records/comments/threads';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
-import { reviewOf } from './reviewOf';
+import { draftKey, reviewOf } from './reviewOf';
 
 interface Options {
   /** The item as the caller passed it. */
@@ -36,8 +35,6 @@ interface Options {
 
 /** Delay between closing the rating tray and opening the share tray. */
 const SHARE_DELAY_MS = 700;
-
-export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
 
 /**
  * Loads the people mentioned in the text, because the field has no suggestions from which the user could select them.
