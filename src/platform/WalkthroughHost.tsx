@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { shell } from './shell';
 import { useShownStep, walkthrough, type WalkthroughStep } from './walkthrough';
 
 interface Box {
@@ -74,7 +75,16 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
     const timer = setInterval(measure, FOLLOW_MS);
     return () => clearInterval(timer);
   }, [anchor, window]);
-  if (!box || box.y > window.height) return null;
+  const isVisible = !!box && box.y <= window.height;
+  useEffect(() => {
+    // Browsers report Back only here, not to the modal.
+    const onBack = () => {
+      walkthrough.dismiss();
+      return true;
+    };
+    return isVisible ? shell.onBack(onBack) : undefined;
+  }, [isVisible]);
+  if (!isVisible) return null;
 
   const { tooltip = {}, content } = step;
   const { left: _left, ...bubbleStyle } = tooltip.contentStyle ?? {};

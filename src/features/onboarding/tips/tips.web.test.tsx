@@ -5,6 +5,7 @@ import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { navigationRef } from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
+import { probe } from '@/platform/probe';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { WalkthroughHost } from '@/platform/WalkthroughHost';
 import { session } from '@/session/session';
@@ -52,6 +53,7 @@ async function showTip(isThere = true) {
 test.each([
   ['a press on it', () => fireEvent.click(screen.getByText('Find a hidden gem!')), true],
   ['a touch beside it', () => fireEvent.click(screen.getByLabelText('Close this tip')), true],
+  ["the browser's Back", () => probe.inject('back', 'back'), true],
   ['a link that arrives', () => promptQueue.disableAllWalkthroughs(), true],
   [
     'a sign-out',
