@@ -70,7 +70,7 @@ export const membership = {
       profiles.getUserById(session.userId, 'clubs', null, (failure, user) => {
         if (failure || !user) return done(false, club);
         // Don't store the response if the user has joined or left a group in the meantime.
-        if (session.user.clubs === clubs) accountState.setCurrentUser(user);
+        if (session.user.clubs === clubs) accountState.setCurrentUser({ clubs: user.clubs });
         const isMember = !!club && Array.isArray(user.clubs) && user.clubs.includes(club._id);
         if (!isMember) announce();
         done(isMember, club);

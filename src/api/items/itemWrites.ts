@@ -6,7 +6,6 @@ import { keyEvent } from '@/core/events';
 import type { Done, Failure, Item } from '@/core/types';
 import { KVItem } from '@/records/items/KVItem';
 import { itemRecords } from '@/records/items/records';
-import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { field, wholeReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
@@ -140,9 +139,7 @@ export const itemWrites = {
       if (!ownItems.hasMetMinimumRecCountForCategory(category)) return;
       EventEmitterManager.emit(null, Constants.ITEM_EVENTS.RECOMEND_MINIMUM_MET, category);
       onboardingEvents.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
-      appSettings.flowComplete(categories, (_, user) => {
-        accountState.setCurrentUser(user ?? {});
-      });
+      appSettings.flowComplete(categories);
     });
   },
 };

@@ -8,7 +8,7 @@ import { field } from '../callbacks';
 import { request } from '../CoreService';
 import { route } from '../route';
 import type { FeatureCohort } from '../routes/users';
-import { userField } from './callbacks';
+import { storeOwnUser } from './callbacks';
 
 /** How long start-up waits for the configuration. */
 const TIMEOUT_MS = 3000;
@@ -48,8 +48,9 @@ export const appSettings = {
     request.get(route('getUserFeaturesPath'), field('featureCohorts', done));
   },
 
-  /** Marks the onboarding of these categories as complete. */
+  /** Marks the onboarding of these categories as complete, which unlocks them. */
   flowComplete(categories: string[], done?: Done<User>) {
-    request.post(route('flowCompletePath', { userId: session.userId }), { categories }, userField(done));
+    const store = storeOwnUser(done, ['interestProfile', 'interests']);
+    request.post(route('flowCompletePath', { userId: session.userId }), { categories }, store);
   },
 };

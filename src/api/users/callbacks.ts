@@ -26,23 +26,23 @@ export function storedUsers(done?: Done<User[]>): ReplyCallback<{ users: User[] 
 }
 
 /**
- * Returns a callback for writes that return the signed-in user. It stores the new record before it calls `done`. Pass
+ * Call before a write that returns the signed-in user. The returned function stores the record from the response. Pass
  * the names of the fields that the request changes: other fields may have changed since, and a late response would
  * revert them. Pass the names of cleared fields as `gone`, because the response omits them.
  */
-export function storeOwnUser(done: Done<User> | undefined, changed: string[], gone: string[] = []) {
+export function deferOwnUser(changed: string[], gone: string[] = []) {
   const filterStale = ownStaleFilter();
   const before = session.user;
   const isCurrent = (name: string) =>
     changed.includes(name) || session.user[name as keyof User] === before[name as keyof User];
-  const callback: ReplyCallback<{ user: User }> = ({ error, user }) => {
-    if (!error && user) {
-      accountState.setCurrentUser({
-        ...Object.fromEntries(gone.map((name) => [name, undefined])),
-        ...Object.fromEntries(Object.entries(filterStale(user)).filter(([name]) => isCurrent(name))),
-      });
-    }
-    done?.(error, user);
-  };
-  return callback;
+  return (user: User) =>
+    accountState.setCurrentUser({
+      ...Object.fromEntries(gone.map((name) => [name, undefined])),
+      ...Object.fromEntries(Object.entries(filterStale(user)).filter(([name]) => isCurrent(name))),
+    });
+}
+
+/** Returns a callback that stores the signed-in user like `deferOwnUser`, then calls `done`. */
+export function storeOwnUser(done: Done<User> | undefined, changed: string[], gone?: string[]) {
+  return storedField('user', deferOwnUser(changed, gone), done);
 }

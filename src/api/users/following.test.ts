@@ -64,6 +64,9 @@ test.each([
   ['an accepted follow request', () => UserService.approveFollowRequest('gil')],
   ['a block', () => UserService.blockUser('gil', 'ann')],
   ['a changed profile', () => UserService.updateUser({ cityState: 'Bergen' })],
+  ['an unlocked category', () => UserService.flowComplete(['Books'])],
+  ['new interests', () => UserService.updateInterestProfile({ Books: [] })],
+  ['the quiz setting', () => UserService.updateShowQuiz(false)],
 ])('keeps what the user has done since, if the response to %s is late', async (_, send) => {
   let answer: (reply: object) => void;
   const old = { _id: 'ann', clubs: [], followRequestsReceived: ['eve'], cityState: 'Bergen' };
@@ -73,7 +76,7 @@ test.each([
   UserService.ignoreFollowRequest('eve');
   await settled();
   accountState.setCurrentUser({ clubs: ['c1'] });
-  answer!({ user: old });
+  answer!({ user: old, users: old });
   await settled();
   expect(session.user).toMatchObject({ clubs: ['c1'], followRequestsReceived: [], cityState: 'Bergen' });
 });

@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 import { field, wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { route } from '../route';
-import { fieldQueue } from './callbacks';
+import { deferOwnUser, fieldQueue } from './callbacks';
 import { profiles } from './profiles';
 
 type Settings = NonNullable<User['settings']>;
@@ -44,8 +44,9 @@ export const habits = {
   },
 
   updateShowQuiz(showQuiz: boolean, done?: Done<User>) {
+    const store = deferOwnUser(['todaySettings']);
     request.put(route('updateShowQuizPath'), { showQuiz }, ({ error, user }) => {
-      if (user) accountState.setCurrentUser(user);
+      if (user) store(user);
       done?.(error, user);
     });
   },

@@ -2,15 +2,14 @@ import { onboardingEvents } from '@/analytics/events/onboarding';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { genres } from '@/core/items/genres';
 import type { Done, User } from '@/core/types';
-import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { field } from '../callbacks';
+import { field, storedField } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import type { Url } from '../endpoints';
 import { promised } from '../promised';
 import { route } from '../route';
 import type { GenreCounts, GenreTaste, LikedDigest } from '../routes/users';
-import { storeOwnUser } from './callbacks';
+import { deferOwnUser, storeOwnUser } from './callbacks';
 
 function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: T } } }>, done: Done<T>) {
   request.get(url, ({ error, tasteProfile }) => (tasteProfile ? done(null, tasteProfile) : done(error, null)));
@@ -76,10 +75,7 @@ export const taste = {
     const interestProfile = { ...session.user.interestProfile, ...changes };
     const url = route('updateInterestProfile', { userId: session.userId });
     // The response contains the user as `users`.
-    request.post(url, { interestProfile }, ({ error, users }) => {
-      if (!error) accountState.setCurrentUser(users);
-      done?.(error, users);
-    });
+    request.post(url, { interestProfile }, storedField('users', deferOwnUser(['interestProfile']), done));
   },
 
   /** `names` may contain genres and subgenres; the server stores them separately. */

@@ -1,5 +1,4 @@
 import { KVLogger } from '@/core/KVLogger';
-import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import type { ScreenProps } from '@/nav/params';
 import { checks } from '@/session/checks';
@@ -22,7 +21,6 @@ export function leaveAbout(navigation: ScreenProps<'DemographicInfo'>['navigatio
       const retry = () => leaveAbout(navigation, onFailure);
       return KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', retry);
     }
-    AuthManager.setCurrentUser(user);
     OnboardingManager.finishOnboarding();
   });
 }

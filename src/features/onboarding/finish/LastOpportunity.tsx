@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { track } from '@/core/analytics';
-import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import type { ScreenProps } from '@/nav/params';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
@@ -22,10 +21,7 @@ export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
   useEffect(() => {
     const timer = setTimeout(() => {
       track('Loaded Last Opportunity', { category });
-      setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
-        if (!error && user) AuthManager.setCurrentUser(user);
-        OnboardingManager.finishOnboarding();
-      });
+      setUpFlow.onboardingFlowComplete(unlockedNames(category), () => OnboardingManager.finishOnboarding());
     }, SHOWN_MS);
     return () => clearTimeout(timer);
   }, [category]);

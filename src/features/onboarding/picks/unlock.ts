@@ -3,7 +3,6 @@ import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done } from '@/core/types';
-import { AuthManager } from '@/features/account/AuthManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
@@ -33,8 +32,7 @@ const isOffered = (category: string) =>
 /** Unlocks a category during the setup. Calls back with whether it was locked before. */
 export function unlockInSetUp(category: string, done: Done<boolean>) {
   const isNew = !isUnlocked(category);
-  setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
-    if (!error && user) AuthManager.setCurrentUser(user);
+  setUpFlow.onboardingFlowComplete(unlockedNames(category), (error) => {
     if (error || !isUnlocked(category)) return done(error ?? { message: 'The category is still locked.' });
     if (isNew) onboardingEvents.onboardingCategoryUnlocked({ category });
     if (isNew && globalRootStore.todayStore.todayFeedFetched) dealCards(category);
@@ -49,7 +47,6 @@ export function unlockInSetUp(category: string, done: Done<boolean>) {
 export function unlockForToday(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
   UserService.flowComplete(unlockedNames(category), (error, user) => {
     if (error || !user) return done(error ?? { message: 'No user' });
-    AuthManager.setCurrentUser(user);
     if ((wasUnlocked && !isOffered(category)) || !isUnlocked(category)) return done(null, false);
     onboardingEvents.categoryUnlocked({ category, origin });
     EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);

@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { TVAuthService } from '@/api/TVAuthService';
 import { UserService } from '@/api/UserService';
-import { AuthManager } from '@/features/account/AuthManager';
 import { setUpFlow } from '@/features/onboarding/setUpFlow';
 import { dialogs } from '@/platform/dialogs';
 import { processState } from '@/session/processState';
@@ -13,7 +12,6 @@ const complete = jest.spyOn(setUpFlow, 'onboardingFlowComplete');
 const update = jest.spyOn(UserService, 'updateUser').mockReturnValue(undefined);
 const alert = jest.spyOn(dialogs, 'alert').mockReturnValue(undefined);
 const activate = jest.spyOn(TVAuthService, 'activateTV');
-jest.spyOn(AuthManager, 'setCurrentUser').mockReturnValue(undefined);
 
 beforeEach(() => {
   jest.clearAllMocks();

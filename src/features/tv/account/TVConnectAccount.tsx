@@ -6,7 +6,6 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
 import type { Done, User } from '@/core/types';
-import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { setUpTelevision } from '@/features/account/setUpTelevision';
 import { OnboardingProgressBar } from '@/features/onboarding/components/OnboardingProgressBar';
@@ -23,7 +22,6 @@ const CATEGORIES = ['Movies', 'Shows'];
 /** Completes the setup with movies and shows, without asking for categories. */
 function completeFlow(done?: Done<User>) {
   setUpFlow.onboardingFlowComplete(CATEGORIES, (error, user) => {
-    AuthManager.setCurrentUser(user ?? {});
     OnboardingManager.disableAllWalkthroughs();
     done?.(error, user);
   });
