@@ -71,7 +71,7 @@ function postComment(tip: Tip) {
 export function useTip(options: Options) {
   const { item, club, origin, header, action } = options;
   const { itemStore } = useStores();
-  const draft = useDraft(`${options.place} ${identity.getItemKey(item)}`);
+  const draft = useDraft([options.place, identity.getItemKey(item), club].filter(Boolean).join(' '));
   const { text, setText, discard } = draft;
   const richText = useRichText([], draft);
   const [isSending, setSending] = useState(false);
@@ -88,7 +88,7 @@ export function useTip(options: Options) {
       if (text.trim()) {
         const mentions = richText.mentionsIn(text);
         const onPosted = (comment: Comment) => {
-          discard();
+          discard(text);
           options.onPosted(comment);
         };
         postComment({ item: own, text, mentions, club, origin, onPosted, onSettled: options.onSettled });
