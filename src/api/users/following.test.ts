@@ -37,6 +37,13 @@ test.each([
   ]);
 });
 
+test('follows the person who sent a personal invitation', async () => {
+  fakeServer({ user: { _id: 'ann', following: ['eve'] } });
+  UserService.autoFollowFromPersonalInvite('eve', () => {});
+  await settled();
+  expect(['bob', 'eve'].map(UserService.isFollowing)).toEqual([true, true]);
+});
+
 test('unfollows optimistically and rolls back on error', async () => {
   fakeServer({ error });
   const done = jest.fn();

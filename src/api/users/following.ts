@@ -68,6 +68,15 @@ function markAskedPrivate(user: User | null | undefined, ids: string[]) {
   for (const _id of ids) if (user?.followRequestsSent?.includes(_id)) people.upsert({ _id, isPrivate: true });
 }
 
+function storeFollow(userId: string, user?: User | null) {
+  const isAsked = user?.followRequestsSent?.includes(userId);
+  storeStanding([userId], isAsked ? 'asked' : 'followed');
+  if (isAsked) {
+    markAskedPrivate(user, [userId]);
+    EventEmitterManager.emit(null, EVENTS.SENT_FOLLOW_REQUEST, userId);
+  } else emitFollowed(userId);
+}
+
 const postTo =
   <E extends { response: { user: User } }>(url: Url<{ POST: E }>, body: BodyOf<E>): Send<User, User> =>
   (callback) =>
@@ -86,15 +95,16 @@ export const following = {
   follow(userId: string, done?: Done<User>, followBack = false) {
     const send = postTo(route('followPath', { userId }), { followerId: session.userId, followBack });
     changeStanding([userId], 'followed', send, (error, user) => {
-      if (!error) {
-        const isAsked = user?.followRequestsSent?.includes(userId);
-        storeStanding([userId], isAsked ? 'asked' : 'followed');
-        if (isAsked) {
-          markAskedPrivate(user, [userId]);
-          EventEmitterManager.emit(null, EVENTS.SENT_FOLLOW_REQUEST, userId);
-        } else emitFollowed(userId);
-      }
+      if (!error) storeFollow(userId, user);
       done?.(error, user);
+    });
+  },
+
+  /** Follows the person who invited the user. They follow back if the server has stored their invitation. */
+  autoFollowFromPersonalInvite(followId: string, done: ReplyCallback<{ user: User }>) {
+    request.post(route('autofollowFromPersonalInvitePath'), { followId }, (reply) => {
+      if (!reply.error) storeFollow(followId, reply.user);
+      done(reply);
     });
   },
 

@@ -2,7 +2,7 @@ import { idOf } from '@/core/refs';
 import type { Done, Item, List, User } from '@/core/types';
 import { session } from '@/session/session';
 import { field, noop, wholeReply } from '../callbacks';
-import { request, type ReplyCallback, type Reply } from '../CoreService';
+import { request, type Reply } from '../CoreService';
 import { promisedReply } from '../promised';
 import { route } from '../route';
 import { storedUsers, userField } from './callbacks';
@@ -54,11 +54,6 @@ export const invitations = {
   async sendPersonalInvites(contacts: object[]) {
     const { success } = await promisedReply.post(route('personalInvitesPath'), { contacts });
     return { success };
-  },
-
-  /** Follows the person who invited the user. They follow back if the server has stored their invitation. */
-  autoFollowFromPersonalInvite(followId: string, done: ReplyCallback<{ user: User }>) {
-    request.post(route('autofollowFromPersonalInvitePath'), { followId }, done);
   },
 
   /** Credits the user's sign-up to their referrer. */
