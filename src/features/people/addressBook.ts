@@ -4,7 +4,7 @@ import { toInternational } from '@/core/phoneNumber';
 import type { User } from '@/core/types';
 import { contacts, type Contact } from '@/platform/contacts';
 import { session } from '@/session/session';
-import { phoneOfFriend } from './components/personFacts';
+import { withCountry } from './components/personFacts';
 
 export interface AddressBook {
   contactsOnKorvanta: User[];
@@ -25,7 +25,7 @@ export function isOwnCard({ emails, phones }: Pick<Contact, 'emails' | 'phones'>
   const { email, phoneNumber } = session.user;
   return (
     emails.some((one) => one.toLowerCase() === email?.toLowerCase()) ||
-    (!!phoneNumber && phones.some((one) => phoneOfFriend(one) === toInternational(phoneNumber)))
+    (!!phoneNumber && phones.some((one) => withCountry(one) === toInternational(phoneNumber)))
   );
 }
 
@@ -49,7 +49,7 @@ async function readAddressBook(): Promise<AddressBook> {
   const phones = new Set(users.flatMap(({ phoneNumber }) => (phoneNumber ? toInternational(phoneNumber) : [])));
   const isUser = (contact: Contact) =>
     contact.emails.some((one) => emails.has(one.toLowerCase())) ||
-    contact.phones.some((one) => phones.has(phoneOfFriend(one)));
+    contact.phones.some((one) => phones.has(withCountry(one)));
   return {
     contactsOnKorvanta: users.filter(({ _id }) => _id !== session.userId),
     contacts: all.filter((contact) => !isUser(contact)),

@@ -3,7 +3,7 @@ import { Image, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native
 import { InviteFriendsTracking } from '@/analytics/events/InviteFriendsTracking';
 import { Config } from '@/api/Config';
 import { formatPhone } from '@/core/phoneNumber';
-import { isPhoneNumber, phoneOfFriend } from '@/features/people/components/personFacts';
+import { isPhoneNumber } from '@/features/people/components/personFacts';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -86,7 +86,7 @@ export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
 function Search({ isEmail, onFind }: { isEmail: boolean; onFind(text: string): void }) {
   const { TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
-  const isValid = isEmail ? Config.emailValidationRegEx.test(text) : isPhoneNumber(phoneOfFriend(text));
+  const isValid = isEmail ? Config.emailValidationRegEx.test(text) : isPhoneNumber(text);
   const find = () => isValid && onFind(text);
   const label = isEmail ? 'Email' : 'Phone Number';
   return (

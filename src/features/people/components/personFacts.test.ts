@@ -1,3 +1,4 @@
+import { session } from '@/session/session';
 import { isTooYoung, phoneFields } from './personFacts';
 
 test.each([
@@ -11,6 +12,14 @@ test.each([
   ['', undefined],
 ])('stores the phone number “%s” as %s', (typed, kept) => {
   expect(phoneFields(typed, false)).toEqual(kept ? { phoneNumber: kept, smsOptIn: false } : {});
+});
+
+test('reads a number without country code as one from the country of the stored number', () => {
+  session.setUser({ _id: 'ann', phoneNumber: '+33612345678' });
+  expect(['06 98 76 54 32', '06 98'].map((typed) => phoneFields(typed, true).phoneNumber)).toEqual([
+    '+33698765432',
+    undefined,
+  ]);
 });
 
 test('accepts users who turn thirteen this year, whatever the month', () => {

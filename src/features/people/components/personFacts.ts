@@ -18,15 +18,15 @@ export const GENDERS: readonly { value: string; label: string }[] = Constants.GE
 export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear;
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 
-/** Accepts any grouping, because phones autofill numbers such as "(503) 555-0142" and "+33 6 12 34 56 78". */
-export const isPhoneNumber = (text: string) => checks.isValidPhoneNumber(text.replace(/[\s().-]/g, ''));
+/** Returns a number in international format. Without a country code, it is from the country of the user's number. */
+export const withCountry = (text: string) => toInternational(text, session.user.phoneNumber);
 
-/** Returns a friend's number in international format. */
-export const phoneOfFriend = (text: string) => toInternational(text, session.user.phoneNumber);
+/** Accepts any grouping, because phones autofill numbers such as "(503) 555-0142" and "+33 6 12 34 56 78". */
+export const isPhoneNumber = (text: string) => !/[a-z]/i.test(text) && checks.isValidPhoneNumber(withCountry(text));
 
 /** Returns the fields to store in the user's record. Empty if the number is invalid. */
 export const phoneFields = (text: string, smsOptIn: boolean) =>
-  isPhoneNumber(text) ? { phoneNumber: toInternational(text), smsOptIn } : {};
+  isPhoneNumber(text) ? { phoneNumber: withCountry(text), smsOptIn } : {};
 
 /** Reports the phone number to analytics if it is valid, and the user's consent to text messages if they gave it. */
 export function reportPhoneNumber(text: string, smsOptIn: boolean, location: string) {

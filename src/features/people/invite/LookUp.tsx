@@ -15,7 +15,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isOwnCard } from '../addressBook';
 import { People } from '../components/People';
-import { isPhoneNumber, phoneOfFriend } from '../components/personFacts';
+import { isPhoneNumber, withCountry } from '../components/personFacts';
 import { invitationText, inviteByText } from '../inviteByText';
 
 type Answer = Awaited<ReturnType<typeof UserService.reverseSearchUsersWithEmail>>;
@@ -48,11 +48,11 @@ const EMAIL: Way = {
 const PHONE: Way = {
   type: 'phone',
   placeholder: 'Find friends with your phone',
-  isValid: (text) => isPhoneNumber(phoneOfFriend(text)),
+  isValid: (text) => isPhoneNumber(text),
   format: formatPhone,
-  search: (text) => UserService.reverseSearchUsersWithPhone(phoneOfFriend(text)),
+  search: (text) => UserService.reverseSearchUsersWithPhone(withCountry(text)),
   invitation: 'Invite by text message',
-  invite: (text, origin) => void inviteByText(phoneOfFriend(text), '', origin),
+  invite: (text, origin) => void inviteByText(withCountry(text), '', origin),
 };
 
 interface Props {
