@@ -89,9 +89,11 @@ test('rolls back rejected changes to a list, and keeps the text for another atte
   const film = page.getByRole('button', { name: /^Add to list: / }).first();
   const name = (await film.getAttribute('aria-label'))!;
   await film.click();
-  await page.getByText('Not now.').waitFor();
   await page.getByRole('button', { name, exact: true }).waitFor();
+  const notice = page.getByText('Not now.');
+  await notice.hover(); // keeps it visible
   await press(page, 'Done');
+  expect(await notice.isVisible()).toBe(true); // it didn't cover the button
   await tab(page, '1 Item').waitFor();
   expect(complaints).toEqual([]);
 });

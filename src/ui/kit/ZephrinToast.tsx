@@ -9,7 +9,6 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ToastOptions } from '@/core/models/ToastOptions';
 import { haptics } from '@/platform/haptics';
 import { patience } from '@/platform/patience';
-import { windowEdges } from '@/platform/WindowEdges';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openSheets } from './openSheets';
@@ -17,7 +16,8 @@ import { ToastBody } from './toast/ToastBody';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
-const hasNotch = !Device.isAndroid() && windowEdges.top > 20;
+/** Bottom edge of the header of a fully open tray, below the status bar. Headers of pages are higher up. */
+const BELOW_HEADERS = 104;
 
 interface Toast extends ToastOptions {
   id: number;
@@ -124,7 +124,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
 
 const bands = StyleSheet.create({
   center: { top: 0, left: 0, right: 0 },
-  'flex-start': { top: Constants.STATUS_BAR_HEIGHT + 20 + (hasNotch ? 60 : 0), left: 20, right: 20 },
+  'flex-start': { top: Constants.STATUS_BAR_HEIGHT + BELOW_HEADERS, left: 20, right: 20 },
   'flex-end': { bottom: Math.max(100, Constants.ACTION_TAB_BAR_HEIGHT + 12), left: 20, right: 20 },
 });
 
