@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, type CSSProperties } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type CSSProperties } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import type { VideoProps } from './Video';
 
@@ -11,27 +11,30 @@ const finite = (seconds: number) => (Number.isFinite(seconds) ? seconds : 0);
 export function Video(props: VideoProps) {
   const { source, paused = false, muted = false, loop = false, fit = 'cover', controls, style, ref } = props;
   const element = useRef<HTMLVideoElement>(null);
+  const newest = useRef(props);
+  useEffect(() => void (newest.current = props));
 
-  const play = () =>
-    element.current?.play().catch((error: Error) => {
-      if (error.name !== 'AbortError') props.onRefused?.(); // "AbortError": paused or replaced in the meantime.
-    });
+  const [play] = useState(
+    () => () =>
+      element.current?.play().catch((error: Error) => {
+        if (error.name !== 'AbortError') newest.current.onRefused?.(); // "AbortError": paused or replaced in the meantime.
+      }),
+  );
 
   useEffect(() => {
     if (paused) element.current?.pause();
     else void play();
-    // oxlint-disable-next-line react/exhaustive-deps -- `play` changes on every render
-  }, [paused, source]);
+  }, [paused, source, play]);
 
   // As on phones, clips pause while the app is in the background.
   useEffect(() => {
     const follow = () => {
       if (document.visibilityState !== 'visible') element.current?.pause();
-      else if (!paused && !element.current?.ended) void play();
+      else if (!newest.current.paused && !element.current?.ended) void play();
     };
     document.addEventListener('visibilitychange', follow);
     return () => document.removeEventListener('visibilitychange', follow);
-  });
+  }, [play]);
 
   // A cached clip may have loaded before React attached its listeners.
   useEffect(() => {
@@ -42,10 +45,10 @@ export function Video(props: VideoProps) {
 
   useEffect(() => {
     const video = element.current;
-    const onChange = () => document.fullscreenElement !== video && props.onFullscreenClosed?.();
+    const onChange = () => document.fullscreenElement !== video && newest.current.onFullscreenClosed?.();
     video?.addEventListener('fullscreenchange', onChange);
     return () => video?.removeEventListener('fullscreenchange', onChange);
-  });
+  }, []);
 
   useImperativeHandle(ref, () => ({
     seek(seconds) {
