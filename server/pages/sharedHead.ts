@@ -2,6 +2,7 @@ import { GAMES } from '../arcade/dailyGame';
 import { catalog } from '../catalog/catalog';
 import type { World } from '../data/World';
 import { isLink } from '../records/clubs';
+import { recordsOf } from '../records/items';
 import { reviewPicture } from '../records/sharePictures';
 import { type VisibleWorld, visibleTo } from '../records/visible';
 import { drawn } from '../routes/sharePictures';
@@ -16,9 +17,11 @@ const picture = (words: string) => drawn('horizontal', words);
 const lastPart = (text = '') => text.slice(text.lastIndexOf('-') + 1);
 
 function item(world: VisibleWorld, category: string, name: string, userId = ''): Preview | undefined {
-  const found = catalog.find(category, name) ?? catalog.find(category, lastPart(name));
-  if (!found) return undefined;
-  const { title, description, thirdPartyId } = found.item;
+  const known = catalog.find(category, name) ?? catalog.find(category, lastPart(name));
+  // Web pages that users have saved aren't in the catalog.
+  const found = known?.item ?? recordsOf(world, category, name, ({ club }) => !club)[0];
+  if (!found?.title) return undefined;
+  const { title, description, thirdPartyId } = found;
   const review = reviewPicture(world, { userId, category, thirdPartyId: String(thirdPartyId) });
   const from = review && world.users.get(userId)?.firstName;
   return {

@@ -78,7 +78,7 @@ test('turns a URL into an item for lists, even if the page has no preview data',
     if (url.includes('away')) throw new Error('offline');
     return { url, html: HTML };
   };
-  const ann = await as('ann', await start({ fetchPage }));
+  const ann = await as('ann', await start({ fetchPage, site: 'public' }));
   const found = async (searchText: string) => (await ann.post('/api/find/Misc', { options: { searchText } })).items;
   const [soup] = await found(' food.example/soup ');
   expect(soup).toMatchObject({ title: 'Soup & bread', url: 'https://food.example/soup', categories: ['Misc'] });
@@ -86,4 +86,7 @@ test('turns a URL into an item for lists, even if the page has no preview data',
   expect(await found('soup')).toEqual([]);
   const { list } = await ann.post('/api/lists', { list: { title: 'Soups', categories: ['Misc'] }, items: [soup] });
   expect(list.items).toMatchObject([{ title: 'Soup & bread', url: 'https://food.example/soup' }]);
+  // Messengers show its title for a shared link.
+  const shared = await fetch(`${ann.service.url}/Misc/${soup.thirdPartyId}`, { headers: { accept: 'text/html' } });
+  expect(await shared.text()).toContain('content="Soup &amp; bread"');
 });
