@@ -1,3 +1,4 @@
+import { getFullName } from '@/core/personNames';
 import { GAMES } from '../arcade/dailyGame';
 import { catalog } from '../catalog/catalog';
 import type { World } from '../data/World';
@@ -31,8 +32,8 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
   };
 }
 
-// Previews of private lists, asks and groups reveal nothing, not even whether the link is valid. The exception is a
-// member's invitation to a private group.
+// Previews of private records reveal nothing, not even whether the link is valid. The exception is a member's
+// invitation to a private group.
 
 function list(world: VisibleWorld, id: string): Preview {
   const found = world.lists.get(id);
@@ -46,6 +47,24 @@ function ask(world: VisibleWorld, id: string): Preview {
   const request = found.poll ? 'Cast your vote!' : 'Can you help?';
   const description = found.open ? request : undefined;
   return { title: found.askText, description, image: picture(found.askText) };
+}
+
+function event(world: VisibleWorld, id: string): Preview {
+  const found = world.events.get(id);
+  if (!found) return { title: 'A live event on Korvanta' };
+  return { title: found.name, description: found.description, image: found.eventImageUrl ?? picture(found.name) };
+}
+
+function discussion(world: VisibleWorld, id: string): Preview {
+  const text = world.discussions.get(id)?.text;
+  return text ? { title: text, image: picture(text) } : { title: 'A conversation on Korvanta' };
+}
+
+function profile(world: VisibleWorld, name: string): Preview {
+  const user = world.usersByHandle.get(name.toLowerCase())[0] ?? world.users.get(name);
+  if (!user) return { title: 'A profile on Korvanta' };
+  const title = getFullName(user) || `@${user.handle}`;
+  return { title, description: user.description, image: user.profileImageURL ?? picture(title) };
 }
 
 function club(world: World, id: string, userId: string, invitation: string): Preview {
@@ -68,6 +87,13 @@ function previewOf(everything: World, path: string): Preview | undefined {
       return ask(world, lastPart(one));
     case 'club':
       return one === 'all' ? club(everything, two ?? '', three ?? '', four ?? '') : undefined;
+    case 'event':
+    case 'events':
+      return event(world, one);
+    case 'discussion':
+      return discussion(world, one);
+    case 'profile':
+      return profile(world, one);
     case 'games': {
       const title = Object.hasOwn(GAMES, one) && `${one.charAt(0).toUpperCase()}${one.slice(1)}`;
       return title ? { title, description: 'Play today’s round.', image: picture(title) } : undefined;

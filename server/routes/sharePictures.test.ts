@@ -75,16 +75,21 @@ test("reveals private content in a link preview only if the link is a member's i
   const club = world.clubs.first((one) => one.isPrivate && one.members.includes(ann.id))!;
   const list = world.lists.first((one) => !one.isPrivate && one.owner === ann.id)!;
   const ask = world.asks.first((one) => one.owner === ann.id && !one.club)!;
-  const pages = [`/list/x-${list._id}`, `/ask/x-${ask._id}`, `/club/all/${club._id}/${ann.id}/${club.shareName}`];
+  const isPublic = (post: { club?: string }) => !world.clubs.get(post.club ?? '')?.isPrivate;
+  const event = world.events.first(isPublic)!;
+  const discussion = world.discussions.first(isPublic)!;
+  const pages = [`/list/x-${list._id}`, `/ask/x-${ask._id}`, `/events/${event._id}`, `/discussion/${discussion._id}`];
+  const invitation = `/club/all/${club._id}/${ann.id}/${club.shareName}`;
   list.title = '"><script>alert(1)</script>';
-  for (const page of pages) expect(await headOf(ann, page)).toContain('og:image');
+  for (const page of [...pages, invitation, '/profile/ann']) expect(await headOf(ann, page)).toContain('og:image');
   expect(await headOf(ann, pages[0]!)).toContain('&quot;&gt;&lt;script&gt;');
 
   list.isPrivate = true;
-  ask.club = club._id;
-  for (const page of [pages[0]!, pages[1]!, `/club/all/${club._id}`, `/club/all/${club._id}/${ann.id}`]) {
+  for (const post of [ask, event, discussion]) post.club = club._id;
+  for (const page of [...pages, `/club/all/${club._id}`, `/club/all/${club._id}/${ann.id}`]) {
     const head = await headOf(ann, page);
     expect(head).toContain('on Korvanta');
-    for (const secret of ['alert(1)', ask.askText, club.name, 'og:image']) expect(head).not.toContain(secret);
+    for (const secret of ['alert(1)', ask.askText, event.name, discussion.text, club.name, 'og:image'])
+      expect(head).not.toContain(secret);
   }
 });
