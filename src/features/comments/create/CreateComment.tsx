@@ -18,7 +18,7 @@ import { AutoTagButtons } from '../components/AutoTagButtons';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
 import { RichTextResults } from '../components/richText/RichTextResults';
 import { ChosenPhoto } from '../composer/ChosenPhoto';
-import { MAX_LENGTH, useCreateComment } from './useCreateComment';
+import { useCreateComment } from './useCreateComment';
 
 const titleOf = ({ context, modalHeader, commentId }: NonNullable<ScreenProps<'CreateComment'>['route']['params']>) =>
   context === 'tip' ? 'Share Tip' : modalHeader || (commentId ? 'Reply' : 'Add Comment');
@@ -27,12 +27,13 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const params = props.route.params ?? {};
   const { item, list, ask, suggestion, context, comment, commentId } = params;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { text, setText, image, setImage, photo, richText, isSending, canSend, send } = useCreateComment(props);
+  const { text, setText, maxLength, image, setImage, photo, richText, isSending, canSend, send } =
+    useCreateComment(props);
   const title = titleOf(params);
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
   const input = useRef<RichTextControls>(null);
   const keyboard = useKeyboardHeight();
-  const left = MAX_LENGTH - text.length;
+  const left = maxLength - text.length;
   const cancel = useStable(() => {
     track('Create Comment Cancelled');
     closeSelf(props);
@@ -65,7 +66,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
           multiline
           autoCorrect
           autoCapitalize="sentences"
-          maxLength={MAX_LENGTH}
+          maxLength={maxLength}
           defaultValue={text}
           editable={!isSending}
           placeholder={hint}

@@ -21,7 +21,7 @@ import { draftKey } from '../composer/draftKey';
 import { sendComment } from '../composer/sendComment';
 import { usePhotoChoice } from '../composer/usePhotoChoice';
 
-export const MAX_LENGTH = 2000;
+const MAX_LENGTH = 2000;
 
 export function useCreateComment({ navigation, route }: ScreenProps<'CreateComment'>) {
   const { item, list, ask, suggestion, commentId, comment, callback, fromActionModal } = route.params ?? {};
@@ -33,7 +33,9 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const richText = useRichText(useMentioned([comment]), draft);
   const photo = usePhotoChoice(key, draft.setImage);
   const [isSending, setSending] = useState(false);
-  const canSend = !!text.trim() && text.length <= MAX_LENGTH && !isSending && !photo.isBusy;
+  // Comments from the field below a post can be longer. Editing one mustn't require shortening it.
+  const maxLength = Math.max(MAX_LENGTH, comment?.comment?.length ?? 0);
+  const canSend = !!text.trim() && text.length <= maxLength && !isSending && !photo.isBusy;
 
   const done: Done<Comment> = (error, written) => {
     setSending(false);
@@ -90,5 +92,5 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     });
   });
 
-  return { ...draft, photo, richText, isSending, canSend, send };
+  return { ...draft, maxLength, photo, richText, isSending, canSend, send };
 }

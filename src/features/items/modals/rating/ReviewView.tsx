@@ -53,7 +53,7 @@ export function ReviewView({ title, placeholder, review, onCancel }: Props) {
         autoCapitalize="sentences"
         enablesReturnKeyAutomatically
         editable={!review.isSending}
-        maxLength={2000}
+        maxLength={review.maxLength}
         placeholder={placeholder}
         placeholderTextColor={Colors.BLACK_40}
         selectionColor={Colors.PRIMARY_BLUE}

@@ -35,6 +35,7 @@ interface Options {
 
 /** Delay between closing the rating tray and opening the share tray. */
 const SHARE_DELAY_MS = 700;
+const MAX_LENGTH = 2000;
 
 /**
  * Loads the people mentioned in the text, because the field has no suggestions from which the user could select them.
@@ -60,6 +61,8 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
   const [isSending, setSending] = useState(false);
   const before = groupPost ? null : reviewOf(own);
   const text = typed ?? before?.comment ?? '';
+  // A review that was written as a comment can be longer.
+  const maxLength = Math.max(MAX_LENGTH, before?.comment?.length ?? 0);
   const named = useMentioned([before ?? undefined]);
 
   const offersShare = useRef(false);
@@ -127,7 +130,7 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
     setTyped(next);
   };
 
-  return { text, setText, isSending, canSend: !isSending && !!text.trim(), send };
+  return { text, setText, maxLength, isSending, canSend: !isSending && !!text.trim(), send };
 }
 
 export type Review = ReturnType<typeof useReview>;
