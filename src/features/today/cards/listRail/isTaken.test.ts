@@ -4,6 +4,7 @@ import { session } from '@/session/session';
 import { isTaken } from './isTaken';
 
 test('recognizes a proposed list that the user has created on another device, but not one of another day', () => {
+  jest.useFakeTimers({ now: new Date(2026, 0, 5, 21) });
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const items: Item[] = ['Heat', 'Ronin'].map((title) => ({ title, categories: ['Movies'], thirdPartyId: title }));
@@ -12,7 +13,11 @@ test('recognizes a proposed list that the user has created on another device, bu
     lists.upsert({ _id: 'list', title: 'My heists', owner: 'ann', categories: ['Movies'], itemsCount: 2, createDate });
   create('2026-01-01T00:00:00Z');
   expect(isTaken('spark', card)).toBe(false);
-  create(new Date().toISOString());
+  create(new Date(2026, 0, 5, 8).toISOString());
+  expect(isTaken('spark', card)).toBe(true);
+  // After midnight, the card may still be open.
+  jest.setSystemTime(new Date(2026, 0, 6, 0, 5));
+  create(new Date(2026, 0, 5, 23, 55).toISOString());
   expect(isTaken('spark', card)).toBe(true);
   lists.upsert({ _id: 'list', itemsCount: 3 });
   expect(isTaken('spark', card)).toBe(true); // also after the user has added a title

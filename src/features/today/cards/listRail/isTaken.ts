@@ -1,5 +1,6 @@
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { DateHelper } from '@/core/DateHelper';
+import { dayOf, today } from '@/core/days';
 import type { List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { itemStates } from '@/records/items/states';
@@ -14,12 +15,14 @@ export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reaso
 /** Returns whether the user has created the card's list today, possibly on another device. */
 function isCreated(wanted: string, list: Collection) {
   const now = new Date();
+  /** Includes the evening before, because the card may still be open after midnight. */
+  const isFromToday = (date: Date) => dayOf(date) === today() || DateHelper.daysBetween(date, now) === 0;
   return globalRootStore.listStore.lists.some(
     ({ title, categories, createDate }) =>
       title === wanted &&
       // Lists of different categories can have the same title.
       CategoryHelper.format(categories) === categoryOf(list).category &&
-      DateHelper.daysBetween(new Date(createDate ?? 0), now) === 0,
+      isFromToday(new Date(createDate ?? 0)),
   );
 }
 
