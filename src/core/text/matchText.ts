@@ -1,9 +1,10 @@
 const APOSTROPHES = /['’‘ʼ`´]/g;
-const MARKS = /[\u0300-\u036f]/g;
+/** Accents, and the Arabic marks that most people leave out. */
+const MARKS = /[\u0300-\u036f\u064b-\u0655]/g;
 /** All characters up to "¿" except ASCII letters and digits, plus dashes, quotation marks and symbols. */
 const SIGNS = /[\0-/:-@[-`{-¿\u2000-\u2bff\u3000-\u303f]+/g;
 /** Letters that Unicode normalization doesn't split into a base letter and an accent. */
-const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd' };
+const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd', ı: 'i' };
 
 /**
  * Normalizes text for searching: lowercase letters and digits without accents or apostrophes, separated by single
@@ -17,7 +18,7 @@ export function searchable(text: string) {
     : lower
         .normalize('NFKD')
         .replace(MARKS, '')
-        .replace(/[æœøßłđ]/g, (letter) => SPECIAL[letter]!);
+        .replace(/[æœøßłđı]/g, (letter) => SPECIAL[letter]!);
   return plain.replace(SIGNS, ' ').trim();
 }
 

@@ -42,6 +42,13 @@ test.each([
   expect(findPeople(all, text).map(({ firstName }) => firstName)).toEqual(names);
 });
 
+test.each([
+  ['ışıl', 'Işıl'],
+  ['IŞIL', 'Işıl'],
+  ['isil', 'Işıl'],
+  ['احمد', 'أحمد'],
+])('finds by “%s” the person called %s', (text, name) => expect(findPeople([contact(name)], text)).toHaveLength(1));
+
 test.each(['+1 555 010 0002', '010-0002', 'zoe@home'])('finds a contact by “%s”', (text) => {
   const zoe = contact('Zoe', '', { phones: ['+1 (555) 010-0002'], emails: ['zoe@home.example'] });
   expect(findPeople([...all, zoe], text)).toEqual([zoe]);
