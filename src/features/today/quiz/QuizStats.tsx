@@ -3,7 +3,7 @@ import { Constants } from '@/core/Constants';
 import type { Quiz } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 import { useTheme } from '@/ui/theme/useTheme';
-import { verbFor } from './quizWords';
+import { favoriteWords, verbFor } from './quizWords';
 
 interface Props {
   quiz: Quiz;
@@ -23,7 +23,7 @@ export function QuizStats({ quiz, itemsSelected, totalQuizItems, averageSelected
           <Stat label="Average" value={`${averageSelected}/${totalQuizItems}`} isLarge />
         )}
       </View>
-      <Stat label={`Most ${verb} movie from this list`} value={itemWithMostRecs.title} />
+      <Stat label={favoriteWords(quiz.category)} value={itemWithMostRecs.title} />
     </View>
   );
 }

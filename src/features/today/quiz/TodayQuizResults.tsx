@@ -15,6 +15,7 @@ import { Notice } from '@/ui/kit/Notice';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { QuizStats } from './QuizStats';
+import { suggestionWords } from './quizWords';
 import { ResultPanel } from './ResultPanel';
 import { type Found, useQuizResults } from './useQuizResults';
 
@@ -37,7 +38,7 @@ export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.content}>
       <ResultPanel {...outcome} />
-      <Section title="Based on your results, we found more movies for your watchlist">
+      <Section title={suggestionWords(quiz.category)}>
         <Rows found={items} empty="There is nothing new for you just now.">
           {(item) => (
             <ErrorBoundary key={item._id} of={item} fallback={null}>

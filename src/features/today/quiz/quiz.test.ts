@@ -1,7 +1,7 @@
 import type { Item } from '@/core/types';
 import { quizColors } from './quizColors';
 import { averageYear, mostRecommended, tierFor } from './quizOutcome';
-import { progressWords } from './quizWords';
+import { favoriteWords, progressWords, suggestionWords } from './quizWords';
 
 const tier = (rightAnswers: number) => ({ _id: `t${rightAnswers}`, rightAnswers });
 
@@ -40,6 +40,14 @@ test.each([
 ])('describes the progress in %s with %i picks', (category, picks, words) =>
   expect(progressWords(category, picks)).toBe(words),
 );
+
+test.each([
+  ['Screenplay', 'Most watched movie from this list', /more movies for your watchlist$/],
+  ['Books', 'Most read book from this list', /more books for you$/],
+])('names what a quiz about %s is about', (category, favorite, suggestions) => {
+  expect(favoriteWords(category)).toBe(favorite);
+  expect(suggestionWords(category)).toMatch(suggestions);
+});
 
 test('darkens any color until white text is readable', () => {
   expect(quizColors('rgb(0, 122, 174)').veil).toBe('rgba(0, 122, 174, 0.8)');

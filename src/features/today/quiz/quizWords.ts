@@ -7,6 +7,16 @@ const VERBS: Record<string, string> = { book: 'read', podcast: 'listened to' };
 /** Returns "read", "listened to" or "watched". */
 export const verbFor = (category = '') => VERBS[(TRUE_SINGULAR[category] ?? '').toLowerCase()] ?? 'watched';
 
+const thingFor = (category = '') =>
+  verbFor(category) === 'watched' ? 'movie' : TRUE_SINGULAR[category]!.toLowerCase();
+
+export const favoriteWords = (category?: string) => `Most ${verbFor(category)} ${thingFor(category)} from this list`;
+
+export function suggestionWords(category?: string) {
+  const thing = thingFor(category);
+  return `Based on your results, we found more ${thing}s for ${thing === 'movie' ? 'your watchlist' : 'you'}`;
+}
+
 export function progressWords(category = '', picks: number) {
   const isScreenplay = category === 'Screenplay';
   const one = (isScreenplay ? 'TV Show & Movie' : (SINGULAR[category] ?? category)).toLowerCase();
