@@ -93,6 +93,11 @@ test('finds friends from a connected social network, and follows all of them', a
   await page.getByText('Following all').waitFor();
   expect([ann.following, ann.followRequestsSent]).toEqual([[userId('cleo')], [userId('ben')]]);
   await button(page, 'Request sent Ben Okafor').waitFor();
+
+  // She still signs in by email.
+  await deliver(page, 'link', 'korvanta://settings');
+  await button(page, /^PASSWORD/).waitFor();
+  await button(page, /^EMAIL.*Edit$/s).waitFor();
   expect(complaints).toEqual([]);
 }, 120_000);
 

@@ -43,13 +43,17 @@ function Row({ label, value, isDimmed = false, end, note, onPress }: RowProps) {
   );
 }
 
-/** With a connected Google, Apple or Facebook account, the email address can't be changed. */
+/**
+ * Users who signed up through Google, Apple or Facebook can't change their email address. Those who signed up by email
+ * can, even if they connect such an account later.
+ */
 export const LoginInfoSection = observer(function LoginInfoSection() {
   const { Colors, TextStyles } = useTheme().Theme;
   const email = session.user.email?.trim();
-  const facebook = AuthManager.fbConnected();
-  const google = AuthManager.googleConnected();
-  const apple = AuthManager.appleConnected();
+  const hasOwnLogin = session.user.userCreatedVia === 'email';
+  const facebook = !hasOwnLogin && AuthManager.fbConnected();
+  const google = !hasOwnLogin && AuthManager.googleConnected();
+  const apple = !hasOwnLogin && AuthManager.appleConnected();
   const isLocked = !!email && (facebook || google || apple);
   const edit = <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>Edit</Text>;
   const lock = (
