@@ -13,6 +13,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const INVITATION = '👋  Come to this live event with me!';
+const PAST = '👋  Check out this live event!';
 const ICON = 30;
 
 /**
@@ -29,7 +30,10 @@ export function EventActions({ event, inTray }: { event: ClubEvent; inTray: bool
   const { Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const copy = async () => copyText(await linkTo(event), 'Your link can now be pasted');
-  const share = async () => openSystemSheet({ message: `${INVITATION}\n${await linkTo(event)}`, subject: INVITATION });
+  const share = async () => {
+    const subject = event.ended ? PAST : INVITATION;
+    openSystemSheet({ message: `${subject}\n${await linkTo(event)}`, subject });
+  };
   const look = { borderColor: Colors.BLACK_20, backgroundColor: Colors.WHITE, paddingBottom: bottom + 12 };
   return (
     <View style={[styles.foot, look]}>
