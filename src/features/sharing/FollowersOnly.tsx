@@ -8,8 +8,14 @@ import { ownSettings } from '@/records/ownSettings';
 import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Says so if only followers can open the link to a list or an ask, because its owner's account is private. */
-export const FollowersOnly = observer(function FollowersOnly({ shared }: { shared?: List | Ask }) {
+interface Props {
+  /** A list, an ask or the author of a review. */
+  shared?: Pick<List | Ask, 'owner' | 'club'>;
+  isReview?: boolean;
+}
+
+/** Says so if only followers can open a link or see a review, because its owner's account is private. */
+export const FollowersOnly = observer(function FollowersOnly({ shared, isReview = false }: Props) {
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(shared?.owner);
   const isOwn = owner?._id === session.userId;
@@ -19,7 +25,7 @@ export const FollowersOnly = observer(function FollowersOnly({ shared }: { share
   const whose = isOwn ? 'Your' : `${nameOf(owner, 'This person')}’s`;
   return (
     <Text style={[TextStyles.small, TextStyles.center]}>
-      {`${whose} account is private. Only followers can open the link.`}
+      {`${whose} account is private. Only followers can ${isReview ? 'see the review' : 'open the link'}.`}
     </Text>
   );
 });

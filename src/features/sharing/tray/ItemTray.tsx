@@ -16,6 +16,7 @@ import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { kept, uploadCard } from '../cardPicture';
+import { FollowersOnly } from '../FollowersOnly';
 import type { IsWanted } from '../useOneShare';
 import { ItemShareCard } from './ItemShareCard';
 import { SHARE_TRAY, ShareTray } from './ShareTray';
@@ -116,6 +117,7 @@ export const ItemTray = observer(function ItemTray({
           <ToggleRow label="Share with review" isOn={isShared} onChange={toggle}>
             <Text style={TextStyles.h5}>Share with review</Text>
           </ToggleRow>
+          {isShared ? <FollowersOnly shared={{ owner: session.user }} isReview /> : null}
         </View>
       ) : (
         <View style={[styles.outline, { borderColor: Colors.E5E5EA }]}>
