@@ -74,6 +74,11 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
     else if (isDirty.current || hasNoPosts) refresh();
     else feed.more();
   });
+  const onLongAbsence = useStable(() => {
+    isDirty.current = true;
+    // With several pages, the user may be reading further down.
+    if (focus.tab === 'Friends' && feed.rows.length <= PAGE) refresh();
+  });
   const refreshTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onFollow = useStable(() => {
     // Don't refresh a feed with posts, because the user may be reading it.
@@ -98,15 +103,15 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
       listen(null, NAV.GLOBAL_NAV_CHANGE, ([name]) => onRoute(name)),
       listen(null, EVENTS.PROFILE_FOLLOWED, onFollow),
       listen(null, EVENTS.PROFILE_UNFOLLOWED, ([ids]) => setUnfollowed((before) => before.concat(ids))),
-      ...([HEARTBEAT_EVENTS.SESSION_ACTIVE, EVENTS.PROFILE_FOLLOWED_ALL, EVENTS.PROFILE_FOLLOWED_PENDING] as const).map(
-        (name) => listen(null, name, onNews),
-      ),
+      listen(null, HEARTBEAT_EVENTS.SESSION_ACTIVE, onLongAbsence),
+      listen(null, EVENTS.PROFILE_FOLLOWED_ALL, onNews),
+      listen(null, EVENTS.PROFILE_FOLLOWED_PENDING, onNews),
     ];
     return () => {
       clearTimeout(refreshTimer.current);
       subscriptions.forEach((subscription) => subscription.remove());
     };
-  }, [onNews, onFollow, onRoute]);
+  }, [onNews, onFollow, onLongAbsence, onRoute]);
 
   const renderRow = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={refresh} />);
   return (
