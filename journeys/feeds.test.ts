@@ -132,6 +132,26 @@ test('removes the posts of an unfollowed person from the Friends feed, until the
   expect(complaints).toEqual([]);
 });
 
+test('shows new posts and asks when the user returns to the app on another day', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await tab(page, 'Asks').click();
+  await heading(page, 'Latest TV & Movies Asks').waitFor();
+  await tab(page, 'Friends').click();
+  await heading(page, "Friend's Feed").waitFor();
+  await deliver(page, 'appState', 'background');
+
+  const hugo = new TestClient(service);
+  await hugo.signIn('hugo');
+  const ask = { askText: 'What did I miss?', categories: ['Movies'] };
+  await hugo.post('/api/asks', { ask });
+  await page.clock.install({ time: Date.now() + 86_400_000 });
+  await deliver(page, 'appState', 'active');
+  await tab(page, 'Friends').click();
+  await page.getByRole('article', { name: 'Ask by Hugo Almeida' }).getByText(ask.askText).waitFor();
+  await tab(page, 'Asks').click();
+  await page.getByRole('list', { name: 'Latest TV & Movies Asks' }).getByText(ask.askText).waitFor();
+});
+
 test('suggests people to users who follow nobody, and fills the feed with their posts', async () => {
   const { page, complaints } = await open({ as: 'cleo' });
   await tab(page, 'Friends').click();

@@ -75,6 +75,10 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     feed.refresh();
   });
   useEffect(() => hearUnmuted(refresh), [refresh]);
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, Constants.APP_REFRESH, refresh);
+    return () => subscription.remove();
+  }, [refresh]);
 
   const columns = width < TWO_COLUMN_WIDTH ? 1 : 2;
   const row = useStable((ask: Ask) => (
