@@ -58,13 +58,15 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [top] = useState(() => new Animated.Value(-HEIGHT));
   const strip = useRef<View>(null);
+  // Until then, presses go to the header below, which the user was about to press.
+  const [hasArrived, setArrived] = useState(false);
   const { level = 0, title, description, image, localImage, notification, action, onPress } = event;
   const [ground, titleColor, descriptionColor] = LEVELS[level] ?? LEVELS[0]!;
 
   useEffect(() => {
     const slide = (toValue: number) =>
       Animated.timing(top, { toValue, duration: SLIDE_MS, useNativeDriver: Platform.OS !== 'web' });
-    slide(0).start();
+    slide(0).start(({ finished }) => finished && setArrived(true));
     const hide = () => slide(-HEIGHT).start(({ finished }) => finished && onEnd(id));
     const stopWaiting = patience.wait(strip.current!, SHOWN_MS, hide);
     return () => {
@@ -95,6 +97,7 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
       style={[
         styles.strip,
         { backgroundColor: Colors[ground], borderColor: Colors.BLACK_50, transform: [{ translateY: top }] },
+        { pointerEvents: hasArrived ? 'auto' : 'none' },
       ]}
     >
       <TouchableButton activeOpacity={0.8} style={styles.area} onPress={open} {...plain}>
