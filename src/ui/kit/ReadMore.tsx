@@ -65,8 +65,9 @@ export function ReadMore(props: Props) {
     );
 
   if (!useChildren && !text) return null;
-  const isLong = !!text && text.length >= maxLength;
-  const words = text && isLong && !expanded ? clipText(text, maxLength, numberOfLines) : text;
+  const clipped = text && text.length >= maxLength ? clipText(text, maxLength, numberOfLines) : text;
+  const isLong = clipped !== text;
+  const words = expanded ? text : clipped;
 
   return (
     <View style={[TextStyles.spacingNormal, useParsed && { marginHorizontal: props.useMarginHorizontal ?? 0 }]}>

@@ -57,8 +57,11 @@ test('expands and collapses a long text, and collapses it again when it changes'
   expect(told).toEqual(['more', 'less', 'more']);
 });
 
-test('displays a short text completely, however many lines it has', () => {
-  render(within(<ReadMore text={'a\nb\nc\nd\ne'} />));
-  expect(screen.getByText('a\nb\nc\nd\ne')).toBeTruthy();
+test.each([
+  ['a short text, however many lines it has', 'a\nb\nc\nd\ne'],
+  ['a long link', `https://a.com/${'long/'.repeat(20)}`],
+])('displays %s completely, without "more"', (_kind, text) => {
+  render(within(<ReadMore text={text} />));
+  expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByRole('button')).toBeNull();
 });
