@@ -29,7 +29,7 @@ export function TodayStyleToast({ message, actionText, action, icon, color, dism
         <MarkdownSimple
           separator="**"
           separatorStyle="em"
-          numberOfLines={1}
+          numberOfLines={2}
           styles={{ view: styles.message, text: [TextStyles.regular, styles.text], em: TextStyles.bold }}
         >
           {message}
@@ -47,9 +47,9 @@ export function TodayStyleToast({ message, actionText, action, icon, color, dism
 }
 
 const styles = StyleSheet.create({
-  row: { height: 40, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
+  row: { minHeight: 40, paddingVertical: 4, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
   left: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   message: { flex: 1, marginLeft: 8 },
   text: { lineHeight: 20 },
-  right: { minWidth: 48, height: 40, alignItems: 'flex-end', justifyContent: 'center' },
+  right: { minWidth: 48, height: 40, marginVertical: -4, alignItems: 'flex-end', justifyContent: 'center' },
 });
