@@ -78,12 +78,17 @@ function club(world: World, id: string, userId: string, invitation: string): Pre
 function previewOf(everything: World, path: string): Preview | undefined {
   const world = visibleTo(everything, null);
   const [place = '', one = '', two, three, four] = path.split('/').filter(Boolean);
+  // Links from the share sheet, and the app's own paths, which users copy from the address bar.
   switch (place.toLowerCase()) {
     case 'item':
+    case 'itemdetail':
       return item(world, one, two ?? '', three);
     case 'list':
       return list(world, lastPart(one));
+    case 'listdetail':
+      return list(world, two ?? '');
     case 'ask':
+    case 'askdetail':
       return ask(world, lastPart(one));
     case 'club':
       return one === 'all' ? club(everything, two ?? '', three ?? '', four ?? '') : undefined;
@@ -93,6 +98,7 @@ function previewOf(everything: World, path: string): Preview | undefined {
     case 'discussion':
       return discussion(world, one);
     case 'profile':
+    case 'profiledetail':
       return profile(world, one);
     case 'games': {
       const title = Object.hasOwn(GAMES, one) && `${one.charAt(0).toUpperCase()}${one.slice(1)}`;

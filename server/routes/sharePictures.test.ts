@@ -78,7 +78,13 @@ test("reveals private content in a link preview only if the link is a member's i
   const isPublic = (post: { club?: string }) => !world.clubs.get(post.club ?? '')?.isPrivate;
   const event = world.events.first(isPublic)!;
   const discussion = world.discussions.first(isPublic)!;
-  const pages = [`/list/x-${list._id}`, `/ask/x-${ask._id}`, `/events/${event._id}`, `/discussion/${discussion._id}`];
+  const pages = [
+    `/list/x-${list._id}`,
+    `/ask/x-${ask._id}`,
+    `/events/${event._id}`,
+    `/discussion/${discussion._id}`,
+    `/listdetail/${ann.id}/${list._id}`,
+  ];
   const invitation = `/club/all/${club._id}/${ann.id}/${club.shareName}`;
   list.title = '"><script>alert(1)</script>';
   for (const page of [...pages, invitation, '/profile/ann']) expect(await headOf(ann, page)).toContain('og:image');
