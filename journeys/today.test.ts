@@ -79,6 +79,15 @@ test('saves once for a double tap, and rolls back with "Undo" or when the server
   await button(page, 'Save').click();
   await button(page, 'Saved, choose lists').waitFor();
   await button(page, 'Save').waitFor();
+
+  // In a short window, the buttons of a card are below the header.
+  await page.setViewportSize({ width: 320, height: 568 });
+  const topOf = async (name: RegExp) => (await page.getByRole('button', { name }).first().boundingBox())!.y;
+  const header = await topOf(/^Showing: /);
+  await until(
+    () => topOf(/^Save/),
+    (top) => top > header,
+  );
 });
 
 test('opens and closes a tab with the titles of a genre', async () => {

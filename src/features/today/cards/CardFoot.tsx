@@ -2,8 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cardStyles } from './cardStyles';
 
-/** Below this window height, for example in a zoomed-in browser page, the action buttons don't fit above the text. */
+/** Below this window height, for example in a zoomed-in browser page, a wide window has two columns. */
 const LOW = 560;
+/** Below this window height, the action buttons don't fit above the text, so they are beside it. */
+const MIN_STACKED = 600;
 
 /** Returns whether the window is too short to stack everything, but wide enough for two columns. */
 export function useIsLow() {
@@ -26,10 +28,10 @@ export function CardHalves({ children }: { children: [upper: ReactNode, lower: R
 
 /** The lower part of a card: its text (`children`) and its action buttons (`rail`). */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
-  const isLow = useIsLow();
+  const isBeside = useWindowDimensions().height < MIN_STACKED;
   return (
-    <View style={[cardStyles.foot, cardStyles.column, isLow && styles.lowFoot]}>
-      <View style={[cardStyles.rail, isLow && styles.beside]}>{rail}</View>
+    <View style={[cardStyles.foot, cardStyles.column, isBeside && styles.lowFoot]}>
+      <View style={[cardStyles.rail, isBeside && styles.beside]}>{rail}</View>
       {children}
     </View>
   );
