@@ -5,7 +5,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Ask, Comment, Done, Item, Suggestion } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { upsertSuggestion, upsertAsk, addSuggestionToAsk } from '@/records/upsertNested';
+import { upsertSuggestion, addSuggestionToAsk, deferUpsertAsk, deferUpsertNested } from '@/records/upsertNested';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
@@ -39,7 +39,10 @@ function askBody(ask: NewAsk) {
   };
 }
 
-const upsertAsks = (found: Ask[]) => found.forEach(upsertAsk);
+function manyAsks(done?: Done<Ask[]>) {
+  const upsert = deferUpsertAsk();
+  return storedField('asks', (found: Ask[]) => found.forEach(upsert), done);
+}
 
 const apiCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : String(category));
 
@@ -85,13 +88,11 @@ export const AskService = {
   /** Loads the community's asks. Calls back with the cached list if there is one. */
   getWithCommunity(done: Done<Ask[]>) {
     const url = route('communityAsksPath', { userId: session.userId });
-    CacheManager.getItemAndFetchNewData<Ask[]>(Constants.ASKS, done, (fetched) =>
-      request.get(url, storedField('asks', upsertAsks, fetched)),
-    );
+    CacheManager.getItemAndFetchNewData<Ask[]>(Constants.ASKS, done, (fetched) => request.get(url, manyAsks(fetched)));
   },
 
   getOnlyCommunity(done: Done<Ask[]>) {
-    request.get(route('othersAsksPath', { userId: session.userId }), storedField('asks', upsertAsks, done));
+    request.get(route('othersAsksPath', { userId: session.userId }), manyAsks(done));
   },
 
   getPromptQuestions(category: string, done: Done<string[]>) {
@@ -101,11 +102,13 @@ export const AskService = {
 
   getByAskId({ askId, skipCache, callback }: { askId: string; skipCache?: boolean; callback: Done<Ask> }) {
     const url = route('askByIdPath', { askId }, { skipCache: skipCache ? 1 : undefined });
-    request.get(url, storedField('ask', upsertAsk, callback));
+    request.get(url, storedField('ask', deferUpsertAsk(), callback));
   },
 
   getSuggestionById(suggestionId: string, done: Done<Suggestion>) {
-    request.get(route('suggestionByIdPath', { suggestionId }), storedField('suggestion', upsertSuggestion, done));
+    const upsert = deferUpsertNested();
+    const keep = (suggestion: Suggestion) => upsert({ suggestions: [suggestion] });
+    request.get(route('suggestionByIdPath', { suggestionId }), storedField('suggestion', keep, done));
   },
 
   getAskViews(askId: string, done: Done<number>) {
@@ -159,14 +162,15 @@ export const AskService = {
   },
 
   sendToFollowers(askId: string, followerIds: string[], done: Done<Ask>) {
-    request.post(route('sendAskToFollowersPath', { askId }), { followerIds }, storedField('ask', upsertAsk, done));
+    request.post(
+      route('sendAskToFollowersPath', { askId }),
+      { followerIds },
+      storedField('ask', deferUpsertAsk(), done),
+    );
   },
 
   getAsksForGenre(category: Category, genre: string, done?: Done<Ask[]>) {
-    request.get(
-      route('askGenrePath', { category: apiCategory(category), genre }),
-      storedField('asks', upsertAsks, done),
-    );
+    request.get(route('askGenrePath', { category: apiCategory(category), genre }), manyAsks(done));
   },
 
   getAvailableAskGenres(category: Category, done?: Done<string[]>) {

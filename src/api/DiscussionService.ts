@@ -2,7 +2,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Comment, Discussion, Done, NewDiscussion } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { upsertNested } from '@/records/upsertNested';
+import { deferUpsertNested } from '@/records/upsertNested';
 import { session } from '@/session/session';
 import { field, oneComment, storedField, storedReply } from './callbacks';
 import { request, type Reply } from './CoreService';
@@ -24,7 +24,7 @@ export const DiscussionService = {
   },
 
   getDiscussionById(discussionId: string, done: Done<Discussion>) {
-    request.get(route('getDiscussionPath', { discussionId }), storedField('discussion', upsertNested, done));
+    request.get(route('getDiscussionPath', { discussionId }), storedField('discussion', deferUpsertNested(), done));
   },
 
   /** The response contains the discussion as `item`. */

@@ -3,10 +3,9 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { cleanListData } from '@/core/lists/cleanListData';
 import type { Comment, Done, Failure, List } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { threads } from '@/records/comments/threads';
 import type { KVItem } from '@/records/items/KVItem';
 import { lists } from '@/records/tables';
-import { upsertNested } from '@/records/upsertNested';
+import { deferUpsertNested } from '@/records/upsertNested';
 import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { sendToTv } from '@/session/tv/sendToTv';
@@ -64,9 +63,9 @@ export const ListService = {
   ) {
     const url = route('listByIdPath', { listId }, { fields: fields || FIELDS, populate: populate || POPULATE });
     const give: Done<List> = (error, list) => (error ? done(error, null) : done(null, list));
-    const [upsert, upsertComments] = [lists.deferUpsert(), threads.deferUpsert()];
+    const [upsert, storeNested] = [lists.deferUpsert(), deferUpsertNested()];
     const callback = storedList(give, (list) => {
-      upsertNested(list, upsertComments);
+      storeNested(list);
       return upsert(list);
     });
     request.get(url, (reply) => callback(reply.error ? reply : { list: cleanListData(reply.list) }));

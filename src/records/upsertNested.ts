@@ -4,21 +4,34 @@ import { threads, type UpsertComments } from './comments/threads';
 import type { Table } from './Table';
 import { asks, clubs, discussions, groupPosts, lists, posts, suggestions } from './tables';
 
-/** Stores a suggestion. Replaces an embedded ask with its id, because the ask has its own record. */
-export function upsertSuggestion(suggestion: Suggestion): Suggestion {
-  const { parentAsk } = suggestion;
-  return suggestions.upsert(
-    parentAsk && typeof parentAsk === 'object' ? { ...suggestion, parentAsk: parentAsk._id } : suggestion,
-  );
+/** The functions that store each kind of record. */
+interface Upserts {
+  asks(ask: Ask): Ask;
+  suggestions(suggestion: Suggestion): Suggestion;
+  comments: UpsertComments;
 }
 
-export function upsertNested(thing?: object | null, upsertComments: UpsertComments = threads.upsert) {
+const immediate: Upserts = { asks: asks.upsert, suggestions: suggestions.upsert, comments: threads.upsert };
+
+const deferUpserts = (): Upserts => ({
+  asks: asks.deferUpsert(),
+  suggestions: suggestions.deferUpsert(),
+  comments: threads.deferUpsert(),
+});
+
+/** Stores a suggestion. Replaces an embedded ask with its id, because the ask has its own record. */
+export function upsertSuggestion(suggestion: Suggestion, upsert = suggestions.upsert): Suggestion {
+  const { parentAsk } = suggestion;
+  return upsert(parentAsk && typeof parentAsk === 'object' ? { ...suggestion, parentAsk: parentAsk._id } : suggestion);
+}
+
+export function upsertNested(thing?: object | null, upserts = immediate) {
   if (!thing) return;
   const nested = thing as { _id?: string; comments?: Comment[]; suggestions?: (Suggestion | string)[] };
-  if (nested.comments?.length) upsertComments(nested.comments, nested._id);
+  if (nested.comments?.length) upserts.comments(nested.comments, nested._id);
   if (!Array.isArray(nested.suggestions)) return;
   for (const one of nested.suggestions)
-    if (one && typeof one === 'object') upsertNested(upsertSuggestion(one), upsertComments);
+    if (one && typeof one === 'object') upsertNested(upsertSuggestion(one, upserts.suggestions), upserts);
 }
 
 const storedRecordOf = (one?: string | Suggestion | null) => suggestions.get(idOf(one));
@@ -27,10 +40,25 @@ const storedRecordOf = (one?: string | Suggestion | null) => suggestions.get(idO
  * Stores an ask with everything embedded in it. The ask references the stored suggestions, because comparing copies
  * would be slow.
  */
-export function upsertAsk(ask: Ask): Ask {
-  upsertNested(ask);
+export function upsertAsk(ask: Ask, upserts = immediate): Ask {
+  upsertNested(ask, upserts);
   const stored = Array.isArray(ask.suggestions) ? ask.suggestions.map((one) => storedRecordOf(one) ?? one) : undefined;
-  return asks.upsert(stored ? { ...ask, suggestions: stored } : ask);
+  return upserts.asks(stored ? { ...ask, suggestions: stored } : ask);
+}
+
+/**
+ * Call before a request. The returned function is like `upsertNested`, but skips records that the user has changed
+ * since, such as a suggestion that they have voted for.
+ */
+export function deferUpsertNested() {
+  const upserts = deferUpserts();
+  return (thing?: object | null) => upsertNested(thing, upserts);
+}
+
+/** Like `deferUpsertNested`, for `upsertAsk`. */
+export function deferUpsertAsk() {
+  const upserts = deferUpserts();
+  return (ask: Ask) => upsertAsk(ask, upserts);
 }
 
 /**
@@ -71,7 +99,7 @@ export function deferClubUpdates() {
  * comments and suggestions.
  */
 export function deferFeedUpdates() {
-  const upsertComments = threads.deferUpsert();
+  const upsert = deferUpsertNested();
   const refreshers = [
     deferUpdate(posts),
     deferUpdate(groupPosts),
@@ -83,7 +111,7 @@ export function deferFeedUpdates() {
   return (entries?: readonly (object | null)[] | null) => {
     for (const entry of Array.isArray(entries) ? entries : []) {
       const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;
-      upsertNested(thing, upsertComments);
+      upsert(thing);
       if (!thing || typeof thing !== 'object') continue;
       refreshers.forEach((refresh) => refresh(thing));
       updateClubs([thing]);

@@ -1,6 +1,6 @@
 import type { Comment, Cursors, Done, FeedPage, GroupPost, Item } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { deferFeedUpdates, upsertNested } from '@/records/upsertNested';
+import { deferFeedUpdates, deferUpsertNested } from '@/records/upsertNested';
 import { session } from '@/session/session';
 import { field, noop, oneComment, storedField, wholeReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
@@ -45,7 +45,7 @@ export const clubPosts = {
   },
 
   getPostDetail(postId: string, done: Done<GroupPost>) {
-    request.get(route('clubsPostDetailPath', { postId }), storedField('post', upsertNested, done));
+    request.get(route('clubsPostDetailPath', { postId }), storedField('post', deferUpsertNested(), done));
   },
 
   deletePost(postId: string, done: Done<GroupPost>) {

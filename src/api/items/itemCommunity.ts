@@ -45,7 +45,8 @@ export const itemCommunity = {
       beforeFollowingCommentId: beforeFollowingCommentId ?? '',
     };
     const url = route('tipsPagePath', { category, thirdPartyId }, cursors);
-    const store = ({ comments }: Reply<TipsPage>) => threads.upsert(comments);
+    const upsert = threads.deferUpsert();
+    const store = ({ comments }: Reply<TipsPage>) => upsert(comments);
     request.get(
       url,
       storedReply<TipsPage>(store, (_, reply) => done?.(reply!)),

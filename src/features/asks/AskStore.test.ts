@@ -3,7 +3,7 @@ import { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Ask, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
-import { resetRecords } from '@/records/tables';
+import { resetRecords, suggestions } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 
@@ -51,6 +51,21 @@ test('keeps live suggestions that a slightly older response lacks', async () => 
   await store.fetchRemoteAskById('a');
   expect(await store.fetchRemoteAskById('a')).toMatchObject({ askText: 'Why?' });
   expect(ids()).toHaveLength(4);
+});
+
+test.each([
+  ['page', (found: Ask) => ({ ask: found }), () => store.loadAsk('a')],
+  ['list', (found: Ask) => ({ feed: { data: [found] } }), () => store.fetchAsksForCategory('Books')],
+])('keeps a vote if the response for the ask’s %s is older', async (_, replyWith, load) => {
+  const older = ask('a', { suggestions: [suggestion('s1', 1)] });
+  store.updateAsk(older);
+  let respond = (_reply: object) => {};
+  fakeServer(new Promise<object>((resolve) => void (respond = resolve)));
+  const loading = load();
+  suggestions.change(suggestion('s1'), { show: { likes: voters(2) }, send: (done) => done() });
+  respond(replyWith(older));
+  await loading;
+  expect(suggestions.get('s1')?.likes).toHaveLength(2);
 });
 
 test('ignores a response after the session has changed, and sends a new request for the next user', async () => {

@@ -18,7 +18,7 @@ import { isHidden } from '@/records/isHidden';
 import { voterIdsOf } from '@/records/knownPeople';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
 import { asks, suggestions } from '@/records/tables';
-import { upsertAsk, addSuggestionToAsk } from '@/records/upsertNested';
+import { upsertAsk, addSuggestionToAsk, deferUpsertAsk } from '@/records/upsertNested';
 import { checks } from '@/session/checks';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
@@ -31,6 +31,8 @@ interface Outcome {
   error: Failure | null;
   ask: Ask | null;
 }
+
+type UpsertAsk = (ask: Ask) => Ask;
 
 interface Band {
   feed?: { data?: Ask[] };
@@ -93,10 +95,10 @@ export class AskStore {
   updateAsk = (ask?: Ask | null) => this.updateAsks([ask]);
 
   /** Stores the asks of a response, except incomplete ones. */
-  updateAsks = action((found?: readonly (Ask | null | undefined)[] | null) => {
+  updateAsks = action((found?: readonly (Ask | null | undefined)[] | null, upsert: UpsertAsk = upsertAsk) => {
     for (const ask of Array.isArray(found) ? found : []) {
       if (!ask?._id || !ask.owner) continue;
-      upsertAsk(ask);
+      upsert(ask);
       this.listedIds.add(ask._id);
     }
   });
@@ -106,7 +108,7 @@ export class AskStore {
   fetchMyAsksForCategory(category: string) {
     return this.fetch<{ asks?: Ask[] }>(
       (done) => FeedService.getAsksFeed(session.userId, latest, category, MY_PAGE_SIZE, done),
-      ({ asks: found }) => this.updateAsks(found),
+      ({ asks: found }, upsert) => this.updateAsks(found, upsert),
     );
   }
 
@@ -115,10 +117,10 @@ export class AskStore {
     const known = this.getAsksForCategory(category);
     return this.fetch<Band>(
       (done) => FeedService.getListOfAsks(category, PAGE_SIZE, done),
-      action(({ feed }) => {
+      action(({ feed }, upsert) => {
         const open = feed?.data;
         if (open && open.length < PAGE_SIZE) for (const { _id } of known) this.listedIds.delete(_id);
-        this.updateAsks(open);
+        this.updateAsks(open, upsert);
       }),
     );
   }
@@ -127,9 +129,9 @@ export class AskStore {
     const known = this.getKorvantaAsksForCategory(category);
     return this.fetch<Band>(
       (done) => FeedService.getListOfKVAsks(category, PAGE_SIZE, done),
-      action(({ feed }) => {
+      action(({ feed }, upsert) => {
         for (const { _id } of known) this.korvantaIds.delete(_id);
-        this.updateAsks(feed?.data);
+        this.updateAsks(feed?.data, upsert);
         for (const { _id } of feed?.data ?? []) this.korvantaIds.add(_id);
       }),
     );
@@ -139,8 +141,8 @@ export class AskStore {
     const known = this.getAsksForCategoryAndGenre(category, genre);
     return this.fetch<Ask[]>(
       (done) => AskService.getAsksForGenre(category, genre, done),
-      (found) => {
-        this.updateAsks(found);
+      (found, upsert) => {
+        this.updateAsks(found, upsert);
         // A missing ask has ended, or only its genre has changed. The category's list tells.
         if (known.some(({ _id }) => !found.some((ask) => ask._id === _id))) void this.fetchAsksForCategory(category);
       },
@@ -269,10 +271,11 @@ export class AskStore {
   private isHidden = (record: Ask) =>
     this.hidden.some(({ report, actionType }) => isHidden(report, actionType, { record }));
 
-  private fetch<T>(call: (done: Done<T>) => void, keep: (answer: T) => void) {
+  private fetch<T>(call: (done: Done<T>) => void, keep: (answer: T, upsert: UpsertAsk) => void) {
+    const upsert = deferUpsertAsk();
     return new Promise<Failure | null>((resolve) => {
       call((error, answer) => {
-        if (!error && answer) keep(answer);
+        if (!error && answer) keep(answer, upsert);
         resolve(error ?? null);
       });
     });

@@ -12,6 +12,7 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { useRetryOnReturn } from '@/nav/useReturn';
 import type { Content } from '@/records/isHidden';
+import { deferUpsertAsk } from '@/records/upsertNested';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { useHidden } from '../useHidden';
@@ -90,9 +91,9 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   /** The content displayed last, which is restored if a reload fails. */
   const previous = useRef<Band | null>(null);
 
-  const show = useStable((found: Band) => {
+  const show = useStable((found: Band, upsert?: ReturnType<typeof deferUpsertAsk>) => {
     const data = Array.isArray(found.data) ? found.data.filter(Boolean) : [];
-    if (layout.key === DISCOVER_BANDS.RECENT_ASKS_V2) askStore?.updateAsks(data as Ask[]);
+    if (layout.key === DISCOVER_BANDS.RECENT_ASKS_V2) askStore?.updateAsks(data as Ask[], upsert);
     const ordered = found.enableShuffle === false ? data : shuffledFor(layout, data, idOf);
     const shown = { ...found, data: withoutDismissed(layout, ordered) };
     previous.current = configure?.(shown) ?? shown;
@@ -102,12 +103,13 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   const load = useStable(() => {
     failed.delete(load);
     setBand(null);
+    const upsert = deferUpsertAsk();
     fetchBand(
       layout,
       newest((error, found) => {
         if (error) failed.add(load);
         if (error && previous.current) return setBand(previous.current);
-        show(found ?? { title: '', data: [], ...layout });
+        show(found ?? { title: '', data: [], ...layout }, upsert);
         if (error) previous.current = null;
       }),
     );
