@@ -39,10 +39,13 @@ function reply(path: string, query: URLSearchParams, body: { item?: Item }): obj
     const after = query.get('after') ?? '';
     return { items: Array.from(server.items.values()).filter((item) => item.lastUpdateDate! >= after) };
   }
-  if (path.endsWith('/create/v2')) return change(keyOf(body.item!), body.item!);
+  if (path.endsWith('/create/v2')) {
+    const { rating } = body.item!;
+    return change(keyOf(body.item!), { ...(rating && { recommended: rating >= 4 }), ...body.item });
+  }
   const own = Array.from(server.items.values()).find((item) => path.endsWith(`/${item._id}`));
   if (!own) return {};
-  if (path.includes('/clear/rating/')) return change(keyOf(own), { rating: null });
+  if (path.includes('/clear/rating/')) return change(keyOf(own), { rating: null, recommended: false });
   if (path.includes('/rating-and-comment/')) return change(keyOf(own), { ...nothing, rating: null });
   return {};
 }
@@ -276,6 +279,16 @@ test('removes the rating when it is undone, on the device and the server', async
   await quiet();
   expect(server.items.get('Books_7')).toMatchObject({ doneItDate: null });
   expect([stateOf(store.getItem(dune)), stateOf(server.items.get('Books_7'))]).toEqual(['saved', 'saved']);
+});
+
+test('removes the like that came with the stars when the rating is removed', async () => {
+  const { store } = await start();
+  store.addRating(dune, 5);
+  await quiet();
+  expect(store.hasRecommendedItem(dune)).toBe(true);
+  store.clearItemRating(dune);
+  await quiet();
+  expect(store.hasRecommendedItem(dune)).toBe(false);
 });
 
 test('saves a title from a friend’s post without the friend’s group, lists and dates', async () => {

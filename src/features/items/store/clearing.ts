@@ -1,6 +1,7 @@
 import type { Reply } from '@/api/CoreService';
 import { ItemService } from '@/api/ItemService';
 import type { Comment, Done, Insight, Item } from '@/core/types';
+import type { Edit } from '@/records/Entry';
 import { threads } from '@/records/comments/threads';
 import { itemRecords } from '@/records/items/records';
 
@@ -13,7 +14,7 @@ const commentIdOf = (insight?: Insight | null) => insight?.commentId ?? insight?
  * Clears fields of an item. The response contains no record, so the optimistic update becomes final. Does nothing for
  * items that the user doesn't have.
  */
-function clear(item: Item, show: Item, send: Send) {
+function clear(item: Item, show: Edit<Item>, send: Send) {
   if (!itemRecords.hasItem(item)) return;
   const review = 'latestInsight' in show && commentIdOf(itemRecords.getItem(item)?.latestInsight);
   itemRecords.change(item, {
@@ -26,7 +27,13 @@ function clear(item: Item, show: Item, send: Send) {
 }
 
 export const clearing = {
-  clearItemRating: (item: Item) => clear(item, { rating: null }, (own, done) => ItemService.clearItemRating(own, done)),
+  clearItemRating: (item: Item) =>
+    clear(
+      item,
+      // The server derives a like from 4 or 5 stars, and removes it together with the rating.
+      ({ rating }) => ({ rating: null, ...((rating ?? 0) >= 4 && { recommended: false }) }),
+      (own, done) => ItemService.clearItemRating(own, done),
+    ),
 
   /** Deletes the user's rating, review and state of an item, and any like or dislike. */
   clearItem: (item: Item) =>
