@@ -1,4 +1,4 @@
-import { useContext, type Context, type ReactElement } from 'react';
+import { useContext, type Context, type ReactElement, type SyntheticEvent } from 'react';
 import { StyleSheet, type Image as PhoneImage, type ImageProps, type ImageStyle } from 'react-native';
 
 /**
@@ -15,6 +15,8 @@ const InText = require('react-native-web/dist/exports/Text/TextAncestorContext')
 const FIT: Record<string, string> = { cover: 'cover', contain: 'contain', stretch: 'fill' };
 /** Styles that an `img` element doesn't support the same way. */
 const UNSUPPORTED = /^(padding|shadow|boxShadow|filter|overlayColor)/;
+
+const RELOAD_DELAY_MS = 5000;
 
 /** URLs of tinted icons by color and original URL. Undefined while an icon is being created. */
 const tinted = new Map<string, string | undefined>();
@@ -58,6 +60,13 @@ function packagedUrl({ source, tintColor, resizeMode = 'cover', ...others }: Ima
   return tintColor ? tintedUrl(uri, tintColor as string) : uri;
 }
 
+/** Reloads a packaged image that failed to load, for example because the device was offline. */
+function reloadLater({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
+  setTimeout(() => {
+    if (picture.isConnected) picture.src += '';
+  }, RELOAD_DELAY_MS);
+}
+
 /**
  * Replaces React Native's `Image` in browsers (`metro.config.js`). Cards have many icons, so packaged images render as
  * a single element. All others use the library's component.
@@ -74,6 +83,7 @@ export default function Image(props: ImageProps) {
     src,
     alt: '',
     draggable: false,
+    onError: reloadLater,
     style: [styles.picture, isInText && styles.inText, { width, height }, style, fit],
   });
 }

@@ -12,6 +12,7 @@ import {
 import { hasValidRemoteUri, isValidSource } from '@/core/imageSource';
 import { CachedImage, type CachedImageProps } from '@/platform/CachedImage';
 import { useTheme } from '@/ui/theme/useTheme';
+import { useFailedPicture } from './useFailedPicture';
 
 type Props = Omit<ImageProps, 'source' | 'style' | 'onLoadEnd' | 'onError'> &
   Pick<CachedImageProps, 'onLoadEnd' | 'onError'> & {
@@ -36,16 +37,18 @@ export function ZephrinImage(props: Props) {
 function RemoteImage({ defaultSource, style, onLoadEnd, onError, ...rest }: Props & { source: { uri: string } }) {
   const { Colors } = useTheme().Theme;
   const [loaded, setLoaded] = useState(false);
-  const [hasError, setHasError] = useState(false);
+  const { failed, reloads, setFailed } = useFailedPicture();
+  const { uri } = rest.source;
 
   const { resizeMode, tintColor, ...box } = StyleSheet.flatten(style) ?? {};
   const fromStyle = {
     ...(resizeMode && { resizeMode: MODES.includes(resizeMode) ? resizeMode : 'contain' }),
     ...(tintColor && { tintColor }),
   };
-  const isWaiting = !loaded || hasError;
+  const isWaiting = !loaded || failed === uri;
   const draw = (own: StyleProp<ImageStyle>) => (
     <CachedImage
+      key={reloads}
       {...(rest as CachedImageProps)}
       {...(fromStyle as object)}
       style={own}
@@ -54,7 +57,7 @@ function RemoteImage({ defaultSource, style, onLoadEnd, onError, ...rest }: Prop
         onLoadEnd?.(event);
       }}
       onError={(event) => {
-        setHasError(true);
+        setFailed(uri);
         onError?.(event);
       }}
     />

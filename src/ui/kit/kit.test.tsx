@@ -1,9 +1,11 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef, type ReactElement } from 'react';
 import { Image, Text } from 'react-native';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { promptQueue } from '@/nav/promptQueue';
+import { CachedImage } from '@/platform/CachedImage';
+import { pictures } from '@/platform/pictures';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { AlphabetFlatList, type AlphabetList } from './AlphabetFlatList';
@@ -11,6 +13,7 @@ import { Button } from './Button';
 import { applyOverrides } from './header/applyOverrides';
 import { MarkdownSimple } from './MarkdownSimple';
 import { ModalLayer } from './ModalLayer';
+import { ItemPoster } from './poster/ItemPoster';
 import { ZephrinImage } from './ZephrinImage';
 
 const value = { Theme: buildTheme('light') };
@@ -83,6 +86,20 @@ test('displays the placeholder until a remote picture has loaded, and after it f
 test.each([null, undefined, true, {}, { uri: 3 }])('renders nothing for %p', (source) => {
   show(<ZephrinImage source={source} />);
   expect(screen.toJSON()).toBeNull();
+});
+
+test('replaces the placeholder of a poster that failed to load once its picture is available', async () => {
+  jest.useFakeTimers();
+  const size = jest.spyOn(pictures, 'size').mockRejectedValueOnce(new Error('offline'));
+  size.mockResolvedValueOnce({ width: 2, height: 3 });
+  show(<ItemPoster item={{ title: 'Heat', image: web.uri }} showTitleOnPlaceholder />);
+  fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
+  await act(() => jest.advanceTimersByTimeAsync(6000)); // still offline
+  expect(screen.getByText('Heat')).toBeTruthy();
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(screen.queryByText('Heat')).toBeNull();
+  expect(screen.UNSAFE_getByType(CachedImage).props.source).toEqual(web);
+  jest.useRealTimers();
 });
 
 test('closes a modal when a link opens a page, unless it contains unsent text, and delays prompts until then', () => {

@@ -1,8 +1,8 @@
 import type { Reply } from '@/api/CoreService';
 import { ItemService } from '@/api/ItemService';
 import type { Comment, Done, Insight, Item } from '@/core/types';
-import type { Edit } from '@/records/Entry';
 import { threads } from '@/records/comments/threads';
+import type { Edit } from '@/records/Entry';
 import { itemRecords } from '@/records/items/records';
 
 type Send = (item: Item, done: Done<Reply>) => void;

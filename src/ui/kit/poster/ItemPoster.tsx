@@ -3,6 +3,7 @@ import { StyleSheet, Text, View, type ImageStyle, type StyleProp, type ViewStyle
 import type { Item } from '@/core/types';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Loader } from '../Loader';
+import { useFailedPicture } from '../useFailedPicture';
 import { ZephrinImage } from '../ZephrinImage';
 import { CategoryPlaceholderImage } from './CategoryPlaceholderImage';
 import { ImpressionPixel } from './ImpressionPixel';
@@ -27,7 +28,7 @@ const loadedPosters = new Set<string>();
 export function ItemPoster(props: PosterProps) {
   const { item, style, blurRadius, onLoad, children } = props;
   const { image } = item;
-  const [failed, setFailed] = useState<string>();
+  const { failed, setFailed } = useFailedPicture();
   const [loaded, setLoaded] = useState(() => (image && loadedPosters.has(image) ? image : undefined));
   if (!image || failed === image) return <Placeholder {...props} />;
   return (

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { LayoutAnimation, StyleSheet, View, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
 import { pictures } from '@/platform/pictures';
+import { useFailedPicture } from '@/ui/kit/useFailedPicture';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { scaledSize, type Limits, type Size } from './scaledSize';
 
@@ -16,6 +17,7 @@ export function AutoScaleImage(props: Props) {
   const { source, width, height, maxWidth, maxHeight, style, placeholderStyle, animateTransition, ...rest } = props;
   const { uri } = source;
   const [natural, setNatural] = useState<Size & { of: string }>();
+  const { reloads, setFailed } = useFailedPicture();
   const isGiven = !!width && !!height;
 
   useEffect(() => {
@@ -27,10 +29,10 @@ export function AutoScaleImage(props: Props) {
         if (animateTransition) LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
         setNatural({ ...size, of: uri });
       },
-      () => {}, // the box stays empty
+      () => isOpen && setFailed(uri),
     );
     return () => void (isOpen = false);
-  }, [uri, isGiven, animateTransition]);
+  }, [uri, isGiven, animateTransition, reloads, setFailed]);
 
   const size = scaledSize({ width, height, maxWidth, maxHeight }, natural?.of === uri ? natural : undefined);
   if (!size) return <View style={[{ width, height }, style as StyleProp<ViewStyle>, placeholderStyle]} />;
