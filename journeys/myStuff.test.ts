@@ -30,7 +30,14 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   await row.getByRole('radio', { name: '4 stars' }).click();
   await page.getByText(new RegExp(`^${title} moved to ✓ \\w+ list`)).waitFor();
   await until(() => own().rating, 4);
+  const next = (await poster.first().getAttribute('aria-label'))!.replace(', open details', '');
+  const nextRow = page.getByRole('list', { name: 'Want to Watch' }).getByRole('group', { name: next, exact: true });
+  await nextRow.getByRole('radio', { name: '3 stars' }).click();
+  await page.getByText(new RegExp(`^${next} moved to`)).waitFor();
   await button('Undo').click();
+  await row.waitFor();
+  await button('Undo').click();
+  await nextRow.waitFor();
   await until(() => [own().rating ?? null, own().doneIt, own().bookmarked], [null, false, true]);
 
   await page.reload(); // the list has a URL, so it opens again

@@ -40,13 +40,15 @@ export function useMasterList(category: string, itemState: ItemState): MasterRow
   const readRows = () => ({
     order,
     count: source.length,
+    listed: new Set(source),
     rows: store.applySortToItems(hasAppliedFilters ? store.filteredItems : source, itemState),
   });
 
   const [shown, setShown] = useState(() => ({ ...readRows(), turn: 0 }));
   const hasNewOrder = Object.entries(order).some(([name, value]) => shown.order[name as keyof typeof order] !== value);
-  if (hasNewOrder || source.length > shown.count) setShown({ ...readRows(), turn: shown.turn + Number(hasNewOrder) });
-  else if (source.length < shown.count) {
+  const hasNewItem = source.length > shown.count && source.some((item) => !shown.listed.has(item));
+  if (hasNewOrder || hasNewItem) setShown({ ...readRows(), turn: shown.turn + Number(hasNewOrder) });
+  else if (source.length !== shown.count) {
     // Remove items that the user no longer has, for example because the server rejected them.
     setShown({ ...shown, count: source.length, rows: shown.rows.filter(itemRecords.hasItem) });
   }
