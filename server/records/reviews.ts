@@ -27,6 +27,8 @@ export function addComment(
 ) {
   const now = new Date().toISOString();
   const isInsight = sent.isInsight === true || (!listId && isFirstReview(world, author, commentType, on));
+  // The card of a reviewed item shows the review's likes, so they start with those of the item.
+  const reviewed = isInsight && commentType === 'item' ? world.items.get(on) : undefined;
   const comment = world.comments.add({
     _id: newId(),
     ...contentOf(world, sent),
@@ -37,7 +39,7 @@ export function addComment(
     lastUpdateDate: now,
     archived: false,
     isInsight,
-    likes: [],
+    likes: [...(reviewed?.userId === author._id ? reviewed.likes : [])],
     ...(listId && { listId }),
   });
   copyReviewToItem(world, comment);

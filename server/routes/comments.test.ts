@@ -155,6 +155,18 @@ test('notifies newly mentioned users after an edit, and withdraws the message to
     expect(toldOf(about)).toEqual(['greta', 'hugo']);
 });
 
+test('keeps the likes of a rated title when its owner adds a review', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const title = { categories: ['Movies'], thirdPartyId: '1', title: 'A film of our own' };
+  const { item } = await ann.post('/api/items/create/v2', { item: { ...title, doneIt: true, rating: 4 } });
+  await ben.put(`/api/items/like/${item._id}`, { userId: ben.id });
+  const { comment } = await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Twice!', isInsight: true } });
+  expect(comment.likes).toEqual([ben.id]);
+  await ben.put(`/api/comments/${comment._id}/unlike`, { userId: ben.id });
+  expect(ann.service.world.items.get(item._id)?.likes).toEqual([]);
+});
+
 test('rejects changes to a comment that was deleted on another device', async () => {
   const ann = await as('ann');
   const { _id } = ann.service.world.comments.first(
