@@ -99,6 +99,9 @@ function previewOf(everything: World, path: string): Preview | undefined {
       return discussion(world, one);
     case 'profile':
     case 'profiledetail':
+    case 'invitedby':
+    case 'personalinvite':
+    case 'genrelist':
       return profile(world, one);
     case 'games': {
       const title = Object.hasOwn(GAMES, one) && `${one.charAt(0).toUpperCase()}${one.slice(1)}`;

@@ -87,7 +87,7 @@ test("reveals private content in a link preview only if the link is a member's i
   ];
   const invitation = `/club/all/${club._id}/${ann.id}/${club.shareName}`;
   list.title = '"><script>alert(1)</script>';
-  for (const page of [...pages, invitation, '/profile/ann']) expect(await headOf(ann, page)).toContain('og:image');
+  for (const page of [...pages, invitation, '/invitedby/ann']) expect(await headOf(ann, page)).toContain('og:image');
   expect(await headOf(ann, pages[0]!)).toContain('&quot;&gt;&lt;script&gt;');
 
   list.isPrivate = true;
