@@ -33,6 +33,16 @@ test.each([
   expect(items.map((item: CatalogItem) => item.title)).toContain(title);
 });
 
+test.each([
+  ['电影', '周末看的电影'],
+  ['dram', 'Slow dramas'],
+])('finds “%s” in a list called “%s”', async (searchText, title) => {
+  const ann = await as('ann');
+  await ann.post('/api/lists', { list: { title, description: '', categories: ['Books'] }, items: [] });
+  const { lists } = await ann.post('/api/find/Books', { options: { searchText } });
+  expect(lists.map((list: { title: string }) => list.title)).toContain(title);
+});
+
 test('finds hashtags of genres, and those that users have written', async () => {
   const ann = await as('ann');
   const lists = { title: 'Slow trains #railday', description: '', categories: ['Books'], items: [] };

@@ -56,12 +56,15 @@ const namesTag =
   (...words: string[]) =>
     hashtagsIn(words.join(' ').toLowerCase()).includes(name);
 
+/** Matches scripts without spaces between words, such as Chinese, Japanese and Thai. */
+const UNSPACED = /[\u0e00-\u0e7f\u3040-\u9fff]/;
+
 /** Returns a function that tells whether each typed word is the beginning of a word in the texts, in any order. */
 function containsWords(typed: string) {
   const starts = searchable(typed).split(' ').filter(Boolean);
   return (...texts: string[]) => {
     const words = ` ${searchable(texts.join(' '))}`;
-    return starts.length > 0 && starts.every((start) => words.includes(` ${start}`));
+    return starts.length > 0 && starts.every((start) => words.includes(UNSPACED.test(start) ? start : ` ${start}`));
   };
 }
 
