@@ -144,8 +144,8 @@ test('reports failures in the inbox and offers to retry', async () => {
   const news = { from: ben, to: userId('ann'), about: 'ask/gone' } as const;
   tell(service.world, { ...news, action: 'ask.CREATED' }, 0);
   tell(service.world, { ...news, action: 'mention.ON_PROFILE', about: `user/${ben}` }, 0);
-  await page.goBack();
-  await openInbox(page);
+  await deliver(page, 'appState', 'background');
+  await deliver(page, 'appState', 'active');
   const first = inbox(page).getByRole('listitem').first();
   await first.getByText('mentioned you in their profile').waitFor();
   for (const [now, next] of [

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
 import { track } from '@/core/analytics';
@@ -11,6 +11,7 @@ import type { StackNavigation } from '@/features/comments/CommentRouter';
 import { refreshStanding } from '@/features/people/refreshStanding';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { useResume } from '@/nav/useReturn';
 import { settle } from '@/platform/settle';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
@@ -38,9 +39,11 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
   const [told] = useState(() => new Set<string>());
   const draw = (message: InboxMessage) => slotsOf(message, targets, told);
 
+  const hasOlder = useRef(false);
   const feed = usePagedFeed<InboxMessage>({
     keyOf: ({ _id }) => _id,
     load(cursor, done) {
+      hasOlder.current = !!cursor;
       const before = cursor ?? latest;
       const isSameSession = session.createCheck();
       const standing = cursor ? null : settle(() => new Promise<void>(refreshStanding), undefined, MAX_WAIT_MS);
@@ -58,6 +61,8 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
       });
     },
   });
+  // A refresh removes older pages, which the user may be reading.
+  useResume(navigation, () => hasOlder.current || feed.busy || feed.refresh());
   useEffect(() => track('Inbox View', { location: 'Inbox', type: 'Notifications' }), []);
 
   return (
