@@ -198,6 +198,9 @@ test('shows replies to a discussion, and opens a linked one first', async () => 
   await button(other, 'Post').click();
   await first.getByText('Ten minutes, no more.').waitFor();
 
+  await deliver(page, 'appState', 'background');
+  await deliver(page, 'appState', 'active');
+  await page.getByText('Ten minutes, no more.').waitFor();
   await page.goto(`${service.url}/replies/${on}/${kept(opened, 'Ten minutes')!._id}`);
   await page.getByText(discussion.text).waitFor();
   await page.getByRole('listitem').first().getByText('Ten minutes, no more.').waitFor();

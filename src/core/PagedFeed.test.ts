@@ -21,7 +21,7 @@ function open(subject = 'films') {
   );
   const answer = (at: number, rows: string[] | null, next?: string) =>
     act(() => (rows ? asked[at]!.answer(null, { rows, next }) : asked[at]!.answer({ message: 'offline' })));
-  const call = (name: 'more' | 'refresh' | 'retry') => act(() => hook.result.current[name]());
+  const call = (name: 'more' | 'refresh' | 'renew' | 'retry') => act(() => void hook.result.current[name]());
   return { asked, answer, call, hook, get feed() { return hook.result.current; } }; // prettier-ignore
 }
 
@@ -36,6 +36,19 @@ test('appends pages without duplicates until the list ends', () => {
   expect(page.feed).toMatchObject({ rows: ['a', 'b', 'c'], ended: true, busy: null });
   page.call('more');
   expect(page.asked).toHaveLength(2);
+});
+
+test('renews the first page, but keeps later ones', () => {
+  const page = open();
+  page.call('renew');
+  page.answer(0, ['b', 'c'], '2');
+  page.call('renew');
+  page.answer(1, ['a', 'b'], '2');
+  expect(page.feed.rows).toEqual(['a', 'b']);
+  page.call('more');
+  page.answer(2, ['c']);
+  page.call('renew');
+  expect(page.asked).toHaveLength(3);
 });
 
 test('keeps the rows after an error, and loads no more until it is retried', () => {

@@ -69,6 +69,7 @@ const UNASKED = { rows: [], busy: null, error: null, failed: null, ended: false 
 export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   state: FeedState<Row> = UNASKED;
   private cursor: Cursor | undefined;
+  private hasLaterPages = false;
   private readonly newest = newestOnly();
 
   constructor(private readonly options: FeedOptions<Row, Cursor>) {
@@ -94,6 +95,16 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
 
   /** Loads the first page. The old rows stay until it arrives. */
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
+
+  /**
+   * Refreshes the feed when the user returns to the app, unless a request is in progress or they may be reading a later
+   * page, which a refresh would remove. Returns whether it does.
+   */
+  renew = () => {
+    if (this.state.busy || this.hasLaterPages) return false;
+    this.refresh();
+    return true;
+  };
 
   /**
    * Loads the next page. Does nothing if a page has failed to load, because the list would request it endlessly: call
@@ -138,6 +149,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
         const before = busy === 'more' ? this.state.rows : [];
         const rows = this.join(before, page.rows);
         this.cursor = next;
+        this.hasLaterPages = busy === 'more';
         this.set({ rows, busy: null, ended: next === undefined });
         // Without new rows, the list wouldn't reach its end again, so request the next page now.
         if (rows.length === before.length && next !== undefined) this.ask(busy, next);

@@ -7,6 +7,7 @@ import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { useResume } from '@/nav/useReturn';
 import { subjectOf } from '@/records/comments/threads';
 import { itemRecords } from '@/records/items/records';
 import { comments as commentRecords } from '@/records/tables';
@@ -67,6 +68,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     },
     id,
   );
+  useResume(navigation, feed.renew); // Others may have replied.
   const { comments } = commentStore.getCommentSection(target?.subject, about.list);
   // The review in a group post is displayed above the list. Replace it with its replies.
   const shownComments = about.post

@@ -75,9 +75,7 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
     else feed.more();
   });
   const onLongAbsence = useStable(() => {
-    isDirty.current = true;
-    // With several pages, the user may be reading further down.
-    if (focus.tab === 'Friends' && feed.rows.length <= PAGE) refresh();
+    isDirty.current = focus.tab !== 'Friends' || !feed.renew();
   });
   const refreshTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onFollow = useStable(() => {

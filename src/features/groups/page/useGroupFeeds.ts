@@ -70,6 +70,8 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     feedOf,
     /** Refreshes those of the given feeds that have been displayed. */
     reload: (...kinds: FeedKind[]) => kinds.forEach((kind) => feeds.get(kind)?.refresh()),
+    /** Refreshes a feed when the user returns to the app. Returns whether it does. */
+    renew: (kind: FeedKind) => !!feeds.get(kind)?.renew(),
     /** Clears the feeds. Call it after the user has left a private group. */
     forget: () => feeds.forEach((feed) => feed.reset()),
   };

@@ -99,12 +99,13 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
   // Others may have changed the group since it was loaded.
   useEffect(() => navigation.addListener('focus', refetchClub), [navigation, refetchClub]);
+
+  const feeds = useGroupFeeds(club._id, refresh);
   useResume(navigation, () => {
+    if (feeds.renew(shown.kind)) return; // This calls `refresh`.
     refetchClub();
     pinned.reload();
   });
-
-  const feeds = useGroupFeeds(club._id, refresh);
   const list = useRef<FlatList>(null);
   /**
    * Reloads the feeds with the user's new post and scrolls to the top. Selects the tab with all posts if the current

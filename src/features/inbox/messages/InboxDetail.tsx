@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
 import { track } from '@/core/analytics';
@@ -39,11 +39,9 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
   const [told] = useState(() => new Set<string>());
   const draw = (message: InboxMessage) => slotsOf(message, targets, told);
 
-  const hasOlder = useRef(false);
   const feed = usePagedFeed<InboxMessage>({
     keyOf: ({ _id }) => _id,
     load(cursor, done) {
-      hasOlder.current = !!cursor;
       const before = cursor ?? latest;
       const isSameSession = session.createCheck();
       const standing = cursor ? null : settle(() => new Promise<void>(refreshStanding), undefined, MAX_WAIT_MS);
@@ -61,8 +59,7 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
       });
     },
   });
-  // A refresh removes older pages, which the user may be reading.
-  useResume(navigation, () => hasOlder.current || feed.busy || feed.refresh());
+  useResume(navigation, feed.renew);
   useEffect(() => track('Inbox View', { location: 'Inbox', type: 'Notifications' }), []);
 
   return (
