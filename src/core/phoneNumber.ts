@@ -3,11 +3,18 @@ const MAX_LENGTH = 14;
 /** A North American number with its country code. */
 const WITH_COUNTRY = /^1(\d{10})$/;
 
+/** The country code of a number in international format. */
+const COUNTRY = /^\+(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
+
+/** Returns the country code of the user's number. North American if they have none. */
+const countryOf = (own: string) => COUNTRY.exec(own)?.[1] ?? '1';
+
 /**
  * Formats "2025550143" as "(202) 555-0143". Removes the country code that pasted numbers may have. Numbers from other
- * countries stay as they are.
+ * countries stay as they are, and so do all if `own`, the user's number, is from another country.
  */
-export function formatPhone(text: string) {
+export function formatPhone(text: string, own = '') {
+  if (countryOf(own) !== '1') return text;
   const [, local = text] = WITH_COUNTRY.exec(text.replace(/\D/g, '')) ?? [];
   if (/^\s*[+0]/.test(local)) return local;
   return local.replace(/^(\d{3})(\d{3})(\d{4})/, '($1) $2-$3').slice(0, MAX_LENGTH);
@@ -19,9 +26,6 @@ export function toDialable(text: string) {
   return isInternational ? `+${text.replace('(0)', '').replace(/\D/g, '')}` : text.replace(/\D/g, '');
 }
 
-/** The country code of a number in international format. */
-const COUNTRY = /^\+(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
-
 /**
  * Returns a number in international format. Without a country code, it is assumed to be from the same country as
  * `own`, the user's number, or else North American.
@@ -30,7 +34,7 @@ export function toInternational(text: string, own = '') {
   const digits = toDialable(text);
   if (digits.startsWith('+')) return digits;
   if (digits.startsWith('00')) return `+${digits.slice(2)}`;
-  const [, country = '1'] = COUNTRY.exec(own) ?? [];
+  const country = countryOf(own);
   if (country === '1') return /^[1-9]\d{9}$/.test(digits) ? `+1${digits}` : `+${digits}`;
   const hasCountry = digits.length > 10 && digits.startsWith(country);
   return hasCountry ? `+${digits}` : `+${country}${digits.replace(/^0/, '')}`;

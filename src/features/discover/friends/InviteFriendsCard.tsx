@@ -6,6 +6,7 @@ import { formatPhone } from '@/core/phoneNumber';
 import { isPhoneNumber } from '@/features/people/components/personFacts';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
+import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -96,7 +97,7 @@ function Search({ isEmail, onFind }: { isEmail: boolean; onFind(text: string): v
         placeholder={label}
         placeholderTextColor={DefaultColors.MEDIUM_GREY}
         value={text}
-        onChangeText={(typed) => setText(isEmail ? typed.trim() : formatPhone(typed))}
+        onChangeText={(typed) => setText(isEmail ? typed.trim() : formatPhone(typed, session.user.phoneNumber))}
         onSubmitEditing={find}
         keyboardType={isEmail ? 'email-address' : 'phone-pad'}
         autoComplete="off"

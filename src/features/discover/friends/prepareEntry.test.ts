@@ -73,4 +73,5 @@ test.each([
   ['(155) 512-34567', '(555) 123-4567'],
   ['(555) 123-456', '(555) 123-456'],
   ['+33 6 12 34 56 78', '+33 6 12 34 56 78'],
-])('formats the phone number %s as %s', (typed, shown) => expect(formatPhone(typed)).toBe(shown));
+  ['11987654321', '11987654321', '+5511912345678'],
+])('formats the phone number %s as %s', (typed, shown, own = '') => expect(formatPhone(typed, own)).toBe(shown));

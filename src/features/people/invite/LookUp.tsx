@@ -8,6 +8,7 @@ import { formatPhone } from '@/core/phoneNumber';
 import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { otherApps } from '@/platform/otherApps';
+import { session } from '@/session/session';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { Notice } from '@/ui/kit/Notice';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -49,7 +50,7 @@ const PHONE: Way = {
   type: 'phone',
   placeholder: 'Find friends with your phone',
   isValid: (text) => isPhoneNumber(text),
-  format: formatPhone,
+  format: (text) => formatPhone(text, session.user.phoneNumber),
   search: (text) => UserService.reverseSearchUsersWithPhone(withCountry(text)),
   invitation: 'Invite by text message',
   invite: (text, origin) => void inviteByText(withCountry(text), '', origin),
