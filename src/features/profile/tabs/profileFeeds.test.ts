@@ -65,9 +65,12 @@ test('requests only movies and shows when filtered by them, and omits anything e
 });
 
 test('adds the followed users who like a title, and keeps the titles if that request fails', async () => {
-  const item = (thirdPartyId: number) => ({ _id: `i${thirdPartyId}`, thirdPartyId, categories: ['Books'] });
+  const item = (id: number) => ({ _id: `i${id}`, thirdPartyId: id, categories: ['Books'], sourceUser: ben });
   const dov = { _id: 'dov', firstName: 'Dov' };
-  const asked = fakeServer({ feed: [item(1), item(2)], nextFeedBefore: null }, { network: { 2: [dov] } });
+  const asked = fakeServer(
+    { feed: [item(1), item(2)], nextFeedBefore: null },
+    { network: { 1: [ben], 2: [ben, dov] } },
+  );
   const { Recs } = profileFeeds(ben, false);
   Recs.refresh();
   await settled();

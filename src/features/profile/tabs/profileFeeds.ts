@@ -1,6 +1,7 @@
 import { FeedService } from '@/api/FeedService';
 import { UserService } from '@/api/UserService';
 import { PagedFeed, type Page } from '@/core/PagedFeed';
+import { idOf } from '@/core/refs';
 import type { Ask, Cursors, Done, FeedEntry, Item, List, User } from '@/core/types';
 
 export interface Row {
@@ -56,8 +57,11 @@ function addRecommenders(feed: PagedFeed<Row, never>, rows: Row[]) {
       if (error || !network) return;
       const likers = network as Record<string, User[] | undefined>;
       const named = (row: Row): Row => {
-        const recommendedBy = likers[String((row.record as Item).thirdPartyId)];
-        return recommendedBy?.length && isAsked(row) ? { ...row, record: { ...row.record, recommendedBy } } : row;
+        const { thirdPartyId, sourceUser } = row.record as Item;
+        const recommendedBy = likers[String(thirdPartyId)]?.filter(({ _id }) => _id !== idOf(sourceUser)) ?? [];
+        const localNetworkRank = recommendedBy.length;
+        if (!localNetworkRank || !isAsked(row)) return row;
+        return { ...row, record: { ...row.record, recommendedBy, localNetworkRank } };
       };
       feed.change((shown) => shown.map(named));
     });
