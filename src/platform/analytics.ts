@@ -1,4 +1,4 @@
-import { flushEvents, flushEventsSoon, queueEvent } from './eventQueue';
+import { answerTracking, flushEvents, flushEventsSoon, queueEvent } from './eventQueue';
 import { keyValueStore } from './keyValueStore';
 import { readOpening } from './opening';
 import { OWN_KEYS } from './ownKeys';
@@ -27,17 +27,9 @@ async function readIdentity() {
   if (!identity.id) keepIdentity({ id: randomId() });
 }
 
-/** Services that track users across apps. Their events wait for the user's permission. */
-const TRACKING_CHANNELS = ['attribution', 'appEvents'];
-let mayFollow: boolean | undefined;
-const unanswered: (() => void)[] = [];
-
 function send(channel: string, call: string, ...args: unknown[]) {
   record(channel, call, ...args);
-  const event = { call, args, id: identity.id, at: Date.now() };
-  const queue = () => queueEvent(channel, event);
-  if (mayFollow || !TRACKING_CHANNELS.includes(channel)) queue();
-  else if (mayFollow === undefined) unanswered.push(queue);
+  queueEvent(channel, { call, args, id: identity.id, at: Date.now() });
 }
 
 export const product = {
@@ -135,14 +127,16 @@ interface AttributionOptions {
   appId?: string;
 }
 
+let hasStarted = false;
+
 /** The campaign or invitation that led the user to the app. */
 export const attribution = {
   async init(trackingAllowed: boolean, options: AttributionOptions) {
-    mayFollow = trackingAllowed;
-    for (const queue of unanswered.splice(0)) if (mayFollow) queue();
+    hasStarted = true;
+    answerTracking(trackingAllowed);
     send('attribution', 'init', trackingAllowed, options);
   },
-  hasStarted: () => mayFollow !== undefined,
+  hasStarted: () => hasStarted,
   setUserId: (id: string) => send('attribution', 'setUserId', id),
   uninstallToken: (token: string) => send('attribution', 'uninstallToken', token),
   event: (name: string, values?: object) => send('attribution', 'event', name, values),

@@ -126,3 +126,27 @@ test('resends events that were pending when the page closed, with the same ids',
   expect(arrived.slice(0, 2).every(({ eventId }) => kept.includes(eventId!))).toBe(true);
   expect(localStorage.getItem('platform:events')).toBe('[]');
 });
+
+test('discards pending events for tracking services once the user has withdrawn the permission', async () => {
+  const hidden = jest.spyOn(document, 'visibilityState', 'get');
+  const before = start();
+  await before.attribution.init(true, { devKey: '', isDebug: true });
+  online = false;
+  before.appEvents.event('Allowed');
+  before.product.track('Own');
+  hidden.mockReturnValue('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await jest.advanceTimersByTimeAsync(10);
+  hidden.mockReturnValue('visible');
+  jest.clearAllTimers(); // The app was closed.
+
+  online = true;
+  sent.length = 0;
+  const { attribution, product } = start();
+  product.track('Before the answer');
+  await jest.advanceTimersByTimeAsync(10_000);
+  await attribution.init(false, { devKey: '', isDebug: true });
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(['product']);
+  expect(localStorage.getItem('platform:events')).toBe('[]');
+});

@@ -28,6 +28,12 @@ const KEPT_KEY = `${OWN_KEYS}events`;
 /** In characters. Leaves space for other data in the storage. */
 const MAX_STORED_LENGTH = 500_000;
 
+/** Services that track users across apps. Their events wait for the user's permission. */
+const TRACKING_CHANNELS = ['attribution', 'appEvents'];
+/** Undefined until `answerTracking`. The user may have withdrawn the permission since the last start. */
+let mayTrack: boolean | undefined;
+const isTracking = ({ channel }: Pick<Entry, 'channel'>) => TRACKING_CHANNELS.includes(channel);
+
 let waiting: Entry[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let due = 0;
@@ -73,10 +79,12 @@ function sendWithin(ms: number) {
 }
 
 function nextBatch() {
+  if (mayTrack === false) waiting = waiting.filter((entry) => !isTracking(entry));
   const batch: Entry[] = [];
   let letters = 0;
   for (const entry of waiting) {
-    if (entry.channel !== waiting[0]!.channel) continue;
+    if (isTracking(entry) && !mayTrack) continue;
+    if (batch[0] && entry.channel !== batch[0].channel) continue;
     letters += textOf(entry).length + 1;
     if (batch.length && (letters > MAX_BATCH_LENGTH || batch.length === BATCH)) break;
     batch.push(entry);
@@ -88,7 +96,8 @@ async function sendAll() {
   while (waiting.length) {
     if (http.isOffline()) throw new Error('There is no connection.');
     const batch = nextBatch();
-    const { channel } = batch[0]!;
+    if (!batch[0]) return;
+    const { channel } = batch[0];
     const events = batch.map(textOf).filter(Boolean).join(',');
     const token = settings.MIXPANEL_TOKEN ? `"token":${JSON.stringify(settings.MIXPANEL_TOKEN)},` : '';
     const response = await http.send(`${settings.COLLECTOR_URL}/${channel}`, {
@@ -124,6 +133,12 @@ export function flushEvents(): Promise<void> {
 /** Sends pending events soon, for events that start something on the server. */
 export function flushEventsSoon() {
   if (waiting.length) sendWithin(HURRIED_MS);
+}
+
+/** Call at each start with the user's answer. Pending events for tracking services are then sent or discarded. */
+export function answerTracking(isAllowed: boolean) {
+  mayTrack = isAllowed;
+  if (waiting.length) sendWithin(pause);
 }
 
 /** Ids of the stored events that this window knows. Other windows may have stored some too. */
@@ -184,7 +199,7 @@ function begin() {
 }
 
 export function queueEvent(channel: string, event: object) {
-  if (!settings.COLLECTOR_URL) return;
+  if (!settings.COLLECTOR_URL || (mayTrack === false && isTracking({ channel }))) return;
   if (!run) begin();
   waiting.push({ channel, event, id: `${run}-${++count}` });
   if (waiting.length > MAX_STORED_EVENTS) waiting.shift();
