@@ -6,6 +6,7 @@ import { quizIdsOf } from '../server/today/quizzes';
 import { calls, comesTo, deliver, type InPage } from './support/device';
 import { fillIn, open } from './support/open';
 import { setUpBegins } from './support/setUp';
+import { until } from './support/until';
 
 const TABS = ['Today', 'Friends', 'Community', 'Asks', 'My Stuff'];
 
@@ -183,6 +184,15 @@ test('starts the app on the screen of a web link, with the tabs below it', async
     await page.goBack();
     await comesTo(page, 'Today');
   }
+  // The next day's cards replace those that the user has seen. The card below a linked screen isn't seen yet.
+  const seenCards = () => service.requests.filter(({ path }) => path.endsWith('/seen/it')).length;
+  await page.goto(`${service.url}/profile/ben`);
+  service.requests.length = 0;
+  await page.getByText('@ben').first().waitFor();
+  await page.waitForLoadState('networkidle');
+  expect(seenCards()).toBe(0);
+  await page.goBack();
+  await until(seenCards, 1);
 });
 
 test('opens a shared review only if the user waits for it, and keeps a finished book finished', async () => {

@@ -74,6 +74,9 @@ function useHomeHeader() {
 /** Navigation events within this time after a report are ignored, because they belong to the same visit. */
 const ARRIVAL_MS = 1000;
 
+/** Whether the tab is visible. The screen of a link or push may cover it from the start. */
+const isInView = () => focus.tab === 'Today' && focus.index === 0;
+
 /**
  * Reports the card in view when the user opens the tab or the cards have been reloaded. A swipe reports the next card
  * separately.
@@ -94,12 +97,15 @@ function useCardInView(ready: boolean, count: number) {
   }, [todayStore]);
 
   useEffect(() => {
-    if (focus.tab !== 'Today') return;
+    if (!isInView()) return;
     const isReported = reported.current === arrival;
     if (ready && count && !isReported) {
       reported.current = arrival;
       reportedAt.current = performance.now();
-      afterStart(() => todayStore.trackItem(todayStore.currentFeedIndex));
+      afterStart(() => {
+        if (isInView()) todayStore.trackItem(todayStore.currentFeedIndex);
+        else reportedAt.current = -Infinity;
+      });
     } else if (!ready && isReported) {
       reported.current = 0;
       todayStore.resetSwipe();
@@ -111,7 +117,7 @@ function openHome(todayStore: TodayStore) {
   const { activeCategoriesDisplay: category, todayOrigin: origin } = todayStore;
   AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
   afterStart(() => {
-    sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
+    if (isInView()) sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
     // Update the unread counts, which are part of every response with the user's own record.
     UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
