@@ -82,13 +82,14 @@ const requests: Record<Permission, { check(): Promise<Answer>; request(): Promis
   microphone,
 };
 
-const answer = (ask: () => Promise<Answer>, ms?: number) =>
-  settle(async () => statusOf(await ask()), 'unavailable', ms);
+const answer = (ask: () => Promise<Answer>, ms?: number, fallback: PermissionStatus = 'unavailable') =>
+  settle(async () => statusOf(await ask()), fallback, ms);
 
 export const permissions: Permissions = {
   check: (permission) => answer(requests[permission].check),
   request: (permission) => answer(requests[permission].request, DIALOG_TIMEOUT_MS),
   requestPostNotifications: async () => void (await answer(requests.notifications.request, DIALOG_TIMEOUT_MS)),
-  trackingStatus: () => answer(Tracking.getTrackingPermissionsAsync),
-  requestTracking: () => answer(Tracking.requestTrackingPermissionsAsync, DIALOG_TIMEOUT_MS),
+  // Not "unavailable", which allows tracking: the user may refuse it after the timeout.
+  trackingStatus: () => answer(Tracking.getTrackingPermissionsAsync, undefined, 'blocked'),
+  requestTracking: () => answer(Tracking.requestTrackingPermissionsAsync, DIALOG_TIMEOUT_MS, 'blocked'),
 };
