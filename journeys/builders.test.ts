@@ -64,6 +64,20 @@ test('opens the option sheet above the overlay for new posts', async () => {
   expect(complaints).toEqual([]);
 });
 
+test('scrolls a dialog that is taller than the window', async () => {
+  const { page, complaints } = await openPage('Over%20the%20screen');
+  await page.setViewportSize({ width: 640, height: 260 });
+  await page.getByRole('button', { name: 'Tip', exact: true }).click();
+  await page.getByRole('heading', { name: 'Rate or Save it!' }).hover();
+  await page.mouse.wheel(0, 500);
+  const button = page.getByRole('button', { name: 'Got it!' });
+  await page.waitForTimeout(400);
+  const { y, height } = (await button.boundingBox())!;
+  expect(y + height).toBeLessThan(260);
+  await button.click();
+  expect(complaints).toEqual([]);
+});
+
 test('collapses a large header with its list, keeps it small for the next one, and keeps each scroll position', async () => {
   const { page, complaints } = await openPage('Pages');
   const sample = page.getByRole('region', { name: 'Pages', exact: true });

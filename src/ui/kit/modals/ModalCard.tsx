@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -9,9 +17,20 @@ interface Props {
   children: ReactNode;
 }
 
+/** In windows below this height, such as zoomed-in browser pages, cards scroll. */
+const LOW = 600;
+/** Total space above and below a card. */
+const MARGIN_Y = 40;
+
 export function ModalCard({ style, onPress, children }: Props) {
   const { Colors } = useTheme().Theme;
-  const look = [styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style];
+  const { height } = useWindowDimensions();
+  const look = [
+    styles.card,
+    { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE },
+    style,
+    Platform.OS === 'web' && height < LOW && { maxHeight: height - MARGIN_Y, overflow: 'auto' as 'scroll' },
+  ];
   if (!onPress) return <View style={look}>{children}</View>;
   return (
     <Pressable accessible={false} role="none" tabIndex={-1} style={look} onPress={onPress}>
