@@ -5,7 +5,7 @@ import { TEST_PASSWORD } from '../server/start';
 import { startPlayer } from '../tools/television/player';
 import { startTelevision } from '../tools/television/television';
 import { deliver } from './support/device';
-import { fillIn, open, openSettings, signIn } from './support/open';
+import { fillIn, open, openBeside, openSettings, signIn } from './support/open';
 import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -65,6 +65,13 @@ test('signs in a television by its code, and updates it within a second', async 
   await screen.getByText('No phone connected').waitFor();
   await screen.getByText('Connected:').waitFor();
   expect(television.state.messages).toBe(3);
+
+  // Her other devices offer the television, too.
+  const other = await openBeside({ context, service }, 'ann');
+  const onNetflix = catalog.in('Movies').find(({ watchAvailability }) => watchAvailability?.[0] === 'Netflix')!;
+  await deliver(other, 'link', `korvanta://itemdetail/Movies/${onNetflix.thirdPartyId}`);
+  await other.getByRole('region', { name: 'Where to watch' }).getByRole('link').first().click();
+  await button(other, 'TV').waitFor();
   expect(complaints).toEqual([]);
 });
 

@@ -96,7 +96,9 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
 async function watchOffer(offer: Offer, { data, category }: Props) {
   const { provider_name: service, watch_now_url: url } = offer;
   itemEvents.trackWhereToWatchClick({ streamingService: service, category, thirdPartyData: data });
-  const isPaired = (await CacheManager.getItemWithPromise(Constants.USER_HAS_PAIRED_WITH_TV)) === true;
+  // The user may have linked the TV on another device, or before signing in again.
+  const isPaired =
+    !!session.user.tvConnected || (await CacheManager.getItemWithPromise(Constants.USER_HAS_PAIRED_WITH_TV)) === true;
 
   const message = { type: Constants.MULTIPEER.TYPES.WATCH_URL, availability: offer, fromUser: session.userId };
   const onPhone = () => void (url && links.open(url));
