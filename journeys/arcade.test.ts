@@ -48,6 +48,16 @@ test('offers to retry a game that fails to open, counts an abandoned one as lost
   await page.route('**/play?webview=1*', (route) => route.abort(), { times: 1 });
   const game = await play(page, 'Resume', 'Pagequip');
   await press(page, 'Try again');
+  // The clock stands still while the user reads the rules.
+  const clock = game.getByRole('timer');
+  await clock.filter({ hasText: /\d/ }).waitFor();
+  await press(page, 'How to play');
+  await page.waitForTimeout(500);
+  const left = await clock.innerText();
+  await page.waitForTimeout(1500);
+  expect(await clock.innerText()).toBe(left);
+  await page.keyboard.press('Escape');
+  await clock.filter({ hasNotText: left }).waitFor();
   await game.getByRole('button', { name: 'Give up' }).click();
   await page.getByRole('heading', { name: 'Missed it!' }).waitFor();
   await page

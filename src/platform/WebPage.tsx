@@ -13,6 +13,8 @@ export interface WebPageProps {
   script?: string;
   /** Whether the page may navigate to a URL. Never called in browsers. */
   allow?(url: string): boolean;
+  /** Whether something covers the page. It receives the message "pause" and later "resume". */
+  isPaused?: boolean;
   /** Called with the text that the page posts to the app. */
   onMessage?(text: string): void;
   onLoad?(): void;
@@ -33,7 +35,19 @@ const FRAME_URL = /^(https:|about:|blob:|data:)/i;
 const ANDROID_FRAME_URL = /^(about:|blob:|data:)/i;
 const WRITING = /^(mailto|sms|tel):/i;
 
-export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onError, onTouch, style }: WebPageProps) {
+export function WebPage({
+  uri,
+  headers,
+  script,
+  isPaused,
+  allow,
+  onMessage,
+  onLoad,
+  onError,
+  onTouch,
+  style,
+}: WebPageProps) {
+  const view = useRef<WebView>(null);
   /** Whether the next navigation is to the initial page. Only iOS reports that one. */
   const first = useRef(Platform.OS === 'ios');
   const isSafe = isSafePage(uri);
@@ -42,6 +56,11 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
     if (!isSafe) onError?.();
     // oxlint-disable-next-line react/exhaustive-deps -- report each unsafe URL only once
   }, [uri]);
+
+  useEffect(() => {
+    if (isPaused === undefined) return;
+    view.current?.injectJavaScript(`window.postMessage('${isPaused ? 'pause' : 'resume'}', '*'); true;`);
+  }, [isPaused]);
 
   function mayGo({ url, isTopFrame = !ANDROID_FRAME_URL.test(url) }: { url: string; isTopFrame?: boolean }) {
     if (!isTopFrame) return FRAME_URL.test(url);
@@ -56,6 +75,7 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
   if (!isSafe) return <View style={style} />;
   return (
     <WebView
+      ref={view}
       source={{ uri, headers }}
       style={style}
       injectedJavaScript={script}

@@ -29,7 +29,18 @@ function useFetchedPage(uri: string, headers: Record<string, string> | undefined
   return page;
 }
 
-export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTouch, title, style }: WebPageProps) {
+export function WebPage({
+  uri,
+  headers,
+  script,
+  isPaused,
+  onMessage,
+  onLoad,
+  onError,
+  onTouch,
+  title,
+  style,
+}: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const page = useFetchedPage(uri, headers, script, onError);
   const isSafe = isSafePage(uri);
@@ -38,6 +49,10 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
     if (!isSafe) onError?.();
     // oxlint-disable-next-line react/exhaustive-deps -- report each unsafe URL only once
   }, [uri]);
+
+  useEffect(() => {
+    if (isPaused !== undefined) frame.current?.contentWindow?.postMessage(isPaused ? 'pause' : 'resume', '*');
+  }, [isPaused]);
 
   useEffect(() => {
     const receive = ({ source, data }: MessageEvent) => {

@@ -145,6 +145,7 @@ export class Machine {
       case 'turn':
         return this.screen.turn(message.isLandscape);
       case 'command':
+        this.pages?.command(message);
         return this.screen.command(message);
       case 'focus':
         return this.screen.focus(message.tag);

@@ -14,7 +14,16 @@ const filmLink = `korvanta://itemdetail/Movies/${film.thirdPartyId}`;
 
 step('plays a game on its web page', async (phone) => {
   await phone.press('Arcade', 'Play Game: Framequip', 'Play', 'Continue to game >');
-  await (await phone.page()).getByText('Give up').click();
+  const page = await phone.page();
+  const clock = page.getByRole('timer');
+  await clock.filter({ hasText: /\d/ }).waitFor();
+  await phone.press('How to play');
+  await page.waitForTimeout(500);
+  const left = await clock.innerText();
+  await page.waitForTimeout(1500);
+  expect(await clock.innerText()).toBe(left);
+  await phone.press('Close');
+  await page.getByText('Give up').click();
   await phone.sees('Missed it!');
 });
 

@@ -2,7 +2,7 @@
 // them. Pages of other sites are treated as loaded.
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type Addresses, isOfService } from '../engine/Addresses';
-import type { Platform, ToApp } from '../messages';
+import type { FromApp, Platform, ToApp } from '../messages';
 import type { View } from '../screen/view';
 import type { OutsideModule } from './Outside';
 
@@ -45,6 +45,11 @@ export class WebPages {
       void page.then((opened) => opened?.close());
     }
     for (const [tag, view] of shown) if (!this.pages.has(tag)) this.pages.set(tag, this.open(view));
+  }
+
+  /** Runs a script that the app sends to an open page. */
+  command({ tag, name, args }: Extract<FromApp, { type: 'command' }>) {
+    if (name === 'injectJavaScript') void this.pages.get(tag)?.then((page) => page?.evaluate(String(args[0])));
   }
 
   private async open(view: View) {

@@ -8,6 +8,8 @@ import { Notice } from '@/ui/kit/Notice';
 interface Props {
   source: { uri: string; headers: Record<string, string> };
   title: string;
+  /** Whether something covers the game, so that its clock must stand still. */
+  isPaused: boolean;
   onMessage(data: string): void;
   /** Called when the user retries after the page failed to load. */
   onRetry(): void;
@@ -16,7 +18,7 @@ interface Props {
 /** Time after which a page that is still loading counts as failed. */
 const PATIENCE_MS = 15_000;
 
-export function GamePage({ source, title, onMessage, onRetry }: Props) {
+export function GamePage({ source, title, isPaused, onMessage, onRetry }: Props) {
   const [state, setState] = useState<'loading' | 'there' | 'broken'>('loading');
   const giveUp = useStable(() => setState('broken'));
   useEffect(() => {
@@ -37,6 +39,7 @@ export function GamePage({ source, title, onMessage, onRetry }: Props) {
       <WebPage
         {...source}
         title={title}
+        isPaused={state === 'there' ? isPaused : undefined}
         style={styles.page}
         onMessage={onMessage}
         onLoad={() => setState('there')}

@@ -88,6 +88,7 @@ function GameScreen({ game, navigation, route }: Props) {
             <GamePage
               source={gamePlaySource}
               title={title}
+              isPaused={helps}
               onMessage={(data) => state.handleMessage({ nativeEvent: { data } })}
               onRetry={state.setIsPlaying}
             />
