@@ -127,6 +127,9 @@ test('closes the page of a post once the user has deleted it', async () => {
   for (const name of ['More', 'Delete', 'Yes']) await button(name).click();
   await comesTo(page, 'Today');
   expect(service.world.items.get(post._id)!.rating).toBeNull();
+
+  await deliver(page, 'link', 'korvanta://item/gone');
+  await page.getByRole('alertdialog', { name: 'This item does not exist, or it is private.' }).waitFor();
 });
 
 /** Waits for the tabs. A page without results may show an alert first. */

@@ -60,7 +60,7 @@ test.each([
       for (const _reply of replies) await settled();
       expect(stack.pop).toHaveBeenCalledTimes(opensAbove ? 0 : 1);
     }
-    expect(alert).toHaveBeenCalledTimes(2);
+    expect(alert.mock.calls).toEqual(Array(2).fill(['', 'Gone.']));
   },
 );
 

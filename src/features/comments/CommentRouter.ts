@@ -1,6 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { AskService } from '@/api/AskService';
 import { CommentService } from '@/api/CommentService';
+import { messageOf } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
 import type { Comment, Done, Failure } from '@/core/types';
 import { overlays } from '@/nav/overlays';
@@ -50,15 +51,15 @@ export const CommentRouter = {
     commentStore?: CommentStore | null,
     callback?: (error: Failure | null, comment?: Comment) => void,
   ) {
-    const fail = () => {
+    const fail = (error?: Failure | null) => {
       if (!navigation.isFocused()) return callback?.('no routing');
-      overlays.simpleAlert('', 'OOPS! - There was a problem loading');
+      overlays.simpleAlert('', messageOf(error, 'OOPS! - There was a problem loading'));
       if (!opensAbove) navigation.pop();
       callback?.('no routing');
     };
     const follow = (commentId: string, depth: number) =>
       CommentService.getComment(commentId, (error, comment) => {
-        if (error || !comment) return fail();
+        if (error || !comment) return fail(error);
         commentStore?.updateAndSetComment(comment);
         const on = subjectOf(comment);
         if (comment.commentType === 'reply' && on && depth < MAX_DEPTH) return follow(on, depth + 1);
@@ -67,7 +68,7 @@ export const CommentRouter = {
         const find = PAGES[listId ? 'list' : commentType];
         if (!find || !on) return callback?.(null, comment);
         find(listId ?? on, shownId, (failure, place) => {
-          if (failure || !place) return fail();
+          if (failure || !place) return fail(failure);
           if (navigation.isFocused()) navigation[opensAbove ? 'push' : 'replace'](place[0], place[1]);
           callback?.(null);
         });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
+import { messageOf } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
-import type { Done } from '@/core/types';
+import type { Done, Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -17,16 +18,16 @@ export function useSingle<T extends object>(
 ) {
   const [found, setFound] = useState<T | null>(null);
   const newest = useNewestOnly();
-  const fail = () => {
+  const fail = (error?: Failure | null) => {
     closeSelf({ navigation, route });
-    dialogs.alert(FAILURE, '', [{ text: 'OK' }]);
+    dialogs.alert(messageOf(error, FAILURE), '', [{ text: 'OK' }]);
   };
   const start = useStable(() => {
     if (!id) return fail();
     load(
       id,
       newest((error, record) => {
-        if (error || !record) return fail();
+        if (error || !record) return fail(error);
         upsertNested(record);
         setFound(record);
       }),

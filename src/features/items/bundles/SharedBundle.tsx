@@ -5,9 +5,10 @@ import { ItemService } from '@/api/ItemService';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
+import { messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import { wholeFeed } from '@/core/PagedFeed';
-import type { Item, User } from '@/core/types';
+import type { Failure, Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -51,10 +52,10 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
     const about = { title: loaded.title, category: categoryOf(loaded), bundle: loaded.items };
     feedEvents.viewedBundledItemsView({ ...about, ...places });
   });
-  const fail = useStable(() =>
+  const fail = useStable((error: Failure) =>
     dialogs.alert(
       'Oops!',
-      'There was an error getting this list. Please try again later.',
+      messageOf(error, 'There was an error getting this list. Please try again later.'),
       [{ text: 'OK', onPress: () => closeSelf({ navigation, route }) }],
       { cancelable: false },
     ),
@@ -64,7 +65,7 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
     let isOpen = true;
     load(shareKey).then(
       (loaded) => isOpen && show(loaded),
-      () => isOpen && fail(),
+      (error: Failure) => isOpen && fail(error),
     );
     return () => void (isOpen = false);
   }, [shareKey, show, fail]);

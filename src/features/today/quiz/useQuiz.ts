@@ -2,7 +2,9 @@ import { useCallback, useEffect, useState } from 'react';
 import { QuizService } from '@/api/QuizService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { messageOf } from '@/core/messageOf';
 import type { Quiz } from '@/core/Quiz';
+import type { Failure } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import { CacheManager } from '@/session/cache/CacheManager';
 
@@ -23,11 +25,11 @@ export function useQuiz(id: string | undefined, origin: string, onMissing: () =>
 
   useEffect(() => {
     let open = true;
-    const tellMissing = () => {
+    const tellMissing = (error?: Failure | null) => {
       track('Quiz Loading Error', { 'Quiz Id': id });
       overlays.alert(
         'Oops',
-        'Had trouble loading this quiz. Please try again later.',
+        messageOf(error, 'Had trouble loading this quiz. Please try again later.'),
         [{ text: 'OK', style: 'cancel', onPress: onMissing }],
         { cancelable: false, type: 'Quiz Not Found', origin },
       );
@@ -41,7 +43,7 @@ export function useQuiz(id: string | undefined, origin: string, onMissing: () =>
     });
     QuizService.getQuizById(id, (error, found) => {
       if (!open) return;
-      if (error || !found) tellMissing();
+      if (error || !found) tellMissing(error);
       else setQuiz(found);
     });
     return () => void (open = false);
