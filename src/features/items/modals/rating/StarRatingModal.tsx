@@ -53,7 +53,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
     setWriting(true);
   };
   const cancel = () => {
-    drafts.discard(draftKey(item));
+    drafts.discard(draftKey(item, post));
     if (opensForReview) RatingTracking.reviewCanceled({ item, origin, addTipContext: false });
     tray.snapTo(CLOSED);
   };

@@ -7,5 +7,6 @@ export function reviewOf({ latestInsight }: Item) {
   return { ...latestInsight, id: latestInsight.commentId ?? latestInsight._id };
 }
 
-/** Returns the key under which the text of an unsent review is stored. */
-export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
+/** Returns the key under which the text of an unsent review is stored, or that of the user's post in a group. */
+export const draftKey = (item: Item, post?: { _id?: string }) =>
+  [`review ${identity.getItemKey(item)}`, post?._id].filter(Boolean).join(' in ');

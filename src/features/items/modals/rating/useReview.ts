@@ -57,7 +57,8 @@ function findNamed(text: string, done: (people: User[]) => void) {
 /** Manages and sends the text of a review. Keeps it as a draft until the server has stored it. */
 export function useReview({ item, own, post: groupPost, origin, enableShareModal, onDone, onNothing }: Options) {
   const { itemStore } = useStores();
-  const [typed, setTyped] = useState(() => drafts.get(draftKey(item))?.text ?? null);
+  const key = draftKey(item, groupPost);
+  const [typed, setTyped] = useState(() => drafts.get(key)?.text ?? null);
   const [isSending, setSending] = useState(false);
   const before = groupPost ? null : reviewOf(own);
   const text = typed ?? before?.comment ?? '';
@@ -110,7 +111,7 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
     setSending(true);
     const callback: Done<Comment> = (error, comment) => {
       if (error || !comment) return showError(error);
-      drafts.discard(draftKey(item));
+      drafts.discard(key);
       if (groupPost) threads.upsert([comment], groupPost._id);
       if (comment.commentType !== 'post') itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
@@ -126,7 +127,7 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
   }
 
   const setText = (next: string) => {
-    drafts.save(draftKey(item), { text: next });
+    drafts.save(key, { text: next });
     setTyped(next);
   };
 

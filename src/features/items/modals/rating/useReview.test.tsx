@@ -1,0 +1,17 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { session } from '@/session/session';
+import { useReview } from './useReview';
+
+test('keeps an unsent review of a post in a group separate from that of the title', () => {
+  jest.useFakeTimers();
+  session.begin('token');
+  const item = { title: 'Dune', thirdPartyId: 7, categories: ['Books'] };
+  const reviewOf = (post?: { _id: string }) => {
+    const options = { item, own: item, post, origin: '', onDone() {}, onNothing() {} };
+    return renderHook(() => useReview(options), { wrapper: StoreProvider }).result;
+  };
+  const first = reviewOf({ _id: 'p1' });
+  act(() => first.current.setText('For friends only'));
+  expect([undefined, { _id: 'p1' }].map((post) => reviewOf(post).current.text)).toEqual(['', 'For friends only']);
+});
