@@ -46,10 +46,19 @@ test('offers to retry a game that fails to open, counts an abandoned one as lost
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/games/pagequip/play`);
   await page.route('**/play?webview=1*', (route) => route.abort(), { times: 1 });
+  let showPicture = () => {};
+  await page.route('**/pictures/backdrop/**', async (route) => {
+    await new Promise<void>((resolve) => (showPicture = resolve));
+    await route.continue();
+  });
   const game = await play(page, 'Resume', 'Pagequip');
   await press(page, 'Try again');
-  // The clock stands still while the user reads the rules.
+  // The clock starts with the picture, and stands still while the user reads the rules.
   const clock = game.getByRole('timer');
+  await game.getByRole('button', { name: 'Give up', disabled: false }).waitFor();
+  await page.waitForTimeout(1000);
+  expect(await clock.innerText()).toBe('');
+  showPicture();
   await clock.filter({ hasText: /\d/ }).waitFor();
   await press(page, 'How to play');
   await page.waitForTimeout(500);
