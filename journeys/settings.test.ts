@@ -1,6 +1,7 @@
 import { userId } from '../server/seed/people';
 import { TEST_PASSWORD } from '../server/start';
 import { TestClient } from '../server/testClient';
+import { calls } from './support/device';
 import { open, openBeside, openProfile, openSettings } from './support/open';
 import { until } from './support/until';
 
@@ -36,6 +37,12 @@ test('keeps switches in line with the server after quick taps, errors and late r
   await isOn('Updates to My Lists');
   await isOff('Replies to My Asks');
   expect(ann().settings).toEqual([{ name: 'askReplies', value: false }]);
+
+  // The marketing service must know even if the user closes the app before the server responds.
+  service.fail({ method: 'PUT', path: '/api/users/update/settings', hang: true });
+  await flip('New Features & Updates').click();
+  await isOff('New Features & Updates');
+  expect(await calls(page, 'marketing', 'attribute')).toContainEqual(['new_features_updates_opt_out', true]);
 
   await page.goto(service.url);
   await openSettings(page);

@@ -33,6 +33,13 @@ interface About {
 
 const notification = (about: About) => notificationProps(about.notification);
 const switched = (what: string, on: unknown) => `${on ? 'Enabled' : 'Disabled'} ${what}`;
+
+/** Tells the marketing service whether the user wants notifications of this kind, if it sends them. */
+function setMarketingOptOut(key: string, on: unknown) {
+  const [, optOut] = SETTINGS[key] ?? [];
+  if (optOut) telemetry.setBrazeUserProperties({ [optOut]: !on });
+}
+
 const location = (about: { location?: string }) => about.location && { Location: about.location };
 
 export const notificationEvents = members({
@@ -45,11 +52,12 @@ export const notificationEvents = members({
 
   reportNotificationSetting(about: { setting: readonly [key: string, on: unknown]; location?: string }) {
     const [key, on] = about.setting;
-    const [type, optOut] = SETTINGS[key] ?? [];
+    const [type] = SETTINGS[key] ?? [];
     if (!type || about.setting.length < 2) return;
     event(switched('Push Notification in Settings', on), { Type: type }, location(about) || {})();
-    if (optOut) telemetry.setBrazeUserProperties({ [optOut]: !on });
+    setMarketingOptOut(key, on);
   },
+  setMarketingOptOut,
   reportStreamingSetting: event(
     ({ setting }: { setting?: unknown }) => switched('Today Streaming Services', setting),
     ({ provider }: { provider?: string }) => ({ Service: provider }),

@@ -21,6 +21,8 @@ import { PUSH_SETTINGS } from './pushSettings';
 const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting?.name === name)?.value !== false;
 
 function flip(name: string, value: boolean) {
+  // Before the server has responded, because the user may close the app.
+  notificationEvents.setMarketingOptOut(name, value);
   ownSettings.change(
     {
       show: ({ settings = [] }) => ({
@@ -29,7 +31,8 @@ function flip(name: string, value: boolean) {
       send: (done) => UserService.updateSetting(name, value, (settings) => done(null, settings), done),
     },
     (error) => {
-      if (!error) notificationEvents.reportNotificationSetting({ setting: [name, value] });
+      if (error) notificationEvents.setMarketingOptOut(name, isOn(name));
+      else notificationEvents.reportNotificationSetting({ setting: [name, value] });
     },
   );
 }
