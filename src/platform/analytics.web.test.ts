@@ -43,6 +43,15 @@ test('queues events while offline, then sends them once and in order to their ow
   ]);
 });
 
+test.each([429, 503])('resends events that a busy collector has rejected with status %i', async (status) => {
+  const { product } = start();
+  sent.length = 0;
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce({ status } as Response);
+  product.track('Busy');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent.flatMap(({ events }) => events.map(({ name }) => name))).toEqual(['Busy']);
+});
+
 test('adds super properties to later events until sign-out, even after a restart', async () => {
   start().product.registerSuper({ 'User Type': 'expert' });
   const { product } = start();

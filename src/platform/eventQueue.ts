@@ -106,7 +106,8 @@ async function sendAll() {
       body: `{${token}"events":[${events}]}`,
       keepalive: events.length <= MAX_BATCH_LENGTH,
     });
-    if (response.status >= 500) throw new Error(`The collector answered ${response.status}.`);
+    if (response.status >= 500 || response.status === 429)
+      throw new Error(`The collector answered ${response.status}.`);
     waiting = waiting.filter((entry) => !batch.includes(entry));
   }
 }
