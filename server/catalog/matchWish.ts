@@ -4,6 +4,8 @@ import { catalog, genresOf } from './catalog';
 
 const STOP_WORDS = new Set(
   (
+    'the and for but not you are all any can had has her him his how its let may new now off old one our out own put ' +
+    'say see she too top try two use was way who why yet got get did day big few set hot end lot bit ask ' +
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
     'best great would could should have goes kind'
   ).split(' '),
@@ -13,9 +15,11 @@ const SCIENCE_FICTION = 'sci(ence fiction|-fi)';
 
 /** Maps everyday words to genres. The values are parts of regular expressions. */
 const GENRES: Record<string, string> = {
+  fun: 'comedy',
   funny: 'comedy',
   laugh: 'comedy',
   jokes: 'comedy',
+  sad: 'tearjerker',
   scary: 'horror',
   creepy: 'horror',
   spooky: 'horror',
@@ -56,12 +60,18 @@ function fitsLength(item: CatalogItem, word: string) {
   return length > 0 && (SHORT.test(word) ? length < short : length > long);
 }
 
+const MIN_WORD_LENGTH = 3;
+/** A short word in such a request is often what the user doesn't want, such as "war" in "history, but not war". */
+const NEGATION = /\b(not?|never|without)\b|n['’]t\b/;
+
 function createScorer(word: string) {
   const kind = Object.keys(KINDS).find((category) => KINDS[category]!.test(word));
   if (kind) return (item: CatalogItem) => (item.categories[0] === kind ? 3 : 0);
   if (SHORT.test(word) || LONG.test(word)) return (item: CatalogItem) => (fitsLength(item, word) ? 2 : 0);
   const singular = word.replace(/ies$/, '(y|ie)').replace(/s$/, '');
-  const start = new RegExp(`(?<![\\p{L}\\p{N}])${GENRES[word] ?? GENRES[singular] ?? singular}`, 'iu');
+  // "war" must not find "Warner".
+  const own = word.length > MIN_WORD_LENGTH ? singular : `${word}s?(?![\\p{L}\\p{N}])`;
+  const start = new RegExp(`(?<![\\p{L}\\p{N}])${GENRES[word] ?? GENRES[singular] ?? own}`, 'iu');
   return (item: CatalogItem) => {
     const [main = '', ...others] = genresOf(item);
     if (start.test(main)) return 3;
@@ -82,12 +92,13 @@ function createNameScorer(wish: string) {
 
 /** Returns titles that match a request in everyday language, best first. Returns all if it has no descriptive words. */
 export function matchWish(wish: string, items: CatalogItem[]) {
-  const scorers = wish
-    .toLowerCase()
+  const lower = wish.toLowerCase();
+  const minLength = NEGATION.test(lower) ? MIN_WORD_LENGTH + 1 : MIN_WORD_LENGTH;
+  const scorers = lower
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
     .replace(/\bwithout (an? |the )?\p{L}+|\blong day\b/gu, '')
     .split(/[^\p{L}\p{N}]+/u)
-    .filter((word) => word.length > 3 && !STOP_WORDS.has(word))
+    .filter((word) => word.length >= minLength && !STOP_WORDS.has(word))
     .map(createScorer);
   if (scorers.length === 0) return items;
   const scoreName = createNameScorer(wish);

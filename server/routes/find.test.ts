@@ -168,9 +168,11 @@ test('finds every title by its full name, in the search and in My Stuff', async 
 test.each<[string, (item: CatalogItem) => unknown]>([
   ['Something short and funny', (item) => genresOf(item).includes('Comedy')],
   ['Any good sci-fi?', (item) => genresOf(item).some((genre) => genre.startsWith('Sci'))],
+  ['war films', ({ subcategories, tags }) => [...subcategories, ...tags].includes('War')],
   ['comedies', (item) => genresOf(item).includes('Comedy')],
   ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
   ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
+  ['Novels of history, but not war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
   ['A novel of history without a war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
   [
     'a horror film on Netflix',
