@@ -31,11 +31,12 @@ const GENRES: Record<string, string> = {
   space: SCIENCE_FICTION,
   scifi: SCIENCE_FICTION,
   cartoon: 'animation',
+  animated: 'animation',
 };
 
 const KINDS: Record<string, RegExp> = {
-  Movies: /^(movie|film)s?$/,
-  Shows: /^(shows?|series|sitcoms?)$/,
+  Movies: /^((movie|film)s?|watch)$/,
+  Shows: /^(shows?|series|sitcoms?|watch)$/,
   Books: /^(books?|novels?|read|reading)$/,
   Podcasts: /^(podcasts?|listen)$/,
 };
@@ -60,17 +61,25 @@ function fitsLength(item: CatalogItem, word: string) {
   return length > 0 && (SHORT.test(word) ? length < short : length > long);
 }
 
+/** Matches "1980s" and "80s". */
+const DECADE = /^(1[89]|20)?(\d)0s$/;
+
 const MIN_WORD_LENGTH = 3;
 /** A short word in such a request is often what the user doesn't want, such as "war" in "history, but not war". */
 const NEGATION = /\b(not?|never|without)\b|n['’]t\b/;
 
 function createScorer(word: string) {
-  const kind = Object.keys(KINDS).find((category) => KINDS[category]!.test(word));
-  if (kind) return (item: CatalogItem) => (item.categories[0] === kind ? 3 : 0);
+  const kinds = Object.keys(KINDS).filter((category) => KINDS[category]!.test(word));
+  if (kinds.length) return (item: CatalogItem) => (kinds.includes(item.categories[0]!) ? 3 : 0);
+  const [, century, decade] = DECADE.exec(word) ?? [];
+  if (decade) {
+    const years = `${century ?? (decade < '3' ? 20 : 19)}${decade}`;
+    return (item: CatalogItem) => (item.releaseDate?.startsWith(years) ? 2 : 0);
+  }
   if (SHORT.test(word) || LONG.test(word)) return (item: CatalogItem) => (fitsLength(item, word) ? 2 : 0);
   const singular = word.replace(/ies$/, '(y|ie)').replace(/s$/, '');
   // "war" must not find "Warner".
-  const own = word.length > MIN_WORD_LENGTH ? singular : `${word}s?(?![\\p{L}\\p{N}])`;
+  const own = singular.length > MIN_WORD_LENGTH ? singular : `${singular}s?(?![\\p{L}\\p{N}])`;
   const start = new RegExp(`(?<![\\p{L}\\p{N}])${GENRES[word] ?? GENRES[singular] ?? own}`, 'iu');
   return (item: CatalogItem) => {
     const [main = '', ...others] = genresOf(item);

@@ -169,6 +169,8 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['Something short and funny', (item) => genresOf(item).includes('Comedy')],
   ['Any good sci-fi?', (item) => genresOf(item).some((genre) => genre.startsWith('Sci'))],
   ['war films', ({ subcategories, tags }) => [...subcategories, ...tags].includes('War')],
+  ['80s movies', ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('198')],
+  ['Something to watch with the kids', ({ categories: [kind] }) => kind === 'Movies' || kind === 'Shows'],
   ['comedies', (item) => genresOf(item).includes('Comedy')],
   ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
   ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
