@@ -107,3 +107,22 @@ test('displays all comments on a post, the linked one first, including those tha
   unmount();
   threads.reset();
 });
+
+test('keeps the comment on a post in the preview when its author adds a review', () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const review = said('review', 'ben', { isInsight: true });
+  const item = { _id: 'film', comments: [said('first', 'cleo', { createDate: '2020-01-01' }), review] };
+  const { unmount } = render(
+    <StoreProvider>
+      <ThemeProvider>
+        <CardCommentSection item={item} type="item" insight={review} onPress={() => {}} />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  expect(screen.getAllByText(/ on (first|review)/)).toHaveLength(1);
+  expect(screen.getByText(/cleo on first/)).toBeTruthy();
+  expect(screen.queryByText(/View all/)).toBeNull();
+  unmount();
+  threads.reset();
+});

@@ -54,7 +54,7 @@ function preview(
   own?: Comment | null,
 ) {
   const found = wanted ? [...comments, ...replies, ...earlier].find(({ _id }) => _id === wanted) : undefined;
-  const first = found ?? comments[0];
+  const first = found ?? comments[0] ?? earlier.find(({ isInsight }) => !isInsight);
   const isShown = !!first && !!own && ([own._id, subjectOf(own)].includes(first._id) || subjectOf(first) === own._id);
   return [first, isShown ? null : own].filter((comment) => !!comment);
 }
@@ -95,8 +95,8 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
 
   const isFolding = isUnfolded && !props.showAllStyle;
   const mayLead = !(props.ctaOnly && !showCommentId) && !props.showAllStyle;
-  const hasMore = mayLead && (isFolding || commentsCount - insightCount > shown.length);
-  const moreLabel = feedStyleCard ? 'View all comments' : `View all ${commentsCount} comments`;
+  const hasMore = mayLead && (isFolding || commentsCount - insightCount + earlier.length > shown.length);
+  const moreLabel = feedStyleCard ? 'View all comments' : `View all ${commentsCount + earlier.length} comments`;
   const onPressMore = isFolding ? () => setUnfolded(false) : onPress;
 
   return (
