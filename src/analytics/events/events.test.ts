@@ -10,6 +10,7 @@ import { groupEvents } from './groups';
 import { itemEvents } from './items';
 import { linkEvents } from './links';
 import { listEvents } from './lists';
+import { onboardingEvents } from './onboarding';
 import { RatingTracking } from './RatingTracking';
 import { searchEvents } from './search';
 import { sharingEvents } from './sharing';
@@ -66,6 +67,13 @@ test.each<[string, () => void, unknown[]]>([
 ])('sends the events of %s in order', (_, report, told) => {
   report();
   expect(names()).toEqual(told);
+});
+
+test('names an unlocked category for the marketing service as the app does', () => {
+  onboardingEvents.onboardingCategoryUnlocked({ category: 'TV & Movies' });
+  onboardingEvents.categoryUnlocked({ category: 'Books' });
+  const unlocked = probe.log.filter(({ args }) => args[0] === 'unlockedCategories').map(({ args }) => args[1]);
+  expect(unlocked).toEqual(['TV & Movies', 'Books']);
 });
 
 test('reports a link once if the app opens it again with its scheme', () => {

@@ -32,7 +32,8 @@ function keepGenres({ category, genres }: { category: string; genres?: string[] 
   marketingEvents._lpTrackSelectedGenres(key, genres);
 }
 
-const unlocked = ({ category }: { category: string }) => marketingEvents._lpTrackUnlockedCategory(category);
+const unlocked = ({ category }: { category: string }) =>
+  marketingEvents._lpTrackUnlockedCategory(SCREENPLAY.includes(category) ? 'Screenplay' : category);
 const achieved = ({ category }: { category: string }) => facebookEvents._fbTrackUnlockAchievement(category);
 
 export const onboardingEvents = members({
