@@ -88,6 +88,8 @@ test('saves once for a double tap, and rolls back with "Undo" or when the server
     () => topOf(/^Save/),
     (top) => top > header,
   );
+  await page.setViewportSize({ width: 640, height: 330 });
+  await button(page, 'Save').click({ trial: true });
 });
 
 test('opens and closes a tab with the titles of a genre', async () => {

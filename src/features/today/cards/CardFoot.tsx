@@ -6,6 +6,10 @@ import { cardStyles } from './cardStyles';
 const LOW = 560;
 /** Below this window height, the action buttons don't fit above the text, so they are beside it. */
 const MIN_STACKED = 600;
+/** Height of the header and the tab bar. */
+const BARS = 210;
+/** Height of the action buttons at full size. */
+const RAIL = 260;
 
 /** Returns whether the window is too short to stack everything, but wide enough for two columns. */
 export function useIsLow() {
@@ -28,10 +32,12 @@ export function CardHalves({ children }: { children: [upper: ReactNode, lower: R
 
 /** The lower part of a card: its text (`children`) and its action buttons (`rail`). */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
-  const isBeside = useWindowDimensions().height < MIN_STACKED;
+  const { height } = useWindowDimensions();
+  const isBeside = height < MIN_STACKED;
+  const scale = Math.max(0.4, Math.min(0.8, (height - BARS) / RAIL));
   return (
     <View style={[cardStyles.foot, cardStyles.column, isBeside && styles.lowFoot]}>
-      <View style={[cardStyles.rail, isBeside && styles.beside]}>{rail}</View>
+      <View style={[cardStyles.rail, isBeside && [styles.beside, { transform: [{ scale }] }]]}>{rail}</View>
       {children}
     </View>
   );
@@ -42,5 +48,5 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   lower: { justifyContent: 'flex-end' },
   lowFoot: { flexShrink: 1, paddingRight: 76 },
-  beside: { top: 'auto', bottom: 0, transform: [{ scale: 0.8 }], transformOrigin: 'right bottom' },
+  beside: { top: 'auto', bottom: 0, transformOrigin: 'right bottom' },
 });
