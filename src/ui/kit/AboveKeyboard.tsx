@@ -2,8 +2,8 @@ import { Platform, View, type ViewProps } from 'react-native';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 /**
- * Wrap a `ScrollView` with `automaticallyAdjustKeyboardInsets` in this: Android lacks that property, so there the page
- * ends above the keyboard.
+ * Wrap a `ScrollView` with `automaticallyAdjustKeyboardInsets` or a web page in this. On Android, neither makes room for
+ * the keyboard, so there the page ends above it.
  */
 export function AboveKeyboard({ style, ...props }: ViewProps) {
   const keyboard = useKeyboardHeight();

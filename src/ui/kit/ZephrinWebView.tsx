@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/nav/params';
 import { links } from '@/platform/links';
 import { WebPage } from '@/platform/WebPage';
 import { useTheme } from '@/ui/theme/useTheme';
+import { AboveKeyboard } from './AboveKeyboard';
 import { Loader } from './Loader';
 import { NavigationHeaders } from './NavigationHeaders';
 
@@ -43,7 +44,7 @@ export function ZephrinWebView({ uri, route }: Props) {
     void links.open(address);
   };
   return (
-    <View style={Layout.background}>
+    <AboveKeyboard style={Layout.background}>
       <WebPage
         uri={address}
         title={TITLES[route?.name ?? '']}
@@ -52,7 +53,7 @@ export function ZephrinWebView({ uri, route }: Props) {
         onError={openOutside}
       />
       {ready ? null : <Loader wrapperStyle={styles.loader} />}
-    </View>
+    </AboveKeyboard>
   );
 }
 ZephrinWebView.navigationOptions = ({ route }: Pick<ScreenProps, 'route'>) =>

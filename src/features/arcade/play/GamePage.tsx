@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStable } from '@/core/useStable';
 import { WebPage } from '@/platform/WebPage';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { Loader } from '@/ui/kit/Loader';
 import { Notice } from '@/ui/kit/Notice';
 
@@ -35,7 +36,7 @@ export function GamePage({ source, title, isPaused, onMessage, onRetry }: Props)
     return <Notice text="This game could not be opened." onRetry={retry} />;
   }
   return (
-    <View style={styles.page}>
+    <AboveKeyboard style={styles.page}>
       <WebPage
         {...source}
         title={title}
@@ -50,7 +51,7 @@ export function GamePage({ source, title, isPaused, onMessage, onRetry }: Props)
           <Loader />
         </View>
       ) : null}
-    </View>
+    </AboveKeyboard>
   );
 }
 
