@@ -4,14 +4,15 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-export function ViewsLine({ views, unit = '' }: { views: number; unit?: string }) {
+export function ViewsLine({ views, hasUnit }: { views: number; hasUnit?: boolean }) {
   const { TextStyles } = useTheme().Theme;
+  const unit = views === 1 ? 'view' : 'views';
   return (
     <View style={styles.row}>
       <Image source={ZephrinImages.TodayViewsIcon} alt="" tintColor={DefaultColors.WHITE} style={styles.icon} />
-      <Text aria-label={`${shortCount(views)} views`} style={[TextStyles.unlucky, styles.text]}>
+      <Text aria-label={`${shortCount(views)} ${unit}`} style={[TextStyles.unlucky, styles.text]}>
         {shortCount(views)}
-        {unit}
+        {hasUnit ? ` ${unit}` : null}
       </Text>
     </View>
   );

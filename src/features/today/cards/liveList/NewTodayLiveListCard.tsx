@@ -110,7 +110,7 @@ export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props
               renderTruncatedFooter={() => <Text style={styles.more}> more</Text>}
             />
           </View>
-          {views ? <ViewsLine views={views} unit=" views" /> : null}
+          {views ? <ViewsLine views={views} hasUnit /> : null}
         </View>
         <View style={[cardStyles.foot, cardStyles.column]}>
           <RatingsPanel items={list.items ?? []} people={list.totalUniqueUser} origin={origin} onOpen={open} />

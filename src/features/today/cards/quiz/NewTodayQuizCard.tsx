@@ -103,7 +103,7 @@ export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { q
             {title}
           </Text>
           {description ? <Text style={[TextStyles.h5, styles.description]}>{description}</Text> : null}
-          {(meta?.views ?? 0) >= 2 ? <ViewsLine views={meta?.views ?? 0} unit=" views" /> : null}
+          {(meta?.views ?? 0) >= 2 ? <ViewsLine views={meta?.views ?? 0} hasUnit /> : null}
         </View>
         <OutlineButton text={result ? 'See The Results' : 'Take The Quiz'} width={130} onPress={open} />
       </View>
