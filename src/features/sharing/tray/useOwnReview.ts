@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ItemService } from '@/api/ItemService';
 import type { Insight, Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { itemRecords } from '@/records/items/records';
 
 /** The user's review, and whether to share it with the item. Each change creates a new object. */
 export interface Choice {
@@ -13,9 +14,15 @@ export interface Choice {
 const NONE: Choice = { review: null, isShared: false };
 const choiceOf = (review?: Insight | null): Choice => (review?.comment ? { review, isShared: true } : { ...NONE });
 
+/** Returns the review in the user's record of the item, which may lack one that was written on another device. */
+function storedReview(item?: Item) {
+  const insight = item && itemRecords.getItem(item)?.latestInsight;
+  return insight && !insight.archived ? { ...insight, id: insight.commentId ?? insight._id } : null;
+}
+
 /** Loads the user's own review of the item, and stores whether to share it. */
 export function useOwnReview(item: Item | undefined, given?: Insight | null) {
-  const [choice, setChoice] = useState(() => choiceOf(given));
+  const [choice, setChoice] = useState(() => choiceOf(given ?? storedReview(item)));
   /** The choice that is currently rendered. */
   const drawn = useRef(choice);
   const newest = useRef(choice);
@@ -31,7 +38,7 @@ export function useOwnReview(item: Item | undefined, given?: Insight | null) {
     if (!category || !thirdPartyId) return;
     const found = new Promise<void>((resolve) => {
       ItemService.getLatestItemCommentByUser(category, thirdPartyId, (error, review) => {
-        if (search.current === found) choose(choiceOf(error ? null : review));
+        if (search.current === found) choose(choiceOf(error ? storedReview(item) : review));
         resolve();
       });
     });

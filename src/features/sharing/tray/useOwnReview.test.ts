@@ -1,0 +1,17 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { itemRecords } from '@/records/items/records';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { useOwnReview } from './useOwnReview';
+
+test('shares the stored review while the latest one is loading, and if that fails', async () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const item = { thirdPartyId: 7, categories: ['Books'] };
+  itemRecords.addItemToMap({ ...item, latestInsight: { commentId: 'c1', comment: 'Sandy.' } });
+  fakeServer({ error: { code: 1 } });
+  const { result } = renderHook(() => useOwnReview(item));
+  expect(result.current.review).toMatchObject({ id: 'c1', comment: 'Sandy.' });
+  await act(settled);
+  expect(result.current.review).toMatchObject({ id: 'c1', comment: 'Sandy.' });
+});
