@@ -62,6 +62,11 @@ test.each<[string, unknown, object]>([
   ],
   ['comment.REPLY', liked('reply', { comment: 'Yes' }), { text: "replied to comment 'Yes'" }],
   [
+    'comment.REPLY',
+    liked('reply', { comment: 'Yes. '.repeat(400) }),
+    { text: `replied to comment '${'Yes. '.repeat(28).trim()}…'` },
+  ],
+  [
     'item.RECOMMEND',
     { title: 'T', rating: 4, comments: [{ comment: 'Good' }] },
     { text: 'rated T (4 ★)', bubble: 'Good' },

@@ -1,6 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { recordOf } from '@/core/refs';
 import type { Ask, Club } from '@/core/types';
+import { clipText } from '@/ui/kit/text/clipText';
 
 export const VIEW = 'View';
 
@@ -13,8 +14,10 @@ export const inClub = (club?: Club | null) => (club?.name ? ' in <club>' : '');
 /** Returns " in GROUP" as plain text. */
 export const inClubName = (club?: Club | null) => (club?.name ? ` in ${club.name}` : '');
 
-/** Returns " 'TITLE'", or an empty string if there is no title. */
-export const quoted = (title?: string | null) => (title ? ` '${title}'` : '');
+const MAX_QUOTE_LENGTH = 140;
+
+/** Returns " 'TITLE'", or an empty string if there is no title. Truncates a long comment. */
+export const quoted = (title?: string | null) => (title ? ` '${clipText(title, MAX_QUOTE_LENGTH, 3)}'` : '');
 
 /** Returns "ask", or "conversation" for asks in private groups. */
 export const nounOf = (ask?: Ask | null) => (clubOf(ask?.club)?.isPrivate ? 'conversation' : 'ask');

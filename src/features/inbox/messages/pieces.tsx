@@ -28,13 +28,18 @@ export function RowLink({ text, open }: Opens & { text: string }) {
   );
 }
 
+/** A review can have thousands of characters, and each like of it quotes it again. */
+const MAX_LINES = 8;
+
 export function Bubble({ children, open }: Opens & { children: ReactNode }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <TouchableButton activeOpacity={0.7} style={styles.bubble} onPress={open}>
       <Triangle color={Colors.INBOX_BUBBLE} style={styles.tail} />
       <View style={[styles.box, { backgroundColor: Colors.INBOX_BUBBLE }]}>
-        <Text style={[TextStyles.regular, { color: Colors.BLACK }]}>{children}</Text>
+        <Text numberOfLines={MAX_LINES} style={[TextStyles.regular, { color: Colors.BLACK }]}>
+          {children}
+        </Text>
       </View>
     </TouchableButton>
   );
