@@ -1,11 +1,11 @@
 import { analyticsHooks } from '@/analytics/analyticsHooks';
 import { HashtagService } from '@/api/HashtagService';
-import { serviceHooks } from '@/api/serviceHooks';
 import { friendFinding } from '@/api/users/friendFinding';
 import { KVLogger } from '@/core/KVLogger';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { deviceToken } from '@/features/account/permission/deviceToken';
 import { aboveSession } from '@/features/account/session/aboveSession';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { dialogAnswers } from '@/platform/dialogRequests';
@@ -14,7 +14,6 @@ import { accountState } from '@/session/accountState';
 import { videoCache } from '@/session/cache/videoCache';
 import { session } from '@/session/session';
 import { rootNavigation } from '../nav/RootNavigation';
-import { NotificationManager } from '../push/NotificationManager';
 import { attributionLinks } from './attributionLinks';
 import { setupTrackingDependentManagers } from './setUps';
 
@@ -30,7 +29,7 @@ export function connect() {
   } satisfies typeof accountState);
 
   Object.assign(aboveSession, {
-    signOutOfPush: (done) => NotificationManager.signout(done),
+    signOutOfPush: (done) => deviceToken.signout(done),
     resetOnboarding: () => OnboardingManager.reset(),
     resetAppSession: () => AppSessionManager.reset(),
     resetLinks: () => DeeplinkManager.reset(),
@@ -44,11 +43,6 @@ export function connect() {
     setupTrackingDependentManagers: (done) => void setupTrackingDependentManagers(done).catch(KVLogger.logError),
     setPostRegistrationAttribution: attributionLinks.setPostRegistrationAttribution,
   } satisfies Partial<typeof analyticsHooks>);
-
-  Object.assign(serviceHooks, {
-    offerNotifications: (item) => void NotificationManager.handleNotificationPermission(item),
-    remindOfRecommendations: (category) => NotificationManager.scheduleRecommendationsReadyReminder(category),
-  } satisfies Partial<typeof serviceHooks>);
 
   Object.assign(relationSources, {
     facebookFriends: (done) => friendFinding.getFacebookFriends(false, done),

@@ -1,5 +1,6 @@
 import { analyticsHooks } from '@/analytics/analyticsHooks';
 import { serviceHooks } from '@/api/serviceHooks';
+import { permissionPrompts } from '@/features/account/permissionPrompts';
 import { aboveSession } from '@/features/account/session/aboveSession';
 import { remindOfAge } from '@/features/profile/edit/ageGate';
 import { globalRootStore } from '@/features/stores/RootStore';
@@ -13,6 +14,7 @@ import { followGroups } from '@/records/followGroups';
 import { itemRecords } from '@/records/items/records';
 import { itemStates } from '@/records/items/states';
 import { pendingWrites } from '@/session/pendingWrites';
+import { reminders } from '../push/reminders';
 import { connectRefetch } from './connectRefetch';
 
 /** Like `connect`, for functions in the second script. Until it has loaded, they do nothing. */
@@ -25,6 +27,8 @@ export function connectRest() {
 
   Object.assign(serviceHooks, {
     getTodayUnlockCategory: () => TodayManager.getTodayUnlockCategory(),
+    offerNotifications: (item) => void permissionPrompts.handleNotificationPermission(item),
+    remindOfRecommendations: (category) => reminders.scheduleRecommendationsReadyReminder(category),
   } satisfies Partial<typeof serviceHooks>);
 
   Object.assign(analyticsHooks, {
