@@ -24,6 +24,9 @@ const SERVICE_NAMES = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
+/** How users write titles that are spelled differently. */
+const OTHER_SPELLINGS: Record<string, string> = { 'Nineteen Eighty-Four': '1984', Se7en: 'Seven' };
+
 class Catalog {
   private readonly titles = Object.entries(makers).flatMap(([name, make]) =>
     readTable(`catalog/${name}`).map((row): Title => ({ ...make(row), picture: row.picture })),
@@ -104,7 +107,8 @@ class Catalog {
     if (!texts) {
       const services = (item.watchAvailability ?? []).flatMap((name) => [name, SERVICE_NAMES.get(name) ?? '']);
       const { subcategories, tags, address = '' } = item;
-      const about = [...subcategories, ...tags, ...this.people(item), ...services, address].join(' ');
+      const other = OTHER_SPELLINGS[item.title] ?? '';
+      const about = [other, ...subcategories, ...tags, ...this.people(item), ...services, address].join(' ');
       texts = { title: searchable(item.title), about: searchable(about) };
       this.texts.set(item, texts);
     }

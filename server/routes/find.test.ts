@@ -224,6 +224,11 @@ test.each([
   expect((await inMyStuff(typed))[0]).toBe(title);
 });
 
+test('finds "Nineteen Eighty-Four" by its number', async () => {
+  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt: '1984', filters: {} });
+  expect(items[0]).toMatchObject({ title: 'Nineteen Eighty-Four' });
+});
+
 test.each(['Netflix', 'Amazon Prime Video'])('finds the titles on %s by its name', async (searchText) => {
   const { items } = await (await as('ann')).post('/api/find/Screenplay', { options: { searchText } });
   const [service] = searchText.split(' ');
