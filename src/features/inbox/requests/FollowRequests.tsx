@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { withRows } from '@/core/PagedFeed';
-import type { Failure, User } from '@/core/types';
+import type { Done, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { refreshStanding } from '@/features/people/refreshStanding';
 import { push } from '@/nav/navigationRef';
@@ -18,21 +18,11 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FollowRequestMessage } from './FollowRequestMessage';
 
-/** Loads the people who have asked to follow the user. Omits those who can't be loaded. */
-function loadRequesters(done: (error: Failure | null, users: User[]) => void) {
+/** Loads the people who have asked to follow the user. Omits those who no longer have an account. */
+function loadRequesters(done: Done<User[]>) {
   const ids = session.user.followRequestsReceived ?? [];
-  const users: User[] = [];
-  let failure: Failure | null = null;
-  let due = ids.length;
-  if (!due) return done(null, users);
-  for (const id of ids) {
-    UserService.getUserById(id, 'firstName,lastName,profileImageURL,isPrivate', null, (error, user) => {
-      if (user) users.push(user);
-      else failure = error ?? 'No answer';
-      due -= 1;
-      if (!due) done(users.length ? null : failure, users);
-    });
-  }
+  if (ids.length) UserService.getMultipleUsers(ids, done);
+  else done(null, []);
 }
 
 /** Answered requests stay on the page until it is reloaded. */
@@ -41,7 +31,7 @@ export const FollowRequests = observer(function FollowRequests() {
   const feed = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
     load: (_cursor, done) =>
-      refreshStanding(() => loadRequesters((error, rows) => done(error, error ? null : { rows }))),
+      refreshStanding(() => loadRequesters((error, rows) => done(error, error ? null : { rows: rows ?? [] }))),
   });
   // The user may have blocked somebody whose profile they opened from here.
   const welcome = feed.rows.filter(({ _id }) => !UserManager.hasBlocked(_id));
