@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import type { World } from '../server/data/World';
 import { userId } from '../server/seed/people';
 import { TEST_PASSWORD } from '../server/start';
+import { TestClient } from '../server/testClient';
 import { quizIdsOf } from '../server/today/quizzes';
 import { calls, comesTo, deliver, type InPage } from './support/device';
 import { fillIn, open } from './support/open';
@@ -213,6 +214,14 @@ test('opens a shared review only if the user waits for it, and keeps a finished 
   await comesTo(page, 'Asks');
   await deliver(page, 'link', link);
   await comesTo(page, 'SingleFeedItemView');
+
+  // Comments that others write in the meantime appear when the user returns.
+  await deliver(page, 'appState', 'background');
+  const cleo = new TestClient(service);
+  await cleo.signIn('cleo');
+  await cleo.post(`/api/comments/${shared._id}`, { comment: { comment: 'Same here.' } });
+  await deliver(page, 'appState', 'active');
+  await page.getByText('Same here.').waitFor();
 
   const finished = [...itemsByUser.get(userId('ann'))].find((item) => item.doneIt && item.categories[0] === 'Books')!;
   await deliver(page, 'link', `${service.url}/addtomysaves/books/${finished.thirdPartyId}`);

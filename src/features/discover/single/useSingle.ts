@@ -5,6 +5,7 @@ import type { Done, Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useResume } from '@/nav/useReturn';
 import { dialogs } from '@/platform/dialogs';
 import { upsertNested } from '@/records/upsertNested';
 
@@ -22,17 +23,18 @@ export function useSingle<T extends object>(
     closeSelf({ navigation, route });
     dialogs.alert(messageOf(error, FAILURE), '', [{ text: 'OK' }]);
   };
-  const start = useStable(() => {
+  const start = useStable((isAgain = false) => {
     if (!id) return fail();
     load(
       id,
       newest((error, record) => {
-        if (error || !record) return fail(error);
+        if (error || !record) return isAgain || fail(error);
         upsertNested(record);
         setFound(record);
       }),
     );
   });
-  useEffect(start, [start, id]);
+  useEffect(() => start(), [start, id]);
+  useResume(navigation, () => found && start(true)); // Others may have commented.
   return found;
 }
