@@ -1,5 +1,5 @@
 import { FormField } from '@/ui/kit/FormField';
-import { isPhoneNumber } from './personFacts';
+import { countryHint, isPhoneNumber } from './personFacts';
 
 interface Props {
   value: string;
@@ -11,7 +11,7 @@ export const PhoneField = ({ value, onChangeText }: Props) => (
     label="Cell Phone"
     placeholder="Enter your cell phone"
     value={value}
-    error={value && !isPhoneNumber(value) ? 'Invalid phone number' : null}
+    error={value && !isPhoneNumber(value) ? (countryHint(value) ?? 'Invalid phone number') : null}
     onChangeText={onChangeText}
     keyboardType="phone-pad"
     textContentType="telephoneNumber"

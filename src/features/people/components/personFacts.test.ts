@@ -1,5 +1,5 @@
 import { session } from '@/session/session';
-import { isTooYoung, phoneFields } from './personFacts';
+import { countryHint, isTooYoung, phoneFields } from './personFacts';
 
 test.each([
   ['555-010-0199', '+15550100199'],
@@ -12,6 +12,15 @@ test.each([
   ['', undefined],
 ])('stores the phone number “%s” as %s', (typed, kept) => {
   expect(phoneFields(typed, false)).toEqual(kept ? { phoneNumber: kept, smsOptIn: false } : {});
+});
+
+test.each([
+  ['06 12 34 56 78', undefined, true],
+  ['06 12 34 56 78', '+33698765432', false],
+  ['503 555', undefined, false],
+])('asks for the country code of %s if the user’s number is %s: %s', (typed, phoneNumber, isAsked) => {
+  session.setUser({ _id: 'ann', phoneNumber });
+  expect(!!countryHint(typed)).toBe(isAsked);
 });
 
 test('reads a number without country code as one from the country of the stored number', () => {

@@ -16,7 +16,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isOwnCard } from '../addressBook';
 import { People } from '../components/People';
-import { isPhoneNumber, withCountry } from '../components/personFacts';
+import { countryHint, isPhoneNumber, withCountry } from '../components/personFacts';
 import { invitationText, inviteByText } from '../inviteByText';
 
 type Answer = Awaited<ReturnType<typeof UserService.reverseSearchUsersWithEmail>>;
@@ -86,6 +86,7 @@ function LookUp({ way, initial = '', origin }: Props) {
     if (text === query) feed.refresh();
     else setQuery(text);
   };
+  const hint = type === 'phone' && countryHint(text);
   const nobody = isOwnCard({ emails: [query], phones: [query] }) ? (
     <Notice text={`That’s your own ${type === 'email' ? 'e-mail address' : 'phone number'}. Enter a friend’s.`} />
   ) : (
@@ -125,7 +126,13 @@ function LookUp({ way, initial = '', origin }: Props) {
           </Text>
         </TouchableButton>
       </View>
-      <People data={feed} origin={origin} label="People" empty={query ? nobody : ''} fixed />
+      <People
+        data={feed}
+        origin={origin}
+        label="People"
+        empty={hint ? <Notice text={hint} /> : query ? nobody : ''}
+        fixed
+      />
     </View>
   );
 }
