@@ -52,6 +52,24 @@ test.each([429, 503])('resends events that a busy collector has rejected with st
   expect(sent.flatMap(({ events }) => events.map(({ name }) => name))).toEqual(['Busy']);
 });
 
+test('sends the events of the other services while one service fails', async () => {
+  const { marketing, product } = start();
+  sent.length = 0;
+  const deliver = jest.mocked(fetch).getMockImplementation()!;
+  jest
+    .mocked(fetch)
+    .mockImplementation(async (url, init) =>
+      String(url).endsWith('/marketing') ? ({ status: 500 } as Response) : deliver(url, init),
+    );
+  marketing.event('Campaign');
+  product.track('Own');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent.flatMap(({ events }) => events.map(({ name }) => name))).toEqual(['Own']);
+  jest.mocked(fetch).mockImplementation(deliver);
+  await jest.advanceTimersByTimeAsync(5 * 60_000);
+  expect(sent.at(-1)?.url).toMatch(/marketing$/);
+});
+
 test('adds super properties to later events until sign-out, even after a restart', async () => {
   start().product.registerSuper({ 'User Type': 'expert' });
   const { product } = start();

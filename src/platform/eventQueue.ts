@@ -78,12 +78,12 @@ function sendWithin(ms: number) {
   (timer as unknown as { unref?(): void }).unref?.(); // Must not keep a test's process alive.
 }
 
-function nextBatch() {
+function nextBatch(failedChannels: Set<string>) {
   if (mayTrack === false) waiting = waiting.filter((entry) => !isTracking(entry));
   const batch: Entry[] = [];
   let letters = 0;
   for (const entry of waiting) {
-    if (isTracking(entry) && !mayTrack) continue;
+    if (failedChannels.has(entry.channel) || (isTracking(entry) && !mayTrack)) continue;
     if (batch[0] && entry.channel !== batch[0].channel) continue;
     letters += textOf(entry).length + 1;
     if (batch.length && (letters > MAX_BATCH_LENGTH || batch.length === BATCH)) break;
@@ -93,10 +93,11 @@ function nextBatch() {
 }
 
 async function sendAll() {
+  const failedChannels = new Set<string>();
   while (waiting.length) {
     if (http.isOffline()) throw new Error('There is no connection.');
-    const batch = nextBatch();
-    if (!batch[0]) return;
+    const batch = nextBatch(failedChannels);
+    if (!batch[0]) break;
     const { channel } = batch[0];
     const events = batch.map(textOf).filter(Boolean).join(',');
     const token = settings.MIXPANEL_TOKEN ? `"token":${JSON.stringify(settings.MIXPANEL_TOKEN)},` : '';
@@ -106,10 +107,11 @@ async function sendAll() {
       body: `{${token}"events":[${events}]}`,
       keepalive: events.length <= MAX_BATCH_LENGTH,
     });
-    if (response.status >= 500 || response.status === 429)
-      throw new Error(`The collector answered ${response.status}.`);
-    waiting = waiting.filter((entry) => !batch.includes(entry));
+    // The other services must not wait for one that fails.
+    if (response.status >= 500 || response.status === 429) failedChannels.add(channel);
+    else waiting = waiting.filter((entry) => !batch.includes(entry));
   }
+  if (failedChannels.size) throw new Error('The collector has rejected some events.');
 }
 
 /** Sends all pending events. Events that the collector hasn't accepted are sent later. Never rejects. */
