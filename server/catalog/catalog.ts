@@ -105,7 +105,9 @@ class Catalog {
   private textsOf(item: CatalogItem) {
     let texts = this.texts.get(item);
     if (!texts) {
-      const services = (item.watchAvailability ?? []).flatMap((name) => [name, SERVICE_NAMES.get(name) ?? '']);
+      const services = (item.watchAvailability ?? [])
+        .flatMap((name) => [name, SERVICE_NAMES.get(name) ?? ''])
+        .map((name) => name.replace('+', ' plus'));
       const { subcategories, tags, address = '' } = item;
       const other = OTHER_SPELLINGS[item.title] ?? '';
       const about = [other, ...subcategories, ...tags, ...this.people(item), ...services, address].join(' ');

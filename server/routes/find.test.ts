@@ -217,6 +217,9 @@ test.each([
   ['amelie', 'Amélie'],
   ['  frankenstien ', 'Frankenstein'],
   ['bronte', 'Jane Eyre'],
+  ['documentaries', 'Free Solo'],
+  ['romcoms', 'La La Land'],
+  ['disney plus', 'Fantastic Mr. Fox'],
   ['xqzw', undefined],
   ['?!', undefined],
 ])('answers a search for "%s" with %s', async (typed, title) => {

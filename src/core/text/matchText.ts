@@ -22,6 +22,8 @@ export function searchable(text: string) {
   return plain.replace(SIGNS, ' ').trim();
 }
 
+const singularOf = (word: string) => word.replace(/ies$/, 'y').replace(/s$/, '');
+
 /** How well something matches. Lower is better. */
 export enum Match {
   Equal,
@@ -40,21 +42,28 @@ export enum Match {
  * takes a title and other text about it, both converted by `searchable`. Create one for each search.
  */
 export function matcherFor(typed: string): (title: string, about?: string) => Match | null {
-  const wanted = searchable(typed);
+  const wanted = searchable(typed)
+    .replace(/\bscifi\b/, 'sci fi')
+    .replace(/\brom ?coms?\b/, 'rom com');
   if (!wanted) return () => null;
   const words = wanted.split(' ');
+  const singulars = new Map(words.filter((word) => /.{5}s$/.test(word)).map((word) => [word, singularOf(word)]));
+  // "Comedies" also finds what is tagged "Comedy".
+  const has = (text: string) => (word: string) =>
+    text.includes(word) || (singulars.has(word) && ` ${text} `.includes(` ${singulars.get(word)} `));
   const joined = words.join('');
   // Stop looking for typos after a better match, because `bestMatches` would remove them anyway.
   let forgives = true;
-  const begins = (text: string) => words.some((word) => text.startsWith(word) || text.includes(` ${word}`));
+  const starts = [...words, ...singulars.values()];
+  const begins = (text: string) => starts.some((word) => text.startsWith(word) || text.includes(` ${word}`));
   const exact = (title: string, all: string) => {
     if (title === wanted) return Match.Equal;
     if (title.startsWith(wanted)) return Match.Start;
-    if (words.every((word) => title.includes(word))) return begins(title) ? Match.Title : Match.Within;
+    if (words.every(has(title))) return begins(title) ? Match.Title : Match.Within;
     // "Wall-E" may be typed as "walle", "Spider-Man" as "spiderman".
     const compact = title.replaceAll(' ', '');
     if (compact.includes(joined)) return compact.startsWith(joined) ? Match.Title : Match.Within;
-    if (!words.every((word) => all.includes(word))) return null;
+    if (!words.every(has(all))) return null;
     return begins(all) ? Match.About : Match.Within;
   };
   return (title, about = '') => {

@@ -12,7 +12,8 @@ const BATCH_SIZE = 250;
 /**
  * Returns the catalog's name of a service and the one that the app displays, such as "Amazon" and "Amazon Prime Video".
  */
-const namesOfService = (name?: string) => [name, StreamingServiceHelper.getConfigForService(name)?.title];
+const namesOfService = (name?: string) =>
+  [name, StreamingServiceHelper.getConfigForService(name)?.title].map((one) => one?.replace('+', ' plus'));
 
 const textsOf = ({ title, subcategories, tags, address, watchAvailability }: Item) => ({
   title: searchable(title ?? ''),
