@@ -26,7 +26,8 @@ export function addComment(
   listId?: string,
 ) {
   const now = new Date().toISOString();
-  const isInsight = sent.isInsight === true || (!listId && isFirstReview(world, author, commentType, on));
+  const mayBeReview = sent.isInsight !== false && !listId;
+  const isInsight = sent.isInsight === true || (mayBeReview && isFirstReview(world, author, commentType, on));
   // The card of a reviewed item shows the review's likes, so they start with those of the item.
   const reviewed = isInsight && commentType === 'item' ? world.items.get(on) : undefined;
   const comment = world.comments.add({

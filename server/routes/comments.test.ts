@@ -155,6 +155,15 @@ test('notifies newly mentioned users after an edit, and withdraws the message to
     expect(toldOf(about)).toEqual(['greta', 'hugo']);
 });
 
+test('does not turn an answer to the comments on a rated title into its review', async () => {
+  const ann = await as('ann');
+  const title = { categories: ['Movies'], thirdPartyId: '1', title: 'A film of our own' };
+  const { item } = await ann.post('/api/items/create/v2', { item: { ...title, doneIt: true, rating: 4 } });
+  const write = async (comment: object) => (await ann.post(`/api/comments/${item._id}`, { comment })).comment.isInsight;
+  expect(await write({ comment: 'No, not at all!', isInsight: false })).toBe(false);
+  expect(await write({ comment: 'Watch it twice.' })).toBe(true);
+});
+
 test('keeps the likes of a rated title when its owner adds a review', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
