@@ -34,6 +34,8 @@ const GENRES: Record<string, string> = {
   children: 'family',
   space: SCIENCE_FICTION,
   scifi: SCIENCE_FICTION,
+  musical: 'music',
+  foreign: 'international',
   cartoon: 'animation',
   animated: 'animation',
 };
@@ -44,6 +46,17 @@ const KINDS: Record<string, RegExp> = {
   Books: /^(books?|novels?|read|reading)$/,
   Podcasts: /^(podcasts?|listen)$/,
 };
+
+/**
+ * Whether a request such as "war films" can mean this title by name. If it says "films", the title must contain that
+ * word, because podcasts about films would come first otherwise.
+ */
+export function canMean(wish: string, title: string) {
+  const kinds = searchable(wish)
+    .split(' ')
+    .filter((word) => Object.values(KINDS).some((kind) => kind.test(word)));
+  return kinds.every((word) => ` ${searchable(title)} `.includes(` ${word} `));
+}
 
 /**
  * A title below the first limit is short, and one above the second is long. In minutes per movie or episode, or pages

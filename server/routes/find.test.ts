@@ -172,6 +172,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['80s movies', ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('198')],
   ['Something to watch with the kids', ({ categories: [kind] }) => kind === 'Movies' || kind === 'Shows'],
   ['comedies', (item) => genresOf(item).includes('Comedy')],
+  ['musicals', (item) => genresOf(item).includes('Music')],
   ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
   ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
   ['Novels of history, but not war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],

@@ -3,7 +3,7 @@ import { searchable } from '@/core/text/matchText';
 import type { Item, List } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { belongs, categoriesOf } from '../catalog/categories';
-import { matchNamed, matchWish } from '../catalog/matchWish';
+import { canMean, matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor } from '../data/ids';
 import type { CatalogItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me } from '../http/Call';
@@ -189,7 +189,8 @@ function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const isEqual = ({ title }: CatalogItem) => searchable(title) === searchable(prompt);
   if (related.length) return { items: [...new Set([...named.filter(isEqual), ...related])].slice(0, MAX_WISHED) };
   const wished = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt) ? matchWish(prompt, [...fitting]) : [];
-  return { items: [...new Set([...named.slice(0, MAX_TITLES), ...wished.slice(0, MAX_WISHED)])] };
+  const first = wished.length ? named.filter(({ title }) => canMean(prompt, title)) : named;
+  return { items: [...new Set([...first.slice(0, MAX_TITLES), ...wished.slice(0, MAX_WISHED)])] };
 }
 
 const SUGGESTIONS = new Map(
