@@ -153,7 +153,9 @@ function findByPerson(typed: string, items: CatalogItem[]) {
 
 function findSimilar(typed: string, items: CatalogItem[]) {
   const allowed = new Set(items);
-  const similar = mentionedIn(typed, catalog.all()).flatMap((title) => catalog.similar(title));
+  const name = searchable(typed);
+  const equal = catalog.all().filter(({ title }) => searchable(title) === name);
+  const similar = [...equal, ...mentionedIn(typed, catalog.all())].flatMap((title) => catalog.similar(title));
   return [...new Set(similar)].filter((title) => allowed.has(title));
 }
 

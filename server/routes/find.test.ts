@@ -198,11 +198,19 @@ test.each([
   expect(items.map(({ title }: CatalogItem) => title)).toEqual(titles);
 });
 
-test('finds similar shows for "shows like The Bear"', async () => {
-  const prompt = 'shows like The Bear';
+test.each([
+  ['shows like The Bear', 'The Bear'],
+  ['shows like friends', 'Friends'],
+])('finds similar shows for "%s"', async (prompt, title) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
-  const bear = catalog.named('Shows', 'The Bear');
-  expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(catalog.similar(bear).map(({ _id }) => _id));
+  const known = catalog.named('Shows', title);
+  expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(catalog.similar(known).map(({ _id }) => _id));
+});
+
+test('answers "dune movie" with the movie, not with a podcast about movies', async () => {
+  const body = { prompt: 'dune movie', filters: {} };
+  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', body);
+  expect(items[0]).toMatchObject({ title: 'Dune', categories: ['Movies'] });
 });
 
 test.each([
