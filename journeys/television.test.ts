@@ -136,5 +136,11 @@ test('opens a title on a streaming player, and controls it with the remote', asy
   await button(page, 'Remote control').click();
   await button(page, 'OK').click();
   await screen.getByText('Playing').waitFor();
+
+  // The player is still offered after a reload.
+  await page.reload();
+  await page.waitForTimeout(2000);
+  await offers.getByRole('link').first().click();
+  await page.getByText('Den', { exact: true }).waitFor();
   expect(complaints).toEqual([]);
 });

@@ -34,6 +34,7 @@ export const STORAGE_KEYS = {
   NOTIFICATION_PERMISSION_DISMISSED: 'NotificationPermissionDismissed',
   NOTE_PERMISSION_ON_REC_DISMISSED: 'NotificationOnRecDismissed',
   USER_HAS_PAIRED_WITH_TV: 'UserHasPairedWithKorvantaTV',
+  HAS_STREAMING_PLAYER: 'hasStreamingPlayer',
   FULL_ITEMS_LOAD_FLAG: 'userFullItemsLoadFlag',
   STREAMING_CONFIG: 'streamingConfig',
 } as const;

@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
 import { lan, type UdpSocket } from '@/platform/lan';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { elementsOf } from './roku/elements';
 import { findPlayer } from './roku/findPlayer';
 import { held } from './roku/held';
@@ -92,7 +93,10 @@ export const RokuService = {
   setup() {
     const asked = ++round;
     socket?.close();
-    void RokuService.findRokuDevice(() => void readPlayer(asked));
+    void RokuService.findRokuDevice(() => {
+      CacheManager.setItem(Constants.HAS_STREAMING_PLAYER, true);
+      void readPlayer(asked);
+    });
   },
 
   async findRokuDevice(found: () => void) {

@@ -1,6 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
 import { lan } from '@/platform/lan';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { phoneEnd } from './link/MultipeerConnection';
 import { MultipeerManager } from './link/MultipeerManager';
@@ -49,14 +50,17 @@ function end() {
   lan.leave();
 }
 
+function enter() {
+  if (ending) return;
+  lan.enter(session.token ?? '');
+  ending = EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, end);
+  phoneEnd.accepts = isOfInterest;
+  const onDisconnectedToPeer = () => EventEmitterManager.emit(null, STATUS_EVENTS.LOGGED_IN);
+  MultipeerManager.setup({ onFoundPeer, onConnectedToPeer, onDisconnectedToPeer });
+}
+
 function start() {
-  if (!ending) {
-    lan.enter(session.token ?? '');
-    ending = EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, end);
-    phoneEnd.accepts = isOfInterest;
-    const onDisconnectedToPeer = () => EventEmitterManager.emit(null, STATUS_EVENTS.LOGGED_IN);
-    MultipeerManager.setup({ onFoundPeer, onConnectedToPeer, onDisconnectedToPeer });
-  }
+  enter();
   MultipeerManager.browse();
 }
 
@@ -76,6 +80,15 @@ export const televisions = {
 
   /** Searches for a television that the user has just turned on. */
   look: start,
+
+  /** Searches for a streaming player if one was found before the app restarted. */
+  async lookForPlayer() {
+    const isSameSession = session.createCheck();
+    if (RokuService.isConnected() || !(await CacheManager.getItemWithPromise(Constants.HAS_STREAMING_PLAYER))) return;
+    if (!isSameSession()) return;
+    enter();
+    RokuService.setup();
+  },
 
   /** Sends a message once the television has connected. Calls `notFound` if that takes too long. */
   sendWhenConnected(message: object, notFound: () => void) {

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Image, StyleSheet, Text } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { tvEvents } from '@/analytics/events/tv';
@@ -49,6 +50,7 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
   const found = useLoadOnce<WhereToWatch>((done) =>
     (category === 'Movies' ? MoviesService : ShowsService).getWhereToWatch(data.thirdPartyId ?? '', done),
   );
+  useEffect(() => void televisions.lookForPlayer(), []);
   const watch = usePressGuard((offer: Offer) => watchOffer(offer, { data, category }));
   const offers = Array.isArray(found?.availabilities) ? offersHere(found.availabilities) : [];
   if (!offers.length) return null;
