@@ -4,7 +4,7 @@ import { catalog, genresOf } from './catalog';
 
 const STOP_WORDS = new Set(
   (
-    'the and for but not you are all any can had has her him his how its let may new now off old one our out own put ' +
+    'the and for but not you are all any can had has her him his how its let may now off old one our out own put ' +
     'say see she too top try two use was way who why yet got get did day big few set hot end lot bit ask ' +
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
     'best great would could should have goes kind'
@@ -81,6 +81,9 @@ function fitsLength(item: CatalogItem, word: string) {
 /** Matches "1980s" and "80s". */
 const DECADE = /^(1[89]|20)?(\d)0s$/;
 
+const NEW = /^(new(est)?|latest|recent)$/;
+const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(releaseDate?.slice(0, 4)) || 0));
+
 const MIN_WORD_LENGTH = 3;
 /** A short word in such a request is often what the user doesn't want, such as "war" in "history, but not war". */
 const NEGATION = /\b(not?|never|without)\b|n['’]t\b/;
@@ -92,6 +95,9 @@ function createScorer(word: string) {
   if (decade) {
     const years = `${century ?? (decade < '3' ? 20 : 19)}${decade}`;
     return (item: CatalogItem) => (item.releaseDate?.startsWith(years) ? 2 : 0);
+  }
+  if (NEW.test(word)) {
+    return ({ releaseDate = '' }: CatalogItem) => Math.max(0, 3 - newestYear + Number(releaseDate.slice(0, 4)));
   }
   if (SHORT.test(word) || LONG.test(word)) return (item: CatalogItem) => (fitsLength(item, word) ? 2 : 0);
   const singular = word.replace(/ies$/, '(y|ie)').replace(/s$/, '');
@@ -122,7 +128,7 @@ export function matchWish(wish: string, items: CatalogItem[]) {
   const minLength = NEGATION.test(lower) ? MIN_WORD_LENGTH + 1 : MIN_WORD_LENGTH;
   const scorers = lower
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
-    .replace(/\bwithout (an? |the )?\p{L}+|\blong day\b/gu, '')
+    .replace(/\bwithout (an? |the )?\p{L}+|\blong day\b|\bnew (?=york|orleans)/gu, '')
     .split(/[^\p{L}\p{N}]+/u)
     .filter((word) => word.length >= minLength && !STOP_WORDS.has(word))
     .map(createScorer);

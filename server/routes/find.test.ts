@@ -170,6 +170,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['Any good sci-fi?', (item) => genresOf(item).some((genre) => genre.startsWith('Sci'))],
   ['war films', ({ subcategories, tags }) => [...subcategories, ...tags].includes('War')],
   ['80s movies', ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('198')],
+  ['new movies', ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('2025')],
   ['Something to watch with the kids', ({ categories: [kind] }) => kind === 'Movies' || kind === 'Shows'],
   ['comedies', (item) => genresOf(item).includes('Comedy')],
   ['musicals', (item) => genresOf(item).includes('Music')],
