@@ -15,10 +15,12 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
   /** `early` is set when the user closes the form before the response arrives. */
   const [left] = useState({ early: false });
 
-  function send() {
+  function send(isDeclined: boolean) {
     const report = cardReport(params, text);
     setSending(true);
     FeedbackService.sendFeedback(session.userId, report ? messageOfReport(report) : commentOf(text), ({ error }) => {
+      // Users who declined to write don't know that anything is sent.
+      if (error && isDeclined) return discard();
       if (error) {
         const message = 'There was an error sending your feedback. Please try again.';
         return KVLogger.errorAlert('Oops!', message, null, () => setSending(false));
@@ -38,11 +40,11 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
     appRatingEvents.declinedFeedback(trackingParams);
     left.early = true;
     if (!isSending) {
-      if (params.item) send();
+      if (params.item) send(true);
       else discard();
     }
     close();
   }
 
-  return { text, setText, isSending, canSend: !!text.trim(), send, decline };
+  return { text, setText, isSending, canSend: !!text.trim(), send: () => send(false), decline };
 }
