@@ -5,7 +5,6 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { promptQueue } from '@/nav/promptQueue';
 import { CachedImage } from '@/platform/CachedImage';
-import { pictures } from '@/platform/pictures';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { AlphabetFlatList, type AlphabetList } from './AlphabetFlatList';
@@ -90,8 +89,7 @@ test.each([null, undefined, true, {}, { uri: 3 }])('renders nothing for %p', (so
 
 test('replaces the placeholder of a poster that failed to load once its picture is available', async () => {
   jest.useFakeTimers();
-  const size = jest.spyOn(pictures, 'size').mockRejectedValueOnce(new Error('offline'));
-  size.mockResolvedValueOnce({ width: 2, height: 3 });
+  jest.spyOn(Image, 'prefetch').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(true);
   show(<ItemPoster item={{ title: 'Heat', image: web.uri }} showTitleOnPlaceholder />);
   fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
   await act(() => jest.advanceTimersByTimeAsync(6000)); // still offline

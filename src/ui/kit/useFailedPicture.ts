@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { pictures } from '@/platform/pictures';
+import { Image } from 'react-native';
 
 const FIRST_DELAY_MS = 5000;
 /** Each delay is twice as long as the one before, so the last attempt is after about 20 minutes. */
@@ -12,7 +12,7 @@ function whenAvailable(url: string, done: () => void) {
   const retryLater = (attempt: number) => {
     if (!isWanted || attempt === MAX_ATTEMPTS) return;
     const retry = () =>
-      pictures.size(url).then(
+      Image.prefetch(url).then(
         () => isWanted && done(),
         () => retryLater(attempt + 1),
       );
