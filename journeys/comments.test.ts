@@ -98,6 +98,9 @@ test('lets a user write a review on Today, and two users reply to it', async () 
   await page.getByText('same here').waitFor();
   const ben = service.world.users.where(({ handle }) => handle === 'ben')[0]!;
   expect(kept(opened, '@ben')).toMatchObject({ on: review._id, mentions: [ben._id] });
+  await deliver(other, 'appState', 'background');
+  await deliver(other, 'appState', 'active');
+  await other.getByText('same here').waitFor();
   expect(complaints).toEqual([]);
 });
 

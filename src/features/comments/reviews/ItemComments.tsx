@@ -11,6 +11,7 @@ import { useItemTipsAll, type Tip } from '@/features/items/useItemTipsAll';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
+import { useResume } from '@/nav/useReturn';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
@@ -64,6 +65,7 @@ const Reviews = observer(function Reviews({
   const ratings = networkItemRatings?.featuredRatings;
   const here = ratings ? origin : setPageOrigin(origin || 'Notification', isEmbedded ? 'Item Tray' : 'Item Detail');
   const { own, ...feed } = useItemTipsAll(item, { wanted, ratings, known: given.comments, networkOnly });
+  useResume(navigation, feed.renew); // Others may have replied.
   const review = own.latestInsight?.archived ? null : own.latestInsight;
   const compose = composeEvents?.show ?? COMPOSE;
 

@@ -7,7 +7,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useResume } from '@/nav/useReturn';
 import { dialogs } from '@/platform/dialogs';
-import { upsertNested } from '@/records/upsertNested';
+import { deferUpsertNested } from '@/records/upsertNested';
 
 const FAILURE = 'Something went wrong, please try again later.';
 
@@ -25,11 +25,12 @@ export function useSingle<T extends object>(
   };
   const start = useStable((isAgain = false) => {
     if (!id) return fail();
+    const upsert = deferUpsertNested();
     load(
       id,
       newest((error, record) => {
         if (error || !record) return isAgain || fail(error);
-        upsertNested(record);
+        upsert(record);
         setFound(record);
       }),
     );
