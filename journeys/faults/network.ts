@@ -17,7 +17,7 @@ function reduced(value: unknown, isKept: (name: string) => boolean, isEmpty = fa
 const emptied = (answer: string) => JSON.stringify(reduced(JSON.parse(answer), () => true, true));
 const bared = (answer: string, { next }: Dice) => JSON.stringify(reduced(JSON.parse(answer), () => next(6) > 0));
 
-/** Faults that aren't used for the retry of a request that the server has already applied. */
+/** Not used when the app retries a request that the server has already applied. */
 const REFUSALS = ['refused', '401'];
 
 const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {

@@ -74,7 +74,7 @@ export async function forget(world: World, ids: string[], edit: Change = (text) 
   /** Messages refer to their subjects as "kind/id". */
   const isGone: Test = (text) => gone.has(text) || (text.includes('/') && gone.has(text.slice(text.indexOf('/') + 1)));
 
-  /** These records are deleted last, so that an interrupted deletion can be repeated. */
+  /** The given records. They are deleted last, so that an interrupted deletion can be repeated. */
   const first = new Set(ids);
   const pause = createPause();
   const needed = new Map(world.tables().map(([, table]) => [table, neededFields(table)]));

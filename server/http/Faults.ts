@@ -41,9 +41,7 @@ export class Faults {
     this.hanging.clear();
   }
 
-  /**
-   * Delays the response, never sends it or cuts the connection, as planned. Returns whether there will be no response.
-   */
+  /** Applies the fault's `delay`, `hang` or `cut`. Returns true if the client gets no response. */
   async isEnd({ hang, delay, cut }: Omit<Fault, 'path'>, response: ServerResponse) {
     if (hang) this.hanging.add(response);
     if (delay) await new Promise((resolve) => setTimeout(resolve, delay));

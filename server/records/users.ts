@@ -89,9 +89,9 @@ export function checkLook(viewer: UserRecord, owner: UserRecord) {
 }
 
 /**
- * Finds people by the beginnings of their names and handle. The person with exactly this handle comes first, then those
- * whom the viewer follows, because suggestions for mentions contain only the first ten. After a block, neither person
- * finds the other.
+ * Finds people by the beginnings of their names and handles. The person with exactly this handle comes first, then
+ * those whom the viewer follows, because suggestions for mentions contain only the first ten. After a block, neither
+ * person finds the other.
  */
 export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') {
   const words = searchable(typed).split(' ').filter(Boolean);

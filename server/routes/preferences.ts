@@ -12,7 +12,7 @@ import type { VisibleWorld } from '../records/visible';
 const pairs = (world: VisibleWorld, user: UserRecord) =>
   preferencesOf(user).mutedUsersByCategory.map(({ category, user: muted }) => ({ category, user: card(world, muted) }));
 
-/** After a change, the app expects only the ids of muted people. `preferencesPath` returns more about them. */
+/** After a change, the app expects ids in `mutedUsers`. `preferencesPath` returns user cards there. */
 const answer = (call: Call) => ({
   contentPreferences: {
     ...preferencesOf(me(call)),

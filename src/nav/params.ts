@@ -652,7 +652,7 @@ export interface RouteParams {
     interest?: string;
     categories?: string[];
     origin?: string;
-    /** Called with whether anything was saved. */
+    /** Called with true if anything was saved. */
     finishCallback?: (saved: boolean) => void;
   };
   SavesDetail: RouteParams['My Stuff'];

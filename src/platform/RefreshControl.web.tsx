@@ -15,8 +15,8 @@ function isAtTop(target: EventTarget, root: Element) {
 }
 
 /**
- * Pull to refresh for browsers, by dragging or turning the wheel beyond the top. For the keyboard, there is a button
- * that only appears when it is focused. The list is passed as children.
+ * Pull to refresh for browsers, by dragging or scrolling past the top. Keyboard users get a button that appears only
+ * while it is focused. The list is passed as children.
  */
 export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
   const { refreshing, onRefresh, enabled = true, tintColor, progressViewOffset: below = 0, style, children } = props;

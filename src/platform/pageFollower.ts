@@ -5,12 +5,12 @@ interface Listener {
   onRest(index: number): void;
 }
 
-/** A page that is in place and hasn't moved for this time counts as at rest. No platform reports this reliably. */
+/** A page that is in place and hasn't moved for this long counts as at rest. No platform reports this reliably. */
 const REST_MS = 100;
 /** Tolerance, because positions are rounded to pixels. */
 export const TOLERANCE = 0.01;
 
-/** Tracks the current page by scroll positions, measured in pages, and reports when it has come to rest. */
+/** Derives the current page from scroll positions (in pages). Reports when it changes and when scrolling stops. */
 export function pageFollower(newest: { listener: Listener }, index = 0) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let rested = index;

@@ -28,8 +28,8 @@ type Delivered = Notifications.Notification;
 let onRegister: (result: { token: string }) => void = () => {};
 let onError: (error: unknown) => void = () => {};
 /**
- * Id of the notification that started the app; undefined until it has been read. The system may deliver it again, which
- * is then ignored.
+ * Id of the notification that started the app; undefined until it has been read. If the system delivers it again, the
+ * duplicate is ignored.
  */
 let launchedBy: string | null | undefined;
 

@@ -78,7 +78,7 @@ const MIN_VOLUME = 0.01;
 
 /**
  * The voice channel of a live event. The server offers a WebRTC connection and reports who speaks on which track. After
- * an interruption, everything is set up again with the same state of the microphone.
+ * an interruption, everything is set up again, and the microphone keeps its state.
  */
 class VoiceEngine {
   private listeners: Listeners = {};

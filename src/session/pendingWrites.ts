@@ -81,7 +81,7 @@ export const pendingWrites = {
     };
   },
 
-  /** Whether requests are stored instead of sent right now. */
+  /** Whether requests are currently stored instead of sent. */
   get isStoring() {
     return !!storing;
   },

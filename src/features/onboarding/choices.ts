@@ -38,7 +38,7 @@ interface StoredChoices {
 }
 
 const KEY = 'onboarding.choices';
-/** Number of picks that unlock a category if the server's configuration has none. */
+/** Number of picks that unlock a category, unless the server's configuration sets one. */
 const DEFAULT_MINIMUM = 10;
 
 /** The expected type of each answer. Stored answers of another type are discarded. */

@@ -26,7 +26,7 @@ export class KVComment implements CommentSource {
   isInsight?: boolean;
   /** The group in which the tip is posted. */
   club?: string | object;
-  /** The list whose item the comment is on. */
+  /** The list that contains the item being commented on. */
   listId?: string;
   /** The reply to which the user responds. The comment itself is sent as a reply to their common parent. */
   answeredReply?: string;

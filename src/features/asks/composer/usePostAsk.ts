@@ -27,8 +27,8 @@ const refuse = (title: string, error: Failure | null, fallback: string) =>
   dialogs.alert(title, messageOf(error, fallback), [{ text: 'OK' }]);
 
 /**
- * Returns whether the draft is being sent. If the user left the page that sends it, and has opened this one, closes this
- * one as well once the question is posted.
+ * Returns whether the draft is being sent. If another page was already sending it when this one opened, closes this
+ * page once the question is posted.
  */
 function useSending(draft: string, close: () => void) {
   const isSending = useStores().askStore.sending.has(draft);

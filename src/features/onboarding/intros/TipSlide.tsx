@@ -9,7 +9,7 @@ import { TOP } from './Intro';
 const FADE_MS = 500;
 
 interface Props {
-  /** A picture of the explained element, above the tip. */
+  /** A picture of the element that the tip explains, displayed above the tip. */
   above?: ReactNode;
   /** A picture to the right of the tip. `top` is its distance from the tip's upper edge. */
   beside?: { source: ImageSourcePropType; width: number; height: number; top: number };

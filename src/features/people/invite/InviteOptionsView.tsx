@@ -6,7 +6,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { invitationLink } from '../inviteByText';
 
-/** Delay until the share options are rendered. Then their scroll indicators flash, to show that there are more. */
+/** Delay before the scroll indicator of the share options flashes, so that the sheet is open by then. */
 const FLASH_MS = 500;
 
 export function InviteOptionsView({ origin }: { origin: string }) {

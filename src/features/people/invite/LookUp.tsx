@@ -28,7 +28,7 @@ interface Way {
   /** Formats the text while it is typed. */
   format(text: string): string;
   search(text: string): Promise<Answer>;
-  /** Label of the button that invites the person if nobody was found. */
+  /** Label of the invite button, which is displayed if the search finds nobody. */
   invitation: string;
   invite(text: string, origin: string): void;
 }
