@@ -81,7 +81,7 @@ test('saves an item before opening My Stuff, and opens nothing if that fails', (
   jest
     .spyOn(ItemService, 'getItemByThirdPartyId')
     .mockImplementation((title, _category, done) =>
-      title === 'none' ? done('gone') : done(null, { title: `${title}` }),
+      title === 'none' ? done('gone') : done(title === 'Dune' ? 'no cast' : null, { title: `${title}` }),
     );
   for (const id of ['Dune', 'Refused', 'none']) URLHelper.openWebURLContent(`${SITE}/addtomysaves/books/${id}`);
   expect([saved, opened()]).toEqual([['Dune', 'Refused'], ['saves/Books']]);

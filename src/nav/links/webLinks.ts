@@ -49,8 +49,9 @@ function openPost({ category, id, userId }: NonNullable<Target['post']>, path: s
 }
 
 function save({ category, id }: NonNullable<Target['save']>, path: string, open: Open) {
-  ItemService.getItemByThirdPartyId(id, category, (error, found) => {
-    if (error || !found?.title) return showError('There was an error saving that item.');
+  ItemService.getItemByThirdPartyId(id, category, (_error, found) => {
+    // The error may be about the cast, which isn't needed here.
+    if (!found?.title) return showError('There was an error saving that item.');
     aboveNav.saveItem(found, () => open(path));
   });
 }
