@@ -85,8 +85,9 @@ const NEW = /^(new(est)?|latest|recent)$/;
 const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(releaseDate?.slice(0, 4)) || 0));
 
 const MIN_WORD_LENGTH = 3;
-/** A short word in such a request is often what the user doesn't want, such as "war" in "history, but not war". */
-const NEGATION = /\b(not?|never|without)\b|n['’]t\b/;
+/** Finds what the user doesn't want, such as "scary" in "nothing too scary". */
+const UNWANTED =
+  /\b(?:not?|never|nothing|without|isn['’]?t|aren['’]?t)(?: (?:too|very|so|that|an?|the|any|about))* (\p{L}+)/gu;
 
 function createScorer(word: string) {
   const kinds = Object.keys(KINDS).filter((category) => KINDS[category]!.test(word));
@@ -124,17 +125,16 @@ function createNameScorer(wish: string) {
 
 /** Returns titles that match a request in everyday language, best first. Returns all if it has no descriptive words. */
 export function matchWish(wish: string, items: CatalogItem[]) {
-  const lower = wish.toLowerCase();
-  const minLength = NEGATION.test(lower) ? MIN_WORD_LENGTH + 1 : MIN_WORD_LENGTH;
-  const scorers = lower
-    .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
-    .replace(/\bwithout (an? |the )?\p{L}+|\blong day\b|\bnew (?=york|orleans)/gu, '')
-    .split(/[^\p{L}\p{N}]+/u)
-    .filter((word) => word.length >= minLength && !STOP_WORDS.has(word))
-    .map(createScorer);
-  if (scorers.length === 0) return items;
+  const lower = wish.toLowerCase().replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2');
+  const scorersFor = (words: string[]) =>
+    words.filter((word) => word.length >= MIN_WORD_LENGTH && !STOP_WORDS.has(word)).map(createScorer);
+  const unwanted = scorersFor(Array.from(lower.matchAll(UNWANTED), ([, word = '']) => word));
+  const allowed = items.filter((item) => unwanted.every((score) => score(item) < 2));
+  const wanted = lower.replace(UNWANTED, '').replace(/\blong day\b|\bnew (?=york|orleans)/g, '');
+  const scorers = scorersFor(wanted.split(/[^\p{L}\p{N}]+/u));
+  if (scorers.length === 0) return allowed;
   const scoreName = createNameScorer(wish);
-  return items
+  return allowed
     .map((item) => ({ item, score: scorers.reduce((sum, score) => sum + score(item), scoreName(item)) }))
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score)
