@@ -141,13 +141,20 @@ export function matchWish(wish: string, items: CatalogItem[]) {
     .map(({ item }) => item);
 }
 
-/** Returns the titles that a text mentions. A title of one word, such as "Clue", counts only if it is capitalized. */
+/**
+ * Returns the titles that a text mentions. A title of one word, such as "Clue", counts only if it is capitalized or
+ * follows a word such as "like".
+ */
 export function mentionedIn(text: string, titles: CatalogItem[]) {
   const words = ` ${searchable(text)} `;
-  return titles.filter(
-    ({ title }) =>
-      title.length > 3 && words.includes(` ${searchable(title)} `) && (title.includes(' ') || text.includes(title)),
-  );
+  const follows = (name: string) =>
+    /\b(like|after|finished|watched|read|liked|loved) $/.test(words.split(`${name} `)[0]!);
+  return titles.filter(({ title }) => {
+    const name = searchable(title);
+    return (
+      title.length > 3 && words.includes(` ${name} `) && (title.includes(' ') || text.includes(title) || follows(name))
+    );
+  });
 }
 
 function findByPerson(typed: string, items: CatalogItem[]) {

@@ -218,6 +218,7 @@ test('pushes new suggestions to users who have the ask open, except to the autho
 
 test.each([
   ['A show like ted lasso?', 'Shows', 'Ted Lasso'],
+  ['more movies like inception?', 'Movies', 'Inception'],
   ['I loved Knives Out and Clue. What next?', 'Movies', 'Clue'],
   ['What do we read after Piranesi?', 'Books', 'Piranesi'],
 ])('lets the companion answer "%s" with titles that aren\'t mentioned', (askText, category, mentioned) => {
