@@ -47,15 +47,17 @@ const KINDS: Record<string, RegExp> = {
   Podcasts: /^(podcasts?|listen)$/,
 };
 
+const NEGATION = /^(not?|never|nothing|without)$/;
+
 /**
- * Whether a request such as "war films" can mean this title by name. If it says "films", the title must contain that
- * word, because podcasts about films would come first otherwise.
+ * Whether a request such as "war films" or "no horror" can mean this title by name. If it says "films" or "no", the
+ * title must contain that word. Otherwise, podcasts about films and horror films would come first.
  */
 export function canMean(wish: string, title: string) {
-  const kinds = searchable(wish)
+  const needed = searchable(wish)
     .split(' ')
-    .filter((word) => Object.values(KINDS).some((kind) => kind.test(word)));
-  return kinds.every((word) => ` ${searchable(title)} `.includes(` ${word} `));
+    .filter((word) => NEGATION.test(word) || Object.values(KINDS).some((kind) => kind.test(word)));
+  return needed.every((word) => ` ${searchable(title)} `.includes(` ${word} `));
 }
 
 /**
@@ -167,8 +169,11 @@ function findByPerson(typed: string, items: CatalogItem[]) {
 function findSimilar(typed: string, items: CatalogItem[]) {
   const allowed = new Set(items);
   const name = searchable(typed);
-  const equal = catalog.all().filter(({ title }) => searchable(title) === name);
-  const similar = [...equal, ...mentionedIn(typed, catalog.all())].flatMap((title) => catalog.similar(title));
+  // "Harry Potter" means "Harry Potter and the Sorcerer's Stone".
+  const starting = catalog.all().filter(({ title }) => `${searchable(title)} `.startsWith(`${name} `));
+  const equal = starting.filter(({ title }) => searchable(title) === name);
+  const meant = equal.length ? equal : starting;
+  const similar = [...meant, ...mentionedIn(`like ${typed}`, catalog.all())].flatMap((title) => catalog.similar(title));
   return [...new Set(similar)].filter((title) => allowed.has(title));
 }
 

@@ -203,16 +203,19 @@ test.each([
 test.each([
   ['shows like The Bear', 'The Bear'],
   ['shows like friends', 'Friends'],
+  ['something like avatar', 'Avatar: The Last Airbender'],
 ])('finds similar shows for "%s"', async (prompt, title) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   const known = catalog.named('Shows', title);
   expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(catalog.similar(known).map(({ _id }) => _id));
 });
 
-test('answers "dune movie" with the movie, not with a podcast about movies', async () => {
-  const body = { prompt: 'dune movie', filters: {} };
-  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', body);
-  expect(items[0]).toMatchObject({ title: 'Dune', categories: ['Movies'] });
+test.each([
+  ['dune movie', 'Dune'],
+  ['no horror', 'The Shawshank Redemption'],
+])('answers "%s" with %s, not with titles that only contain the words', async (prompt, title) => {
+  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
+  expect(items[0]).toMatchObject({ title, categories: ['Movies'] });
 });
 
 test.each([
