@@ -7,7 +7,7 @@ const STOP_WORDS = new Set(
     'the and for but not you are all any can had has her him his how its let may now off old one our out own put ' +
     'say see she too top try two use was way who why yet got get did day big few set hot end lot bit ask ' +
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
-    'best great would could should have goes kind'
+    'best great would could should have goes kind nothing never there else'
   ).split(' '),
 );
 
@@ -47,7 +47,7 @@ const KINDS: Record<string, RegExp> = {
   Podcasts: /^(podcasts?|listen)$/,
 };
 
-const NEGATION = /^(not?|never|nothing|without)$/;
+const NEGATION = /^(not?|nothing|without)$/;
 
 /**
  * Whether a request such as "war films" or "no horror" can mean this title by name. If it says "films" or "no", the
@@ -87,9 +87,11 @@ const NEW = /^(new(est)?|latest|recent)$/;
 const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(releaseDate?.slice(0, 4)) || 0));
 
 const MIN_WORD_LENGTH = 3;
-/** Finds what the user doesn't want, such as "scary" in "nothing too scary". */
-const UNWANTED =
-  /\b(?:not?|never|nothing|without|isn['’]?t|aren['’]?t)(?: (?:too|very|so|that|an?|the|any|about))* (\p{L}+)/gu;
+const REFUSAL = /(?:do not|don['’]?t)(?: really)? (?:like|want|need|enjoy)|hate|except|(?:any|every)thing but/.source;
+const NEGATED = /not?|nothing|without|isn['’]?t|aren['’]?t/.source;
+const BETWEEN = /too|very|so|that|an?|the|any|about|on|to|watch|see|read|hear/.source;
+/** Finds what the user doesn't want, such as "scary" in "nothing too scary" and "I don't like scary films". */
+const UNWANTED = new RegExp(`\\b(?:${REFUSAL}|${NEGATED})(?: (?:${BETWEEN}))* (?!(?:${BETWEEN})\\b)(\\p{L}+)`, 'gu');
 
 function createScorer(word: string) {
   const kinds = Object.keys(KINDS).filter((category) => KINDS[category]!.test(word));

@@ -177,6 +177,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
   ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
   ['A movie that isn’t too scary', (item) => !genresOf(item).includes('Horror')],
+  ['I don’t like horror', (item) => !genresOf(item).includes('Horror')],
   ['Novels of history, but not war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
   ['A novel of history without a war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
   [
