@@ -62,7 +62,8 @@ test("shows the user's own profile and its menu while offline", async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockClear();
   await open({}, { error: { message: 'Not now.' } });
   expect(screen.getByText('@ann')).toBeTruthy();
-  expect(screen.getByRole('button', { name: 'Profile options' })).toBeTruthy();
+  for (const name of ['Profile options', 'Edit your profile'])
+    expect(screen.getByRole('button', { name })).toBeTruthy();
   expect(alert).not.toHaveBeenCalled();
 });
 

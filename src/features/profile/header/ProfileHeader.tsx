@@ -37,7 +37,8 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   const allFollowers = followers || (followersCount ?? 0);
 
   const pressPhoto = isOwn ? () => push('EditProfile') : image && (() => push('ImageModal', { image }));
-  const photo = <Avatar user={user} size={96} onPress={pressPhoto || undefined} />;
+  const photoLabel = isOwn ? 'Edit your profile' : 'Show the picture';
+  const photo = <Avatar user={user} size={96} label={photoLabel} onPress={pressPhoto || undefined} />;
   const pill = [styles.pill, { backgroundColor: Colors.BLACK }];
   const white = { color: Colors.WHITE };
 

@@ -7,7 +7,8 @@ import { missingReach } from '../touchArea';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
-export const PublisherAvatar = memo(function PublisherAvatar({ user, size, shadow, style, onPress }: AvatarProps) {
+export const PublisherAvatar = memo(function PublisherAvatar(props: AvatarProps) {
+  const { user, size, shadow, style, onPress, label } = props;
   const [failed, setFailed] = useState<string>();
   const uri = user?.profileImageURL;
   const shape = { width: size, height: size };
@@ -25,7 +26,7 @@ export const PublisherAvatar = memo(function PublisherAvatar({ user, size, shado
   if (!onPress || user?.hidden) return <View style={box}>{content}</View>;
   return (
     <TouchableButton
-      aria-label={user?.firstName}
+      aria-label={label ?? user?.firstName}
       hitSlop={missingReach(size)}
       style={box}
       onPress={() => onPress(user)}

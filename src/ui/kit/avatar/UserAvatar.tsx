@@ -74,7 +74,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   }
   return (
     <TouchableButton
-      aria-label={`${getFullName(person ?? {})}’s profile`}
+      aria-label={props.label ?? `${getFullName(person ?? {})}’s profile`}
       hitSlop={missingReach(size)}
       style={box}
       onPress={() => (onPress ? onPress(user) : push('ProfileDetail', { userId: user?._id }))}

@@ -12,6 +12,8 @@ export interface AvatarProps {
   style?: StyleProp<ViewStyle>;
   shadow?: ViewStyle;
   onPress?: (user?: User | null) => void;
+  /** Accessible name if `onPress` does something other than open the profile. */
+  label?: string;
   /** Opens the user's profile when pressed. */
   enableDefaultOnPress?: boolean;
 }
