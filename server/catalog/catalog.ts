@@ -1,9 +1,10 @@
-import { bestMatches, matcherFor, searchable } from '@/core/text/matchText';
+import { bestMatches, Match, matcherFor, searchable } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
 import { PROVIDERS } from '@/features/tv/providerTable';
 import type { CatalogItem } from '../data/types';
 import { readTable } from '../seed/readTable';
 import { categoriesOf } from './categories';
+import { KINDS } from './kinds';
 import { makers, type Title } from './titles';
 
 /** Returns a title's genres. Books have them in `tags`, because their `subcategories` are the authors. */
@@ -86,18 +87,25 @@ class Catalog {
 
   /**
    * Finds titles whose name, people, genres, tags, streaming services or city contain every word, best first. Tolerates
-   * typos if nothing else matches. The text may end in the title's year, as in "Dune 2021".
+   * typos if nothing else matches. The text may end in the title's year or kind, as in "Dune 2021" and "Dune book".
    */
   search(text: string, category?: string): CatalogItem[] {
+    const found = this.matches(text, category);
+    if (found.some(({ match }) => match !== null && match < Match.Slip)) return bestMatches(found);
+    const [, name, detail = ''] = /^(.*\S)\s+\(?(\d{4}|[a-z]+)\)?$/.exec(text.trim().toLowerCase()) ?? [];
+    const isDetail = /\d/.test(detail) || Object.values(KINDS).some((kind) => kind.test(detail));
+    const fits = ({ releaseDate, categories: [kind = ''] }: CatalogItem) =>
+      releaseDate?.startsWith(detail) || KINDS[kind]?.test(detail);
+    const narrowed = name && isDetail ? bestMatches(this.matches(name, category)).filter(fits) : [];
+    return narrowed.length ? narrowed : bestMatches(found);
+  }
+
+  private matches(text: string, category?: string) {
     const match = matcherFor(text);
-    const found = this.in(category).map((thing) => {
+    return this.in(category).map((thing) => {
       const { title, about } = this.textsOf(thing);
       return { thing, match: match(title, about) };
     });
-    const best = bestMatches(found);
-    const [, name, year] = /^(.*\S)\s+\(?(\d{4})\)?$/.exec(text.trim()) ?? [];
-    if (best.length || !name || !year) return best;
-    return this.search(name, category).filter(({ releaseDate }) => releaseDate?.startsWith(year));
   }
 
   private readonly texts = new Map<CatalogItem, { title: string; about: string }>();

@@ -1,6 +1,7 @@
 import { searchable } from '@/core/text/matchText';
 import type { CatalogItem } from '../data/types';
 import { catalog, genresOf } from './catalog';
+import { KINDS } from './kinds';
 
 const STOP_WORDS = new Set(
   (
@@ -38,13 +39,6 @@ const GENRES: Record<string, string> = {
   foreign: 'international',
   cartoon: 'animation',
   animated: 'animation',
-};
-
-const KINDS: Record<string, RegExp> = {
-  Movies: /^((movie|film)s?|watch)$/,
-  Shows: /^(shows?|series|sitcoms?|watch)$/,
-  Books: /^(books?|novels?|read|reading)$/,
-  Podcasts: /^(podcasts?|listen)$/,
 };
 
 const NEGATION = /^(not?|nothing|without)$/;

@@ -269,9 +269,11 @@ test('returns the city of a saved place, because the app displays it', async () 
   expect(saved.address).toBe('New York');
 });
 
-test('tells titles with the same name apart by their year', () => {
-  const categories = ['dune 2021', 'Dune (1965)'].map((typed) => catalog.search(typed).map((item) => item.categories));
-  expect(categories).toEqual([[['Movies']], [['Books']]]);
+test('tells titles with the same name apart by their year or kind', () => {
+  const categories = ['dune 2021', 'Dune (1965)', 'Dune book'].map((typed) =>
+    catalog.search(typed).map((item) => item.categories),
+  );
+  expect(categories).toEqual([[['Movies']], [['Books']], [['Books']]]);
 });
 
 test('tolerates typos only if nothing else matches', () => {

@@ -1,0 +1,7 @@
+/** Matches the words for titles of a category in a search, such as "films". */
+export const KINDS: Record<string, RegExp> = {
+  Movies: /^((movie|film)s?|watch)$/,
+  Shows: /^(shows?|series|sitcoms?|watch)$/,
+  Books: /^(books?|novels?|read|reading)$/,
+  Podcasts: /^(podcasts?|listen)$/,
+};
