@@ -17,7 +17,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { listNotices } from './listNotices';
 import type { SheetRequest } from './sheetRequest';
 
-export const ROW_HEIGHT = 70;
+const ROW_HEIGHT = 70;
 
 interface Props {
   request: SheetRequest;
@@ -27,6 +27,12 @@ interface Props {
 
 const isInOwnList = ({ item, list }: SheetRequest) =>
   !!list && traits.isOwn(list) && !!list.items?.some((other) => identity.isSameItem(other, item));
+
+/** The server rejects saving one's own list. */
+const isOwnList = ({ item, list }: SheetRequest) => !item && !!list && traits.isOwn(list);
+
+export const heightOfRows = (request: SheetRequest) =>
+  (isOwnList(request) ? 1 : 2) * ROW_HEIGHT + 2 * Constants.PADDING;
 
 export const ActionRows = observer(function ActionRows({ request, onClose, onChooseList }: Props) {
   const { item, origin, extraProps } = request;
@@ -72,7 +78,7 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
             onPress={onChooseList}
           />
         )
-      ) : (
+      ) : isOwnList(request) ? null : (
         <Row
           title={saved ? 'Saved' : 'Save'}
           icon={saved ? icon('BookmarkActiveIcon', 48, Colors.KV_ORANGE) : icon('BookmarkInactiveIcon', 48)}

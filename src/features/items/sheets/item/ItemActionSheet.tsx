@@ -6,11 +6,10 @@ import { SheetFrame } from '@/ui/kit/modals/SheetFrame';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchSquare } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
-import { ActionRows, ROW_HEIGHT } from './ActionRows';
+import { ActionRows, heightOfRows } from './ActionRows';
 import { ListPicker } from './ListPicker';
 import { readSheetRequest, type SheetRequest } from './sheetRequest';
 
-const ROWS_HEIGHT = 2 * ROW_HEIGHT + 2 * Constants.PADDING;
 /** Height of the sheet while it shows lists, relative to the window. */
 const LISTS_HEIGHT = 0.62;
 
@@ -24,7 +23,9 @@ export function ItemActionSheet() {
     <SheetFrame
       event={Constants.ITEM_EVENTS.SHOW_ACTIONSHEET}
       read={readSheetRequest}
-      heightOf={(request) => (showsLists(request) ? Dimensions.get('window').height * LISTS_HEIGHT : ROWS_HEIGHT)}
+      heightOf={(request) =>
+        showsLists(request) ? Dimensions.get('window').height * LISTS_HEIGHT : heightOfRows(request)
+      }
     >
       {(request, close) => {
         const show = (lists: boolean) => () => setPage({ of: request, showsLists: lists });

@@ -1,0 +1,26 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { session } from '@/session/session';
+import { settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ActionRows } from './ActionRows';
+import { readSheetRequest } from './sheetRequest';
+
+test.each([
+  ['ben', ['Save', 'Share']],
+  ['ann', ['Share']],
+])('offers ann the actions that she can take on a list by %s', async (owner, names) => {
+  session.setUser({ _id: 'ann' });
+  const request = readSheetRequest([JSON.stringify({ list: { _id: `of ${owner}`, owner: { _id: owner } } })])!;
+  render(
+    <StoreProvider>
+      <ThemeProvider>
+        <ActionRows request={request} onClose={jest.fn()} onChooseList={jest.fn()} />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  await act(settled);
+  expect(screen.getAllByRole('button').map(({ props }) => props['aria-label'] ?? props.accessibilityLabel)).toEqual(
+    names,
+  );
+});
