@@ -162,7 +162,7 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
   },
 );
 
-test('refers users to Google if their email address is registered with it', async () => {
+test('tells users to log in with Google if they signed up that way', async () => {
   const { page } = await open();
   await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Juno Brandt');
   await passSetUp(page);
@@ -180,7 +180,7 @@ const ANSWERS: [string, NotificationPermission | null][] = [
   ['not answered', null],
 ];
 
-test.each(ANSWERS)('continues after asking for notifications: %s', async (_name, reply) => {
+test.each(ANSWERS)('continues after asking for permission to send notifications: %s', async (_name, reply) => {
   const { page } = await open({ notifications: false });
   // Headless browsers don't show the permission prompt.
   await page.evaluate((given) => {
@@ -198,7 +198,7 @@ test.each(ANSWERS)('continues after asking for notifications: %s', async (_name,
   await tabs(page);
 });
 
-test("doesn't offer notifications in a browser that has none", async () => {
+test("doesn't offer notifications in a browser that doesn't support them", async () => {
   const { page } = await open({ notifications: false });
   await page.addInitScript('delete window.Notification');
   await page.reload();

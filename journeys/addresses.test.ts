@@ -60,7 +60,7 @@ test('shows the same page after a reload, however it was opened', async () => {
   expect(wrong).toEqual([]);
 }, 240_000);
 
-test('closes a sheet, then the page, with Back in a tab that was opened by the page’s URL', async () => {
+test("closes a sheet with Back, and then the page, in a tab that was opened from the page's URL", async () => {
   const { page, context, service } = await open({ as: 'ann' });
   await page
     .getByRole('button', { name: /open details$/ })

@@ -42,7 +42,7 @@ test('continues a game in another browser, and shows the result on every page', 
   expect(complaints).toEqual([]);
 });
 
-test('offers to retry a game that fails to open, counts an abandoned one as lost, and leads to similar titles', async () => {
+test('offers to retry a game that fails to open, counts an abandoned one as lost, and links to similar titles', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/games/pagequip/play`);
   await page.route('**/play?webview=1*', (route) => route.abort(), { times: 1 });
@@ -53,7 +53,7 @@ test('offers to retry a game that fails to open, counts an abandoned one as lost
   });
   const game = await play(page, 'Resume', 'Pagequip');
   await press(page, 'Try again');
-  // The clock starts with the picture, and stands still while the user reads the rules.
+  // The clock starts when the picture appears, and stops while the user reads the rules.
   const clock = game.getByRole('timer');
   await game.getByRole('button', { name: 'Give up', disabled: false }).waitFor();
   await page.waitForTimeout(1000);

@@ -174,7 +174,7 @@ test('hides an ask in a private group from others', async () => {
   await tab(outsider, 'Home').waitFor();
 });
 
-test('skips the community’s asks by a user whom the user has blocked on the way', async () => {
+test("removes a person's asks from the community's asks after the user blocks them", async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/communityAsks`);
   await page.getByRole('link', { name: 'Hugo Almeida' }).last().click();
@@ -202,7 +202,7 @@ test('moves the suggestions down when a question grows', async () => {
   await until(edges, [true, true]);
 });
 
-test('keeps the scroll position among the suggestions after visiting a title', async () => {
+test('keeps the scroll position in the suggestions after visiting a title', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   await page.goto(`${service.url}/askDetail/${askOf(opened, 'What is a film that I can watch')._id}`);

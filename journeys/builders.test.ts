@@ -78,7 +78,7 @@ test('scrolls a dialog that is taller than the window', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('collapses a large header with its list, keeps it small for the next one, and keeps each scroll position', async () => {
+test("collapses a large header when scrolling, keeps it collapsed on the next tab, and keeps each tab's scroll position", async () => {
   const { page, complaints } = await openPage('Pages');
   const sample = page.getByRole('region', { name: 'Pages', exact: true });
   const top = async (text: string) => Math.round((await sample.getByText(text, { exact: true }).boundingBox())!.y);

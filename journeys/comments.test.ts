@@ -174,7 +174,7 @@ test('suggests people and hashtags while typing, and keeps the draft after a rel
   expect(complaints).toEqual([]);
 });
 
-test('shows replies to a discussion, and opens a linked one first', async () => {
+test('shows replies to a discussion, and puts a linked one first', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { on } = service.world.comments.where(({ commentType }) => commentType === 'discussion')[0]!;
@@ -286,7 +286,7 @@ test('scrolls to a new comment, even in a long thread', async () => {
     await until(() => isInView(text), true);
   }
 
-  // A reply is the last below the comment that it belongs to.
+  // New replies come last below their parent comment.
   for (let at = 0; at < 12; at += 1) {
     const reply = { commentType: 'reply', on: first._id, comment: `Reply ${at}` } as const;
     service.world.comments.add({ ...first, ...reply, _id: `${String(at).padStart(3, 'a')}${first._id.slice(3)}` });
@@ -298,7 +298,7 @@ test('scrolls to a new comment, even in a long thread', async () => {
   await button(page, 'Post').click();
   await until(() => isInView('In between'), true);
 
-  // On a post's own page, new replies to its review are last, too.
+  // On a post's own page, new replies to its review also come last.
   const review = service.world.comments.first(({ isInsight, commentType }) => isInsight && commentType === 'item')!;
   for (let at = 0; at < 12; at += 1) {
     const reply = { commentType: 'reply', on: review._id, isInsight: false, comment: `Answer ${at}` } as const;

@@ -49,7 +49,7 @@ test('keeps the field and its button above the keyboard when the text grows', as
   expect([await isAbove(text), await isAbove(button('Post'))]).toEqual([true, true]);
 });
 
-test('keeps the rest of the form when a list’s title ends in a hashtag', async () => {
+test("keeps the rest of the form visible when a list's title ends in a hashtag", async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await page.getByRole('button', { name: 'Books', exact: true }).click();

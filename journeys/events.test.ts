@@ -111,7 +111,7 @@ test('shows a changed or canceled event correctly in the lists below', async () 
   const shown = page.getByRole('article', { name: /^Event: The plan/ });
   await page.goto(`${service.url}/community`);
   await page.getByRole('link', { name: 'See all events' }).click();
-  // Back from a page that the event links to reopens the event, but not over the page that follows.
+  // Back from a linked profile reopens the event. Going back again right away must not open it over the list.
   await shown.getByRole('button').click();
   await page
     .getByRole('dialog', { name: 'Event' })

@@ -99,7 +99,7 @@ test('keeps the scroll position of each category, and adds a joined group to its
   expect(complaints).toEqual([]);
 });
 
-test('shows the user’s own new ask among the latest ones on return', async () => {
+test("shows the user's own new ask among the latest ones when they return", async () => {
   const { page, complaints } = await open({ as: 'ben', path: '/community/books' });
   await button(page, 'Ask the community').click();
   await page.getByRole('textbox', { name: 'Your question' }).fill('Poems about winter trains?');

@@ -230,7 +230,7 @@ test('invites contacts and followers, retries after an error, and opens nothing 
   expect(complaints).toEqual([]);
 }, 60_000);
 
-test('shows changes that others and another device of the owner have made', async () => {
+test("shows changes made by others and on the owner's other device", async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const heists = groupCalled(opened, 'Heist Night');
@@ -296,7 +296,7 @@ test('separates the text of a post from its author’s review of the title', asy
   expect(service.requests.filter(({ path }) => path.startsWith('/api/items/like'))).toEqual([]);
 });
 
-test('adds a review to a post without text, apart from the user’s earlier review of the title', async () => {
+test("adds a review to a post without text, and leaves the user's earlier review of the title unchanged", async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const club = groupCalled(opened, 'Animation Society')._id;

@@ -141,7 +141,7 @@ const comesToTabs = (page: Page) =>
     return tabs.includes(String(views?.at(-1)?.args[0]));
   }, TABS);
 
-test('starts the app on the screen of each link, from where Back leads to the tabs', async () => {
+test('starts the app on the screen of each link, and returns to the tabs with Back', async () => {
   const { context, service } = await open({ as: 'ann' });
   const links = linksIn(service.world);
   const follow = async (page: Page) => {
@@ -188,7 +188,7 @@ test('starts the app on the screen of a web link, with the tabs below it', async
     await page.goBack();
     await comesTo(page, 'Today');
   }
-  // The next day's cards replace those that the user has seen. The card below a linked screen isn't seen yet.
+  // The next day's cards replace those that the user has seen. The card behind a linked screen doesn't count as seen.
   const seenCards = () => service.requests.filter(({ path }) => path.endsWith('/seen/it')).length;
   await page.goto(`${service.url}/profile/ben`);
   service.requests.length = 0;
@@ -199,7 +199,7 @@ test('starts the app on the screen of a web link, with the tabs below it', async
   await until(seenCards, 1);
 });
 
-test('opens a shared review only if the user waits for it, and keeps a finished book finished', async () => {
+test('opens a shared review only if the user waits for it, and keeps a book finished when a link saves it', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { items, itemsByUser } = service.world;
   const shared = [...itemsByUser.get(userId('dov'))].find((item) => item.categories[0] === 'Movies')!;
@@ -229,7 +229,7 @@ test('opens a shared review only if the user waits for it, and keeps a finished 
   expect(items.get(finished._id)).toMatchObject({ doneIt: true, bookmarked: false });
 });
 
-test('opens a link after the sign-in, and during the setup only if it belongs there', async () => {
+test('opens a link after the sign-in, and during the setup only if it is part of the setup', async () => {
   const { page, service } = await open({ path: '/list/best-thrillers-123' });
   const signInAndSeeList = async () => {
     await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);

@@ -98,7 +98,7 @@ test('rolls back rejected changes to a list, and keeps the text for another atte
   expect(complaints).toEqual([]);
 });
 
-test('keeps what another device has changed while this one edits the rest of a list', async () => {
+test("keeps one device's changes to a list when another device edits something else in it", async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   const other = await openBeside({ context, service }, 'ann');
   const list = service.world.lists.where(({ title }) => title === 'Accents')[0]!;
@@ -119,7 +119,7 @@ test('keeps what another device has changed while this one edits the rest of a l
   expect(complaints).toEqual([]);
 });
 
-test('keeps a page in front that the user opened while the list was being created', async () => {
+test('stays on a page that the user opened while the list was being created', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await press(page, 'Books');
@@ -210,7 +210,7 @@ test('ticks the lists that contain a title that the user has not saved, and remo
   expect(list.items).toHaveLength(5);
 });
 
-test('closes the pages of a list that the user deletes, or whose owner they block, on a later page', async () => {
+test("closes a list's page when the user blocks its owner or deletes the list on a page opened from there", async () => {
   const { page, service } = await open({ as: 'ann' });
   const list = (title: string) => page.getByRole('button', { name: `List: ${title}` });
   await page.goto(`${service.url}/mystuff/lists/Screenplay`);

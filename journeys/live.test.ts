@@ -77,7 +77,7 @@ test('lets a listener hear the host, speak, get muted, chat, and see the event e
   expect(complaints).toEqual([]);
 });
 
-test('renders further posts of a feed while the user listens to an event', async () => {
+test('renders more posts of a feed while the user listens to an event', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
   const event = service.world.events.first(({ ended }) => !ended)!;
   event.startTime = new Date().toISOString();

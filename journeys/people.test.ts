@@ -94,7 +94,7 @@ test('finds friends from a connected social network, and follows all of them', a
   expect([ann.following, ann.followRequestsSent]).toEqual([[userId('cleo')], [userId('ben')]]);
   await button(page, 'Request sent Ben Okafor').waitFor();
 
-  // She still signs in by email.
+  // Ann still signs in by email.
   await deliver(page, 'link', 'korvanta://settings');
   await button(page, /^PASSWORD/).waitFor();
   await button(page, /^EMAIL.*Edit$/s).waitFor();

@@ -91,7 +91,7 @@ test('unlocks a category with a genre and a few titles, and adds its cards to To
   await page.getByText('Books, Podcasts').waitFor();
   const card = page.getByRole('heading').first();
   expect(catalog.in('Podcasts').map(({ title }) => title)).toContain(await card.innerText());
-  // How many pages away it is from the window.
+  // 0 means that the card is on screen.
   await until(async () => Math.floor((await card.boundingBox())!.y / page.viewportSize()!.height), 0);
   expect(complaints).toEqual([]);
 });

@@ -162,7 +162,7 @@ test('shows banners and alerts during the setup, and opens a push after it', asy
   await comesTo(page, 'AskDetail');
 });
 
-test('shows reminders at their time, weekly ones repeatedly, and opens My Stuff from the book reminder', async () => {
+test('shows reminders on time, repeats weekly ones, and opens My Stuff from the book reminder', async () => {
   const { page } = await open();
   await page.clock.install();
   await page.reload();
@@ -191,7 +191,7 @@ test('shows reminders at their time, weekly ones repeatedly, and opens My Stuff 
   await comesTo(page, 'My Stuff');
 });
 
-test('continues after the question about notifications, even if the browser doesn’t answer', async () => {
+test("continues after asking about notifications, even if the browser doesn't answer", async () => {
   const { page, context } = await open({ notifications: false });
   await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
   await page.getByRole('button', { name: 'Next' }).click();

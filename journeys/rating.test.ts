@@ -176,7 +176,7 @@ test('closes only the top tray with Back, Escape, a tap outside or a swipe', asy
   }
 });
 
-test('removes a place from My Stuff with its rating, because it has no states', async () => {
+test('removes a place from My Stuff when its rating is removed, because places have no states', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { thirdPartyId } = catalog.named('Restaurants', 'Bao Lane');
   await page.goto(`${service.url}/itemdetail/Restaurants/${thirdPartyId}`);

@@ -28,7 +28,7 @@ async function answer(page: Page, words: string, reply: string) {
   await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
 }
 
-test('leads a new user to a personal Home, and keeps their choices if the app restarts during the setup', async () => {
+test('takes a new user to a personalized Home, and keeps their choices if the app restarts during the setup', async () => {
   const { page, service, complaints } = await open();
   await signUp(page);
   await page.getByRole('button', { name: /^Birth year/ }).click();

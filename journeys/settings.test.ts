@@ -14,7 +14,7 @@ const tools = ({ page, service }: Opened) => ({
   flip: (name: string) => page.getByRole('switch', { name, exact: true }).last(),
 });
 
-test('keeps switches in line with the server after quick taps, errors and late responses', async () => {
+test('keeps switches in sync with the server after quick taps, errors and late responses', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { ann, button, flip } = tools(opened);
@@ -98,7 +98,7 @@ test('lets users change their email address, password and profile, delete their 
   expect(await box('Cell Phone').inputValue()).toBe('202 555 0143');
   await box('Bio').fill('Elsewhere ');
   await box('Bio').pressSequentially('@annreads');
-  await button('+ Invite a friend').waitFor(); // nobody here is called that, so the other fields stay
+  await button('+ Invite a friend').waitFor(); // no user has this name, so the other fields stay visible
   await box('Name').fill('Ann Lind');
   await button('Done').click();
   await page.getByText('Ann Lind', { exact: true }).last().waitFor();
@@ -166,7 +166,7 @@ test('shows changes from another device without undoing any', async () => {
   expect(phone.ann().streamingDevices).toEqual(['Roku']);
 }, 90_000);
 
-test('tells users who are too young until their account is deleted, even after a restart', async () => {
+test('tells users that they are too young until their account is deleted, even after a restart', async () => {
   const opened = await open({ as: 'ann' });
   const { page } = opened;
   const { ann, button } = tools(opened);

@@ -87,7 +87,7 @@ test('keeps the session in a browser whose local storage is full', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('presses nothing on the page or menu that a double click has opened', async () => {
+test("doesn't press anything on a page or menu that opens during a double click", async () => {
   const { page, service } = await open({ as: 'ann' });
   const list = service.world.lists.where(({ title }) => title === 'A date for every month')[0]!;
   await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
@@ -97,7 +97,7 @@ test('presses nothing on the page or menu that a double click has opened', async
     .dblclick();
   await page.getByRole('button', { name: 'Cancel' }).click();
 
-  // Scroll the title to the place of "Want to Watch" on its own page.
+  // Scroll the title to where the "Want to Watch" button will be on the title's own page.
   const title = page.getByText('The Truman Show').first();
   await title.evaluate((element) => element.scrollIntoView());
   await page.mouse.move(200, 600);

@@ -23,7 +23,7 @@ async function pressAgain(page: Page, name: string) {
   await button(page, name).click();
 }
 
-/** Runs an action that should turn the card, and returns the new title. */
+/** Runs an action that should move to another card, and returns its title. */
 async function turned(page: Page, turn: () => Promise<unknown>) {
   const before = await title(page);
   await turn();
@@ -43,7 +43,7 @@ async function drag(page: Page, from: number, to: number) {
   await page.mouse.up();
 }
 
-test('turns one card with the wheel, a key or the mouse, and plays only the visible one', async () => {
+test('moves by one card with the wheel, a key or the mouse, and plays only the visible one', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await page.getByRole('heading').first().waitFor();
   const first = await title(page);
@@ -119,7 +119,7 @@ test('opens and closes a tab with the titles of a genre', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('keeps the visible card when lanes before it load late, also while another tab is open', async () => {
+test('keeps the visible card when earlier lanes load late, even while another tab is open', async () => {
   const { page, service } = await open();
   service.fail({ method: 'GET', path: '/api/feed/universal/cards', delay: 8000 });
   service.fail({ method: 'GET', path: '/api/feed/discovery/leaving/streaming/lists', delay: 12_000 });
@@ -302,7 +302,7 @@ test('follows a suggested user only if the server accepts it', async () => {
   await button(page, 'View Profile').waitFor();
 });
 
-test('returns to the first card with the whole header once the user has chosen streaming services', async () => {
+test('returns to the first card and shows the full header once the user has chosen streaming services', async () => {
   const { page } = await openOn(
     (cards) => cards.filter(({ reasonType = '' }) => ['pickMore', 'setStreamingServices'].includes(reasonType)),
     'cleo',

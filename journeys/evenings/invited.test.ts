@@ -5,7 +5,7 @@ import { passSetUp } from '../support/setUp';
 import { until } from '../support/until';
 
 test.each(LINES)(
-  'leads a new user from a friend’s link to the friend’s group on %s',
+  "takes a new user from a friend's link to the friend's group on %s",
   async (line) => {
     const { service, context, ...opened } = await open({ as: 'hugo' });
     const hugo = person(opened.page);

@@ -32,7 +32,7 @@ const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be s
 /** A message also counts for other failures within this time. */
 const STAYS_MS = 5000;
 
-/** Changes made this shortly before the storage failed may be lost. */
+/** Changes made up to this long before a storage failure may be lost. */
 const UNDER_WAY_MS = 15_000;
 
 interface Done {

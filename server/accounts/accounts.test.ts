@@ -122,7 +122,7 @@ test('revokes the token and closes the sockets of a device that is signed out', 
   expect(await who()).toEqual([true, false, false]);
 });
 
-test('tells users who signed up with Apple how to get a password, which they cannot change before', async () => {
+test('tells users who signed up with Apple how to set a password when they try to change it', async () => {
   const service = await start();
   const ann = await as('ann', service);
   service.world.secrets.delete(ann.id);

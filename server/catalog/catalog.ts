@@ -25,7 +25,7 @@ const SERVICE_NAMES = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
-/** How users write titles that are spelled differently. */
+/** Spellings that users may type instead of the official ones. */
 const OTHER_SPELLINGS: Record<string, string> = { 'Nineteen Eighty-Four': '1984', Se7en: 'Seven' };
 
 class Catalog {

@@ -44,8 +44,8 @@ const GENRES: Record<string, string> = {
 const NEGATION = /^(not?|nothing|without)$/;
 
 /**
- * Whether a request such as "war films" or "no horror" can mean this title by name. If it says "films" or "no", the
- * title must contain that word. Otherwise, podcasts about films and horror films would come first.
+ * Whether a search for "war films" or "no horror" can mean a title with this name. Words such as "films" and "no" must
+ * appear in the title. Otherwise, podcasts about films and horror films would come first.
  */
 export function canMean(wish: string, title: string) {
   const needed = searchable(wish)

@@ -151,7 +151,7 @@ export class RecordFile {
   /** Whether `replace` helps after this error, because the file was deleted or damaged while in use. */
   isReplaceable = (error: unknown) => isDamage(error) || codeOf(error) === 'ENOENT';
 
-  /** Writes a new file with these rows. Renames the existing one, if there is one. */
+  /** Renames the existing file, if any, and writes these rows to a new one. */
   async replace(rows: Row[]) {
     const { path } = this;
     if (existsSync(path)) {
