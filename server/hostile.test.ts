@@ -40,7 +40,7 @@ const sources = readdirSync(join(__dirname, 'routes'), { recursive: true, encodi
 const read = (source: string, from: string) =>
   [...source.matchAll(new RegExp(`\\b${from}\\.(\\w+)`, 'g'))].map(([, name = '']) => name);
 
-/** Names of the fields of all records, and of those that routes read. */
+/** The names of all record fields, and of the fields that routes read. */
 const FIELDS = [
   ...new World().tables().flatMap(([, { shape }]) => Object.keys((shape as unknown as { entries: object }).entries)),
   ...read(sources.join(), 'sent'),

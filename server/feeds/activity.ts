@@ -87,8 +87,8 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
 const isTold = (item: ItemRecord) => isActedOn(item) && (Boolean(item.recommended && item.doneIt) || hasReview(item));
 
 /**
- * Whether an item is a feed entry of its own. It isn't if it was also posted in a public group, unless the user has a
- * review of it that none of these posts shows.
+ * Whether an item gets its own feed entry. Items posted in a public group don't, unless the user has written a review
+ * that none of these posts shows.
  */
 export function isPost(world: VisibleWorld, item: ItemRecord) {
   if (!isTold(item)) return false;

@@ -17,7 +17,7 @@ import { serveSite } from './site';
 
 export interface Site {
   service: Service;
-  /** Handles requests to the sign-in provider. Returns whether this was one. */
+  /** Handles requests to the sign-in provider. Resolves to false for all others. */
   identity(request: IncomingMessage, response: ServerResponse): Promise<boolean>;
   site: string;
   control?: Control;

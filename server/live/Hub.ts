@@ -189,7 +189,7 @@ export class Hub {
     const connection: Connection = {
       ...ticket,
       push: (name, message) => this.send(frameOf(name, message), [socket]),
-      // Removes the client at once, because it could delay the closing handshake and keep listening.
+      // Removes the client immediately, because it could delay the closing handshake and keep listening.
       close() {
         socket.close();
         leave(CLOSED_BY_CHOICE[0]!);

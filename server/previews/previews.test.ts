@@ -86,7 +86,7 @@ test('turns a URL into an item for lists, even if the page has no preview data',
   expect(await found('soup')).toEqual([]);
   const { list } = await ann.post('/api/lists', { list: { title: 'Soups', categories: ['Misc'] }, items: [soup] });
   expect(list.items).toMatchObject([{ title: 'Soup & bread', url: 'https://food.example/soup' }]);
-  // Messengers show its title for a shared link.
+  // Messengers show the item's title for a shared link.
   const shared = await fetch(`${ann.service.url}/Misc/${soup.thirdPartyId}`, { headers: { accept: 'text/html' } });
   expect(await shared.text()).toContain('content="Soup &amp; bread"');
 });

@@ -40,7 +40,7 @@ test('finds friends in an address book, revealing only the email addresses and p
   ]);
 });
 
-test('finds people by a phone number from another country, also without its country code if the user is from there', async () => {
+test('finds people by a foreign phone number, even without its country code if the user is from that country', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   await ben.put(`/api/users/${ben.id}`, { user: { phoneNumber: '+33612345678' } });

@@ -33,7 +33,7 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
   if (sent.description !== undefined) target.mentions = mentionedIn(world, target.description, target.mentions);
   target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
-  // Items that the owner can't see must not be revealed by adding them to a list.
+  // Don't let owners add items that they can't see, because the list would reveal them.
   const { items } = visibleTo(world, world.users.get(target.owner) ?? null);
   const known = new Set(target.items);
   const mayStand = (id: string) => known.has(id) || !!catalog.get(id) || items.has(id);

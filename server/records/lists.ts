@@ -43,8 +43,8 @@ interface ListView extends List {
 
 /**
  * Returns the owner's latest tip about an item in the list, and the ids of the item's comments: tips and comments in
- * this list, comments on the item itself, and replies. The latest tip is among them only if it has replies, and so are
- * deleted comments.
+ * this list, comments on the item itself, and replies. The latest tip and deleted comments are included only if they
+ * have replies.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId);
@@ -54,7 +54,8 @@ function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<Lis
   const comments = [...tips, ...others].flatMap((comment): (Comment | string)[] => {
     const replies = world.commentsBySubject.get(comment._id).filter(({ archived }) => !archived);
     if (!replies.length && (comment === tip || comment.archived)) return [];
-    // The app displays the replies to a deleted comment in its place. It would count the comment if it were an id.
+    // Return a deleted comment as an object: the app displays its replies in its place, and would count an id as a
+    // comment.
     return comment.archived ? [commentView(world, comment)] : [comment, ...replies].map(({ _id }) => _id);
   });
   return { listTip: tip ? commentView(world, tip) : null, comments };

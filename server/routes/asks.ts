@@ -207,7 +207,7 @@ export const asks = family({
     return { asks: openAsks(call, call.params.category, MAX_ASKS, isOf) };
   },
   'GET askAllGenresPath': (call) => {
-    // The app lists the user's own asks separately, so a genre that only they have would lead to an empty page.
+    // The app lists the user's own asks separately, so a genre that occurs only in those would open an empty page.
     const asks = findOpen(call, call.params.category, MAX_ASKS, byOthers(call));
     const genres = asks.flatMap((ask) => intentOf(call.visible, ask).genres);
     return { genres: Array.from(new Set(genres)).sort() };

@@ -41,7 +41,7 @@ test('shows comments on an item of a private list only there, not as a review or
   expect((await ben.get(`/api/comments/item/${itemId}`)).comments).toEqual([]);
 });
 
-test('keeps replies on an item of a list when the comment that they answer is deleted', async () => {
+test('keeps the replies to a deleted comment on an item of a list', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { world } = ann.service;
@@ -110,7 +110,7 @@ test('finds mentioned users in the text, and notifies a user only once if a repl
   expect(received.map(({ action }) => action).sort()).toEqual(['comment.REPLY', 'mention.ON_DISCUSSION']);
 });
 
-test('notifies the author of a reply of a response to it, even if the text no longer mentions them', async () => {
+test('notifies the author of a reply when somebody responds to it, even if the text no longer mentions them', async () => {
   const ann = await as('ann');
   const [ben, greta] = [await as('ben', ann.service), await as('greta', ann.service)];
   const { world } = ann.service;
@@ -148,14 +148,14 @@ test('notifies newly mentioned users after an edit, and withdraws the message to
     world.messages
       .where((one) => one.about === about && one.action.startsWith(kind))
       .map(({ targetUser }) => world.users.get(targetUser)?.handle);
-  // Those who are asked and mentioned get one message.
+  // Users who are both asked and mentioned get only one message.
   expect(toldOf(`ask/${ask._id}`, '').sort()).toEqual(['ben', 'greta', 'hugo']);
   await ann.put(`/api/asks/${ask._id}/text`, { askText: after, mentions: [] });
   for (const about of [`comment/${comment._id}`, `list/${list._id}`, `ask/${ask._id}`])
     expect(toldOf(about)).toEqual(['greta', 'hugo']);
 });
 
-test('does not turn an answer to the comments on a rated title into its review', async () => {
+test("doesn't turn a reply to the comments on a rated title into the title's review", async () => {
   const ann = await as('ann');
   const title = { categories: ['Movies'], thirdPartyId: '1', title: 'A film of our own' };
   const { item } = await ann.post('/api/items/create/v2', { item: { ...title, doneIt: true, rating: 4 } });

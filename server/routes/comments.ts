@@ -32,7 +32,7 @@ function own(call: Call, id?: string) {
   return comment;
 }
 
-/** Notifies the users who are mentioned in a comment, except those who know of it already. */
+/** Notifies the users who are mentioned in a comment, except those who already know about it. */
 function notifyMentioned(call: Call, comment: CommentRecord, informed: string[] = []) {
   const club = clubOf(call.visible, comment);
   notifyOfMentions(call.service.world, comment.mentions, informed, {
@@ -133,7 +133,7 @@ export const comments = family({
     const reply = addComment(world, me(call), 'reply', top._id, sent);
     const sibling = call.visible.comments.get(text(sent.answeredReply));
     const isUnnamed = sibling?.on === top._id && !reply.mentions.includes(sibling.author);
-    // Users who have deleted their comment needn't know of further replies to it.
+    // Users who have deleted their comment don't need to know about further replies to it.
     const answeredComments = [answered, ...(isUnnamed ? [sibling] : [])].filter(({ archived }) => !archived);
     const authors = answeredComments.map(({ author }) => author);
     notifyMentioned(call, reply, authors);

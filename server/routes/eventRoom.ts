@@ -45,7 +45,7 @@ const tell = <Name extends keyof Pushes>(
 /** Presenters can enter earlier. */
 const EARLY_MS = 2 * 60_000;
 
-/** Notifies the people who want to come and aren't there yet, but not before they can enter. */
+/** Notifies the guests who aren't there yet, but not before they can enter. */
 function tellStarted({ service }: Call, { _id, startTime }: EventRecord, from: string) {
   const tell = () => {
     const event = service.world.events.get(_id);

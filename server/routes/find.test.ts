@@ -60,24 +60,21 @@ test('finds hashtags of genres, and those that users have written', async () => 
   expect((await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } })).items).toEqual([]);
 });
 
-test.each(['Screenplay', 'Books', 'Podcasts'])(
-  'suggests only hashtags that lead to something in %s',
-  async (category) => {
-    const ann = await as('ann');
-    const find = (searchText: string) => ann.post(`/api/find/${category}`, { options: { searchText } });
-    const [title] = catalog.in(category);
-    const { item } = await ann.post('/api/items/create/v2', { item: { ...title, doneIt: true } });
-    await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Bring tea. #romtea', isInsight: true } });
-    const { hashtags } = await find('rom');
-    const names: string[] = hashtags.map(({ name }: { name: string }) => name);
-    const titles = await Promise.all(names.map(async (name) => (await find(`#${name}`)).items));
-    expect(titles.filter(({ length }) => !length)).toEqual([]);
-    expect(names).toContain('romtea');
-    expect(titles[names.indexOf('romtea')]).toMatchObject([{ title: title!.title }]);
-  },
-);
+test.each(['Screenplay', 'Books', 'Podcasts'])('suggests only hashtags that have results in %s', async (category) => {
+  const ann = await as('ann');
+  const find = (searchText: string) => ann.post(`/api/find/${category}`, { options: { searchText } });
+  const [title] = catalog.in(category);
+  const { item } = await ann.post('/api/items/create/v2', { item: { ...title, doneIt: true } });
+  await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Bring tea. #romtea', isInsight: true } });
+  const { hashtags } = await find('rom');
+  const names: string[] = hashtags.map(({ name }: { name: string }) => name);
+  const titles = await Promise.all(names.map(async (name) => (await find(`#${name}`)).items));
+  expect(titles.filter(({ length }) => !length)).toEqual([]);
+  expect(names).toContain('romtea');
+  expect(titles[names.indexOf('romtea')]).toMatchObject([{ title: title!.title }]);
+});
 
-test('finds what has a hashtag that is longer than the limit', async () => {
+test('finds lists by a hashtag that is longer than the limit', async () => {
   const ann = await as('ann');
   const description = '#WindowSeatsOnVerySlowTrains';
   await ann.post('/api/lists', { list: { title: 'Slow trains', description, categories: ['Books'], items: [] } });
@@ -242,7 +239,7 @@ test.each([
   expect((await inMyStuff(typed))[0]).toBe(title);
 });
 
-test('finds "Nineteen Eighty-Four" by its number', async () => {
+test('finds "Nineteen Eighty-Four" when the user types "1984"', async () => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt: '1984', filters: {} });
   expect(items[0]).toMatchObject({ title: 'Nineteen Eighty-Four' });
 });

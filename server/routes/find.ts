@@ -85,7 +85,7 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const names = namesTag(name);
   const items = titlesUnder(call, name);
   return {
-    // Return a tag that isn't suggested if it has titles, because a genre has several hashtags.
+    // A genre has several hashtags, of which only one is suggested. Return any of them if it has titles.
     hashtags: items.length || hashtags.some((tag) => tag.name === name) ? [tagOf(name)] : [],
     items,
     lists: foundLists(call, (list) => names(list.title, list.description)),

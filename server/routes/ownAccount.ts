@@ -9,7 +9,7 @@ import { checked, ids, text } from '../http/read';
 import { leaveAddressBooks } from '../records/contacts';
 import { ownUser } from '../records/users';
 
-/** For users who signed up through a provider. The app offers them to change a password if the provider is Apple. */
+/** For users who signed up through a provider. The app shows the password form even to those who used Apple. */
 const NO_PASSWORD =
   'Your account has no password yet. To create one, log out, choose “Log In” and then “Forgot Password?”.';
 
@@ -37,7 +37,7 @@ export const ownAccount = family({
     checkEmail(world, email, user, 1030);
     if (email !== user.email) {
       leaveAddressBooks(world, user, 'contactsByEmail');
-      // Somebody else may read the mails to the previous address.
+      // Somebody else may have access to the previous email address.
       delete world.secrets.get(user._id)?.resetCode;
     }
     user.email = email;

@@ -129,7 +129,7 @@ export const clubs = family({
     const club = assign(owned(call), { archived: true });
     for (const event of call.service.world.events.where((one) => one.club === club._id && !one.ended))
       endEvent(call.service, event);
-    // Only their owners can still see them, so there will be no more suggestions.
+    // Only the owners of the asks can still see them, so there will be no more suggestions.
     for (const ask of call.service.world.asksByClub.get(club._id)) closeAsk(call.service.world, ask);
     return answer(call, club);
   },
