@@ -173,10 +173,20 @@ function findSimilar(typed: string, items: CatalogItem[]) {
   return [...new Set(similar)].filter((title) => allowed.has(title));
 }
 
+/** Returns a director's titles for requests such as "Nolan films". Actors need their full name. */
+function findByDirector(wish: string, items: CatalogItem[]) {
+  const [, name = '', word = ''] = /^(.+) (\p{L}+)$/u.exec(searchable(wish)) ?? [];
+  return items.filter(
+    (item) =>
+      KINDS[item.categories[0]!]?.test(word) &&
+      catalog.makers(item).some((maker) => searchable(maker).endsWith(` ${name}`)),
+  );
+}
+
 /** Returns titles for requests that name a person or title, such as "films by Greta Gerwig" or "shows like Fargo". */
 export function matchNamed(wish: string, items: CatalogItem[]) {
   const parts = /^(.*?)\b(by|with|starring|featuring|like)\s+(.+)$/i.exec(wish);
-  if (!parts) return [];
+  if (!parts) return findByDirector(wish, items);
   const [, kind = '', relation = '', typed = ''] = parts;
   const found = relation.toLowerCase() === 'like' ? findSimilar(typed, items) : findByPerson(typed, items);
   const fitting = matchWish(kind, found);

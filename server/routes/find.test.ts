@@ -192,6 +192,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
 
 test.each([
   ['films by Greta Gerwig', ['Lady Bird', 'Little Women', 'Barbie']],
+  ['Gerwig movies', ['Lady Bird', 'Little Women', 'Barbie']],
   ['books by christie', ['And Then There Were None', 'Murder on the Orient Express', 'The Murder of Roger Ackroyd']],
 ])('finds only titles by that person for "%s"', async (prompt, titles) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
