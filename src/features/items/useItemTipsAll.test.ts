@@ -1,6 +1,8 @@
+import { renderHook } from '@testing-library/react-native';
 import type { User } from '@/core/types';
+import { StoreProvider } from '@/features/stores/StoreProvider';
 import { session } from '@/session/session';
-import { rankTips } from './useItemTipsAll';
+import { rankTips, useItemTipsAll } from './useItemTipsAll';
 
 const by = (id: string, followerCount: number, ...texts: string[]) => ({
   userId: id,
@@ -30,4 +32,15 @@ test('sorts followed people first, then by followers, and ratings without text l
   ];
   const tips = rankTips(people, ratings).map(({ _id, rating }) => [_id, rating]);
   expect(tips).toEqual([['e', 5], ['b', 2], ['c', 2], ['a', 2], ['d', 2], ['quiet', 4]]); // prettier-ignore
+});
+
+test.each(['b', 'answer'])('puts the review that a link names first: %s', (wanted) => {
+  const known = by('ben', 1, 'a', 'b', 'c').comments.map((tip) =>
+    tip._id === 'b' ? { ...tip, replies: [{ _id: 'answer' }] } : tip,
+  );
+  const film = { _id: 'f', thirdPartyId: '7', categories: ['Movies'] };
+  const { result } = renderHook(() => useItemTipsAll(film, { known, wanted, ratings: [] }), {
+    wrapper: StoreProvider,
+  });
+  expect(result.current.rows.map(({ _id }) => _id)).toEqual(['b', 'a', 'c']);
 });

@@ -9,6 +9,7 @@ import { recordOf } from '@/core/refs';
 import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
+import { containsLinked } from '@/records/comments/threads';
 import { itemRecords } from '@/records/items/records';
 import { authorIdOf } from '@/records/knownPeople';
 import { comments } from '@/records/tables';
@@ -61,7 +62,7 @@ interface Options {
   ratings?: FeaturedRating[] | null;
   /** Reviews that the caller already has. They are displayed without a request, until the list is refreshed. */
   known?: Tip[];
-  /** Id of a review to put first. */
+  /** Id of a review to put first, or of a reply to it. */
   wanted?: string;
   /** Leaves out the user's own review. */
   networkOnly?: boolean;
@@ -106,7 +107,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
     if (writtenId) commentStore.updateAndSetComment(writtenId);
   }, [writtenId, commentStore]);
 
-  const isWanted = ({ _id }: Comment) => _id === wanted;
+  const isWanted = (row: Tip) => containsLinked(row, wanted);
   const isGone = (row: Tip) => commentStore.getComment(row).archived || UserManager.hasBlocked(authorIdOf(row) ?? '');
   const others = feed.rows.filter((row) => row._id !== mine?._id && !isGone(row));
   const rows = [

@@ -23,6 +23,10 @@ export const subjectOf = (comment?: Comment) => {
   return idOf(on);
 };
 
+/** Whether a comment is the linked one or has it as a reply. */
+export const containsLinked = ({ _id, replies }: Comment, linkedId?: string) =>
+  _id === linkedId || !!replies?.some((reply) => reply._id === linkedId);
+
 /**
  * Returns the ids of the threads that a comment belongs to. A reply belongs to two: that of its parent comment, and
  * that of the parent's subject.

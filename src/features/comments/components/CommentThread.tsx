@@ -8,7 +8,7 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { useResume } from '@/nav/useReturn';
-import { subjectOf } from '@/records/comments/threads';
+import { containsLinked, subjectOf } from '@/records/comments/threads';
 import { itemRecords } from '@/records/items/records';
 import { comments as commentRecords } from '@/records/tables';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -74,7 +74,6 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   const shownComments = about.post
     ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))
     : comments;
-  const isWanted = ({ _id, replies }: Comment) => _id === wanted || !!replies?.some((reply) => reply._id === wanted);
   const isGone = !!feed.error && !shownComments.length;
 
   // Scroll to the comment that the user has just written.
@@ -82,7 +81,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   const [sentId, setSentId] = useState<string>();
   const isLong = shownComments.length > MAX_SCROLLED_COMMENTS;
   const sent = (isLong ? shownComments : shownComments.slice(-1)).find(({ _id }) => _id === sentId);
-  const first = (isLong && sent) || (wanted ? shownComments.find(isWanted) : undefined);
+  const first = (isLong && sent) || (wanted ? shownComments.find((one) => containsLinked(one, wanted)) : undefined);
   // Move the linked comment to the top, or in a long thread the one that the user has just written.
   const rows = first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments;
   const showSent = useStable(() => {
