@@ -10,7 +10,7 @@ import { Problem } from '../http/Problem';
 import { checked, ids, text, texts } from '../http/read';
 import { postInClub } from './clubPostWrites';
 import { memberClub } from './clubs';
-import { ownItem, ownRecord } from './items';
+import { hasReview, ownItem, ownRecord } from './items';
 import { notifyOfChange } from './messages';
 import { newItem } from './newItem';
 import { DESCRIPTION } from './titles';
@@ -128,7 +128,10 @@ export function keepTitle(world: World, user: UserRecord, sent: Fields) {
   return own ?? keepItem(world, user, { ...checked(sent, FACTS), categories, thirdPartyId, thirdPartyProvider });
 }
 
-/** Adds or removes a user's like of another user's item. Repeated likes have no effect. */
+/**
+ * Adds or removes a user's like of another user's item and of its review, which share one card. Repeated likes have no
+ * effect.
+ */
 export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on: boolean) {
   notifyOfChange(world, item.likes.includes(_id), on, {
     from: _id,
@@ -137,6 +140,8 @@ export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on
     about: `item/${item._id}`,
   });
   item.likes = withMember(item.likes, _id, on);
+  const review = hasReview(item) ? world.comments.get(item.latestInsight?.commentId ?? '') : undefined;
+  if (review) review.likes = withMember(review.likes, _id, on);
 }
 
 /** Finds the user's own item by its id. For a catalog id, returns the user's record of that title or creates it. */

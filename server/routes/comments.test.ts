@@ -174,6 +174,8 @@ test('keeps the likes of a rated title when its owner adds a review', async () =
   expect(comment.likes).toEqual([ben.id]);
   await ben.put(`/api/comments/${comment._id}/unlike`, { userId: ben.id });
   expect(ann.service.world.items.get(item._id)?.likes).toEqual([]);
+  await ben.put(`/api/items/like/${item._id}`, { userId: ben.id }); // from a card that was loaded before the review
+  expect((await ben.get(`/api/comments/${comment._id}`)).comment.likes).toEqual([ben.id]);
 });
 
 test('rejects changes to a comment that was deleted on another device', async () => {
