@@ -31,7 +31,7 @@ async function openButtons() {
   return { ...opened, button, shown, kept };
 }
 
-test('ends in the state of the last of several quick taps, on the screen and on the server', async () => {
+test('ends up in the state of the last quick tap, both on the screen and on the server', async () => {
   const { service, complaints, button, shown, kept } = await openButtons();
   service.fail({ method: 'POST', path: '/api/items/create/v2', delay: 60, times: 200 });
   const wanted = { bookmarked: false, doneIt: false, recommended: false, disliked: false };
@@ -46,7 +46,7 @@ test('ends in the state of the last of several quick taps, on the screen and on 
   expect(complaints).toEqual([]);
 });
 
-test('rolls back only the rejected one of several quick taps, and reports it once', async () => {
+test('rolls back only the quick tap that was rejected, and reports it once', async () => {
   const { page, service, button, shown, kept } = await openButtons();
   service.fail({ method: 'POST', path: '/api/items/create/v2', code: 1000, delay: 2000 });
   for (const mark of ['bookmarked', 'recommended'] as const) await button(mark).click();

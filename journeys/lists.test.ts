@@ -190,7 +190,7 @@ test('shows a linked comment and what others have changed in a live list, and re
   );
 });
 
-test('ticks the lists that contain a title that the user has not saved, and removes it from them', async () => {
+test('checks the lists that contain an unsaved title, and removes the title from them', async () => {
   const { page, service } = await open({ as: 'ann' });
   const list = service.world.lists.where(({ title }) => title === 'Rainy Sunday films')[0]!;
   await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);

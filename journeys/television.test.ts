@@ -66,7 +66,7 @@ test('signs in a television by its code, and updates it within a second', async 
   await screen.getByText('Connected:').waitFor();
   expect(television.state.messages).toBe(3);
 
-  // Her other devices offer the television, too.
+  // Ann's other devices offer the television too.
   const other = await openBeside({ context, service }, 'ann');
   const onNetflix = catalog.in('Movies').find(({ watchAvailability }) => watchAvailability?.[0] === 'Netflix')!;
   await deliver(other, 'link', `korvanta://itemdetail/Movies/${onNetflix.thirdPartyId}`);

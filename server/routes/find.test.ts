@@ -93,7 +93,7 @@ test.each([
   expect(result).toEqual(suggested);
 });
 
-test('finds titles of a category whose posts the user has muted', async () => {
+test('finds titles in a muted category', async () => {
   const ann = await as('ann');
   await ann.put('/api/preferences/mute/category/Podcasts');
   const { items } = await ann.post('/api/find/Podcasts', { options: { searchText: 'radiolab' } });

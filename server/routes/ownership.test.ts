@@ -108,7 +108,7 @@ test.each(['mark/private', '../../x', 'a?b=c', '#', '%2e%2e/mark/private', 'ä b
   },
 );
 
-test('has the accounts whose ids the app contains', async () => {
+test('has accounts for the ids that are built into the app', async () => {
   const ann = await as('ann');
   const identities = readFileSync(join(__dirname, '../../src/core/constants/identities.ts'), 'utf8');
   const id = /KORVANTA: '(\w+)'/.exec(identities)?.[1];

@@ -10,7 +10,7 @@ afterEach(stopAll);
 const SECRET = 'quokka';
 const comment = { comment: { comment: `${SECRET} said` } };
 
-/** Posts one record of each kind in a private group. Returns the ids by the names of the routes' parameters. */
+/** Posts one record of each kind in a private group. Returns their ids by route parameter. */
 async function talk(ann: TestClient, ben: TestClient, club: string) {
   const add = async (by: TestClient, path: string, body: object) => {
     const answer = await by.post(path, body);
@@ -160,7 +160,7 @@ test('opens a private group only with a stored invitation', async () => {
   expect((await join(greta)).club.memberCount).toBe(4);
 });
 
-test("makes the group's owner the owner of a former member's events", async () => {
+test("transfers a former member's events to the group's owner", async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
@@ -208,7 +208,7 @@ test("doesn't offer a group to which a muted or blocked user has invited the vie
   expect(await offered()).toBe(0);
 });
 
-test('lists the latest group of the user first', async () => {
+test("lists the user's latest group first", async () => {
   const ann = await as('ann');
   const { club } = await ann.post('/api/clubs/v2/create', {
     club: { name: 'New', category: 'Books', isPrivate: true },

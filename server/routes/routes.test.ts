@@ -11,7 +11,7 @@ const film = catalog.in('Movies')[3]!;
 const friends = (world: World) =>
   world.users.where(({ handle }) => ['ben', 'iris', 'dov'].includes(handle)).map(({ _id }) => _id);
 
-/** Returns ids for the placeholders of all routes, of the user's own records if possible. */
+/** Returns a value for each route parameter, if possible the id of one of the user's own records. */
 function valuesFor({ id, service: { world } }: TestClient): Record<string, string> {
   const [ben = ''] = friends(world);
   const club = world.clubs.first(({ owner }) => owner === id)!._id;

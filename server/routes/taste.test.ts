@@ -17,7 +17,7 @@ test("counts the days of a streak in the user's time zone", async () => {
   now.mockRestore();
 });
 
-test("returns a user's likes by category, and those in one genre together with the user", async () => {
+test("returns a user's likes by category, and the likes in one genre along with their owner", async () => {
   const ann = await as('ann');
   const { result } = await ann.get('/api/users/v2/liked/percentage/greta');
   const shares = Object.values(result.categories as Record<string, { percentage: number; items: object[] }>);

@@ -21,8 +21,8 @@ const waits = new WeakMap<TvRecord, { sender: string; asked: number }>();
 const waitOf = (television: TvRecord) => waits.get(television) ?? { sender: '', asked: 0 };
 
 /**
- * Returns the code to discard when there are too many: of the sender with the most codes, the one whose television
- * hasn't asked for the longest time.
+ * Returns the code to discard when there are too many. Picks the sender with the most codes, and of those the code
+ * whose television has been silent the longest.
  */
 function leastMissed(all: TvRecord[]) {
   const senders = new Map<string, TvRecord[]>();

@@ -50,7 +50,7 @@ test("doesn't return a dismissed title again", async () => {
   expect(ids).not.toContain(first._id);
 });
 
-test("doesn't return a hidden list again, whoever chose it for Today", async () => {
+test("doesn't return a hidden list again, whatever kind of card it was on", async () => {
   const ann = await as('ann');
   const lists = async () => {
     const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=1`);
@@ -135,7 +135,7 @@ test('has one quiz a day, and never the same one on two days in a row', async ()
   expect(titles.filter((title, at) => title === titles[at - 1])).toEqual([]);
 });
 
-test('shows the first items of a long list, its last one and their number on a card', async () => {
+test('shows the first items of a long list, the last one and the total number on a card', async () => {
   const ann = await as('ann');
   const { lists, items } = ann.service.world;
   const own = items.where(({ userId }) => userId === ann.id).map(({ _id }) => _id);

@@ -74,7 +74,7 @@ const asJson = (response: Response): Promise<unknown> => response.json();
 
 /**
  * The HTTP client for all server requests. Calls back exactly once, unless the user has signed out since: then the
- * response is discarded, so callers needn't check. Requests made before sign-in always call back.
+ * response is discarded, so callers don't need to check. Requests made before sign-in always call back.
  */
 export class CoreService {
   /** Idempotency keys of `create` requests without a confirmed outcome, by user, URL and body. */

@@ -69,7 +69,7 @@ test.each<[string, () => void, unknown[]]>([
   expect(names()).toEqual(told);
 });
 
-test('names an unlocked category for the marketing service as the app does', () => {
+test('reports an unlocked category to the marketing service under the name that the app displays', () => {
   onboardingEvents.onboardingCategoryUnlocked({ category: 'TV & Movies' });
   onboardingEvents.categoryUnlocked({ category: 'Books' });
   const unlocked = probe.log.filter(({ args }) => args[0] === 'unlockedCategories').map(({ args }) => args[1]);

@@ -79,7 +79,7 @@ interface CardView extends OfItem {
 }
 
 export const itemEvents = members({
-  /** A feed entry may contain the item as `itemInfo`, but the author is that of the entry. */
+  /** A feed entry may contain the item as `itemInfo`. The author comes from the entry, not from the item. */
   viewedItemCard({ item: entry, origin, addTipContext, viewType, club, ...others }: CardView) {
     if (!entry) return;
     const isWithoutAuthor = origin === 'Explore' || (origin === 'Discover' && !entry.sourceUser);

@@ -11,7 +11,7 @@ const isNew = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getItem
 
 const bandOf = (layout: BandLayout, cards?: Cards<object> | null): Band => ({
   title: cards?.title ?? '',
-  // One null entry must not break the carousel, nor those waiting in the queue.
+  // A null entry must not break this carousel or the queued ones.
   data: Array.isArray(cards?.data) ? cards.data.filter(Boolean) : [],
   ...layout,
 });
