@@ -54,7 +54,7 @@ test.each([
   ['BOOKS', false, true],
   [[], false, false],
   [null, false, false],
-])('tells whether %j is movies or shows: %s, or books: %s', (category, films, books) => {
+])('tells whether %j includes movies or shows (%s) or books (%s)', (category, films, books) => {
   expect([TextHelper.isScreenplayCategory(category), TextHelper.isBooksCategory(category)]).toEqual([films, books]);
 });
 
@@ -62,7 +62,7 @@ test('uses an emoji at the start of a name as its initial', () => {
   expect(['🦊 Fox', 'Öz', '', null].map(initialOf)).toEqual(['🦊', 'Ö', '', '']);
 });
 
-test('passes the number and its suffix before returning the text', () => {
+test('also passes the number and its suffix to the callback', () => {
   const parts: unknown[] = [];
   const take = (...part: unknown[]) => parts.push(part);
   expect([1500, 0, -2000].map((count) => NumberHelper.abbreviateNumber(count, take))).toEqual(['1.5K', '0', '-2.0K']);

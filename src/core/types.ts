@@ -66,7 +66,7 @@ export interface User {
   ignoredSuggestedUsers?: string[];
   blockedUsers?: string[];
   /**
-   * Whether the signed-in user follows this one or has requested to, while that change is pending. Only on this device.
+   * Whether the signed-in user follows this one or has asked to. Set only on this device, while a change is pending.
    */
   standing?: 'followed' | 'asked' | 'none';
   clubs?: string[];
@@ -213,7 +213,7 @@ export interface List {
   isSystemList?: boolean;
   /** Whether all users can rate its items, which are sorted by the number of ratings. */
   live?: boolean;
-  /** Number of users who rated an item in a live list. */
+  /** Number of users who rated items in a live list. */
   totalUniqueUser?: number;
   isPrivate?: boolean;
   club?: string | Club | null;

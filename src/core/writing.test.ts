@@ -13,7 +13,7 @@ test.each([
   [2024, false],
 ])('tells whether %j is a hashtag: %s', (value, valid) => expect(HashtagHelper.isValidHashtag(value)).toBe(valid));
 
-test('looks for mentioned users among the picked ones first, then among recent ones', () => {
+test('looks for mentioned users among the picked ones first, then among recent suggestions', () => {
   jest.useFakeTimers();
   const [bob, amy, other] = [
     { _id: '1', handle: 'bob' },
@@ -34,7 +34,7 @@ test.each(['Thanks, @amy.', '@amy, look', '(with @Amy)', '@amy!'])('finds Amy in
   expect(MentionHelper.getMentions({ mentions: [{ _id: '2', handle: 'amy' }], text })).toEqual(['2']);
 });
 
-test("keeps the mentions of an edited text that can't be looked up", () => {
+test("keeps mentions that can't be looked up when a text is edited", () => {
   const ben = { _id: '5', handle: 'ben' };
   const edited = (text: string) => MentionHelper.getMentions({ mentions: [ben], text, before: ['5', '6'] });
   expect(edited('with @ben and @dora')).toEqual(['5', '6']);

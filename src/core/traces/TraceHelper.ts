@@ -5,7 +5,7 @@ type Values = Record<string, string | number | boolean>;
 /** Longer attributes are omitted. */
 const MAX_ATTRIBUTE_LENGTH = 100;
 
-/** Ignores errors, because a failed measurement mustn't affect the code that is measured. */
+/** Ignores errors, because a failed measurement must not affect the code being measured. */
 function quietly(act: () => void) {
   try {
     act();
@@ -14,7 +14,7 @@ function quietly(act: () => void) {
   }
 }
 
-/** Measures durations. Never throws. If a trace couldn't be started, it is null, which all functions accept. */
+/** Measures durations. Never throws. All functions accept null as the trace, in case it couldn't be started. */
 export const TraceHelper = {
   async startTrace(name: string, attributes: Values = {}, metrics: Values = {}): Promise<Trace | null> {
     if (!name) return null;

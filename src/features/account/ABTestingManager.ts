@@ -12,7 +12,7 @@ const KEPT_KEYS = [
   Constants.USER_ITEMS,
   'onboarding.app_loaded',
 ];
-/** Time for the stored values to be removed before onboarding reads them again. */
+/** Gives the stored values time to be removed before onboarding reads them again. */
 const REMOVAL_MS = 2000;
 
 function restartOnboarding(kept: string[], callback?: Answer) {
@@ -26,7 +26,7 @@ function restartOnboarding(kept: string[], callback?: Answer) {
   }, REMOVAL_MS);
 }
 
-/** Lets developers restart onboarding. The two `set…` functions only call back. */
+/** Lets developers restart onboarding. The two `set…` functions do nothing but call back. */
 export const ABTestingManager = {
   setVariantsAfterConfig: (callback?: Answer) => callback?.(true),
   setNewUserVariants: (callback?: Answer) => callback?.(true),

@@ -50,7 +50,8 @@ export const AppSessionManager = {
     // If a link started the app, that link opens instead.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
-        // Skip it if the group has already been opened, for example in a browser that was started with the group's URL.
+        // Skip the invitation if its group has already been opened, for example in a browser that was started with the
+        // group's URL.
         if (processState.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
       }, 1000);
@@ -68,7 +69,7 @@ export const AppSessionManager = {
     void countFeedSession();
     const names: Record<string, string> = telemetry.mixPanelScreenMapping;
     afterStart(() => {
-      // Skip it if the navigator has already reported a screen, such as the one that a link opened.
+      // Skip the event if the navigator has already reported a screen, such as one opened by a link.
       if (!focus.screen) sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen });
     });
     if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();

@@ -137,7 +137,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const handlers = (provider: Provider) => ({
     onPress() {
       track(TOUCHED[provider], { location: 'Onboarding' });
-      // Otherwise, the provider would be linked to the account whose setup the user has left.
+      // Otherwise, the provider would be linked to the account whose setup the user has abandoned.
       AuthManager.leaveUnfinishedSession();
       stop();
       setBusy(provider);

@@ -48,12 +48,12 @@ test.each([
       resolve();
     });
   });
-  registered({ token: 'again' }); // as at the start of the next session
+  registered({ token: 'again' }); // as happens when the next session starts
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect([answers, alert.mock.calls.length]).toEqual([[answer], alerts]);
 });
 
-test("calls back both of two concurrent requests, and doesn't ask the system again by itself", async () => {
+test('calls back for both of two concurrent requests, and asks the system again only for a new one', async () => {
   request.mockClear().mockResolvedValue();
   const ask = (where: string) =>
     new Promise((resolve) => NotificationManager.initiateRequestPermissionFlow(where, resolve));
@@ -64,7 +64,7 @@ test("calls back both of two concurrent requests, and doesn't ask the system aga
   expect(request).toHaveBeenCalledTimes(2);
 });
 
-test("doesn't call back a request of the previous user after a sign-out", async () => {
+test("doesn't call back for the previous user's request after a sign-out", async () => {
   request.mockResolvedValue();
   const called: string[] = [];
   const ask = (who: string) => NotificationManager.initiateRequestPermissionFlow('Ask', () => called.push(who));

@@ -49,7 +49,7 @@ function start({ callback, ...flow }: Flow) {
   void permissionFlows.requestPermissions();
 }
 
-/** Without this, a device whose user allows notifications in the system's settings would never receive any. */
+/** Without this, users who allow notifications in the system's settings would never receive any. */
 const registerIfAllowed = () =>
   deviceToken.getSavedToken(async (token) => {
     if (!token && (await isGranted())) push.register();
@@ -64,7 +64,7 @@ export const permissionFlows = {
     EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, registerIfAllowed);
   },
 
-  /** Also passes true if there are no notifications to allow, as in Safari on iPhones. */
+  /** Also passes true if the platform doesn't support notifications, such as Safari on iPhones. */
   isAuthorized: (callback: Granted) =>
     void permissions
       .check('notifications')

@@ -25,7 +25,7 @@ beforeEach(() => {
   resetRecords();
 });
 
-test('adds live suggestions and votes to the stored ask, one vote for each user', async () => {
+test('adds live suggestions and votes to the stored ask, one vote per user', async () => {
   fakeServer({ ask: { _id: 'a', owner: { _id: 'ben' }, suggestions: [suggestion('s0'), suggestion('s2', 2)] } });
   const held = await store.fetchRemoteAskById('a');
   expect(ids()).toEqual(['s2', 's0']);
@@ -56,7 +56,7 @@ test('keeps live suggestions that a slightly older response lacks', async () => 
 test.each([
   ['page', (found: Ask) => ({ ask: found }), () => store.loadAsk('a')],
   ['list', (found: Ask) => ({ feed: { data: [found] } }), () => store.fetchAsksForCategory('Books')],
-])('keeps a vote if the response for the ask’s %s is older', async (_, replyWith, load) => {
+])("keeps a vote when the response for the ask's %s predates it", async (_, replyWith, load) => {
   const older = ask('a', { suggestions: [suggestion('s1', 1)] });
   store.updateAsk(older);
   let respond = (_reply: object) => {};
@@ -120,7 +120,7 @@ test('removes asks that have ended when it reloads a category', async () => {
   expect(titles(store.getAsksForCategory('Books'))).toBe('');
 });
 
-test('removes asks that have ended when it reloads a genre, but not those that only belong to another now', async () => {
+test('removes asks that have ended when it reloads a genre, but keeps those that only moved to another genre', async () => {
   const intent = { genres: ['Fantasy'] };
   store.updateAsks(['open', 'ended', 'moved'].map((id) => ask(id, { intent })));
   const moved = ask('moved', { intent: { genres: ['Horror'] } });

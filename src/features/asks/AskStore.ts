@@ -50,8 +50,8 @@ export class AskStore {
   /** Ids of asks from the app's own account. */
   private readonly korvantaIds = observable.set<string>();
   /**
-   * Ids of the asks from the server's lists, which leave out those of muted users. Other asks were loaded, for example,
-   * for their own page.
+   * Ids of asks from the server's lists, which omit muted users. Other asks were loaded individually, for example for
+   * their own page.
    */
   private readonly listedIds = observable.set<string>();
   /**
@@ -143,7 +143,7 @@ export class AskStore {
       (done) => AskService.getAsksForGenre(category, genre, done),
       (found, upsert) => {
         this.updateAsks(found, upsert);
-        // A missing ask has ended, or only its genre has changed. The category's list tells.
+        // A missing ask may have ended or just moved to another genre. Reload the category to find out.
         if (known.some(({ _id }) => !found.some((ask) => ask._id === _id))) void this.fetchAsksForCategory(category);
       },
     );

@@ -46,4 +46,4 @@ test.each([
   [{ password: '' }, 'No password entered'],
   [{ password: 'short' }, 'Password must be at least 8 characters long.'],
   [{}, null],
-])('returns the first fault of %j: %p', (change, words) => expect(faultIn({ ...good, ...change })).toBe(words));
+])('returns the first problem with %j: %p', (change, words) => expect(faultIn({ ...good, ...change })).toBe(words));

@@ -40,7 +40,7 @@ export const groupPrompts = {
     unlessDone(invitationTo(club), () =>
       promptQueue.showModalWithoutConflict('PrivateGroupFirstJoinModal', { ...rest, club, onFeed: true }, isDue),
     ),
-  /** Returns those groups whose invitation the user hasn't answered on this device. */
+  /** Returns the invitations that the user hasn't answered on this device. */
   async withoutAnswer<T extends About>(invitations: T[]) {
     const answers = await Promise.all(
       invitations.map(({ club }) => CacheManager.getItemWithPromise<boolean>(invitationTo(club))),

@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('shows only the most important of several prompts, and none that is no longer due', () => {
+test('shows only the most important of several prompts, and skips those that are no longer relevant', () => {
   promptQueue.showModalWithoutConflict('SharedBundle');
   promptQueue.showInAppMessage('sent');
   jest.runAllTimers();
@@ -55,7 +55,7 @@ test('delays prompts while another one is shown, except messages, and discards t
   jest.runAllTimers();
   expect([push.mock.calls.length, promptQueue.isFree()]).toEqual([1, true]);
 
-  promptQueue.disableAllWalkthroughs(); // as after opening a link
+  promptQueue.disableAllWalkthroughs(); // as happens after opening a link
   promptQueue.showInAppMessage('offer');
   promptQueue.showInAppMessage('invited', {}, true);
   jest.runAllTimers();
@@ -66,7 +66,7 @@ test('delays prompts while another one is shown, except messages, and discards t
   expect(promptQueue.isFree()).toBe(true);
 });
 
-test('shows prompts that can wait after all others, and not while the user is typing', () => {
+test('shows less urgent prompts last, and never while the user is typing', () => {
   const isInField = jest.spyOn(modalFocus, 'isInField').mockReturnValue(true);
   const shown: string[] = [];
   promptQueue.showInTurn(() => shown.push('offer'));

@@ -41,8 +41,8 @@ function resetValues() {
 }
 
 /**
- * The steps that end a session, in order. They aren't awaited, because storage applies changes in order: the next
- * user's values are written later.
+ * The steps that end a session, in order. They aren't awaited: storage applies changes in order, so the next user's
+ * values are written after these steps.
  */
 const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
   { name: 'unsent', run: (kept) => kept.push(...unsent.store()) },

@@ -9,7 +9,7 @@ import { Notice } from '@/ui/kit/Notice';
 interface Props {
   source: { uri: string; headers: Record<string, string> };
   title: string;
-  /** Whether something covers the game, so that its clock must stand still. */
+  /** Whether something covers the game, so its clock must stop. */
   isPaused: boolean;
   onMessage(data: string): void;
   /** Called when the user retries after the page failed to load. */

@@ -75,7 +75,7 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     isComplete: gameState === 'complete',
     gameState,
     gameData,
-    /** Whether the game ended on this screen, not before. */
+    /** Whether the user finished the game on this screen, not earlier. */
     gameJustEnded,
     gamePlaySource,
     setIsIntro: () => setGameState('intro'),

@@ -25,7 +25,7 @@ interface Props {
   origin?: string;
   navigation: ScreenProps['navigation'];
   route?: ScreenProps<'ArcadeHome'>['route'];
-  /** Whether the game ended on this screen, not before. */
+  /** Whether the user finished the game on this screen, not earlier. */
   gameJustEnded?: boolean;
 }
 

@@ -4,8 +4,8 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 
 /**
- * Fetches an ask for a page. `trouble` says why that failed, and `load` retries. With `isHeldEnough`, a stored ask
- * isn't refetched.
+ * Fetches an ask for a page. If that fails, `trouble` is the reason, and `load` retries. With `isHeldEnough`, a stored
+ * ask isn't refetched.
  */
 export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
   const { askStore } = useStores();
@@ -28,7 +28,8 @@ export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
     return () => void (isOpen = false);
   });
   useEffect(load, [load, askId]);
-  // The ask is removed when the user leaves its private group or is removed from it. The response to a refetch says why.
+  // The ask is removed when the user leaves its private group or is removed from it. Refetch it, because the error says
+  // why.
   const isGone = !!askId && loaded === askId && !ask;
   useEffect(() => (isGone ? load() : undefined), [isGone, load]);
   return { ask: loaded === askId ? ask : undefined, trouble, load };

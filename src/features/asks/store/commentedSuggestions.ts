@@ -10,10 +10,7 @@ export interface CommentedSuggestions {
   totalComments: number;
 }
 
-/**
- * Returns an ask's suggestions with their number of comments. Those with the most comments, and likes on them, come
- * first.
- */
+/** Returns an ask's suggestions with their number of comments, sorted by the number of comments and likes on them. */
 const byActivity = (ask: Ask, commentStore: CommentStore) =>
   suggestionsOf(ask)
     .map((suggestion) => {

@@ -80,7 +80,7 @@ test('displays a linked reply to a comment that the user has just written only o
   threads.reset();
 });
 
-test('displays all comments on a post, the linked one first, including those that are older than its review', () => {
+test('displays all comments on a post, even those older than its review, and puts the linked one first', () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const review = said('review', 'ann', { isInsight: true });
@@ -108,7 +108,7 @@ test('displays all comments on a post, the linked one first, including those tha
   threads.reset();
 });
 
-test('keeps the comment on a post in the preview when its author adds a review', () => {
+test("keeps a comment on a post in the preview when the post's author adds a review", () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const review = said('review', 'ben', { isInsight: true });

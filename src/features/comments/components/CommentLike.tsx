@@ -31,7 +31,7 @@ export const CommentLike = observer(function CommentLike({ comment, origin, ...l
       shown,
       likeChange(likesNow, (callback) => CommentService[likesNow ? 'like' : 'unlike'](_id, callback)),
       (error, liked) => {
-        // Liking or unliking a review does the same to the item it is on, but not to a group post.
+        // Liking or unliking a review also likes or unlikes its item, but not a group post.
         const on = liked?.isInsight && liked.commentType !== 'post' ? subjectOf(liked) : undefined;
         if (!error && on) likePost({ _id: on }, likesNow, origin);
       },

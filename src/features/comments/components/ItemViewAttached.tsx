@@ -89,7 +89,7 @@ export function ItemViewAttached({
         <ItemPoster item={item} />
       </TouchableButton>
       {onPress ? (
-        // Not a button, because the poster beside it already opens the item.
+        // Not a button, because the poster next to it already opens the item.
         <Pressable accessible={false} tabIndex={-1} style={styles.words} onPress={onPress}>
           {text}
         </Pressable>

@@ -32,7 +32,7 @@ test.each([
   expect(initialText({ replyingTo, parent } as ComposeRequest)).toBe(text);
 });
 
-test('keeps separate drafts for an item in each list, but one for each answered comment', () => {
+test('keeps separate drafts for comments on an item in different lists, but not for replies to the same comment', () => {
   const keyIn = (list: string, reply?: string) =>
     draftKey({
       item: { _id: 'dune' },

@@ -56,7 +56,7 @@ test.each<[string, ComposeRequest, string]>([
   expect(done.mock.calls).toEqual([[null, expect.objectContaining({ _id: 'new' })]]);
 });
 
-test('suggests an item only once if only the comment has to be resent', async () => {
+test("doesn't suggest an item again when only the comment has to be resent", async () => {
   const suggestion: Suggestion = { _id: 's1' };
   const error = { code: 1, message: 'Not now.' };
   const asked = fakeServer({ suggestion }, { error }, { comment: { _id: 'new' } });
@@ -75,7 +75,7 @@ test('suggests an item only once if only the comment has to be resent', async ()
   expect(done.mock.calls).toEqual([[error], [null, expect.objectContaining({ _id: 'new' })]]);
 });
 
-test('posts a comment on an item in the user’s own list there, not as a reply to their public review', async () => {
+test("posts a comment on an item in the user's own list to that list, not as a reply to their public review", async () => {
   const asked = fakeServer({ comment: { _id: 'new' } });
   const item = { _id: 'i1', ...film, sourceUser: ann, comments: [review('r1')] };
   sendComment({ item, list: { _id: 'l1' } }, written, jest.fn());

@@ -126,7 +126,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   const isPost = target.kind === 'item' || target.kind === 'post';
   const review = isPost ? reviewId(target.subject as ShownItem, target.kind) : undefined;
   if (review) return reply(review);
-  // Otherwise, the owner's answer to the comments on a rated title would become their review of it.
+  // Otherwise, the owner's response to comments on their rating would become their review of the title.
   if (isPost && globalRootStore.commentStore.getCommentSection(target.subject).comments.length)
     comment.isInsight = false;
   target.post(target.subject._id!, comment, onSent(false, item && ownership.isItemOwner(item) ? item : undefined));

@@ -5,7 +5,7 @@ import { useCreateComment } from './useCreateComment';
 
 jest.useFakeTimers();
 
-test('lets the user correct a comment that is longer than a new one can be', () => {
+test('lets the user edit a comment that is longer than the limit for new ones', () => {
   const comment = { _id: 'c', comment: `teh ${'end '.repeat(600)}` };
   const route = { key: 'k', name: 'CreateComment', params: { commentId: 'c', comment } };
   const props = { navigation: {}, route } as unknown as ScreenProps<'CreateComment'>;

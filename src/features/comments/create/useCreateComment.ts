@@ -33,7 +33,8 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const richText = useRichText(useMentioned([comment]), draft);
   const photo = usePhotoChoice(key, draft.setImage);
   const [isSending, setSending] = useState(false);
-  // Comments from the field below a post can be longer. Editing one mustn't require shortening it.
+  // Comments written below a post can be longer than this limit. Users must be able to edit them without shortening
+  // them.
   const maxLength = Math.max(MAX_LENGTH, comment?.comment?.length ?? 0);
   const canSend = !!text.trim() && text.length <= maxLength && !isSending && !photo.isBusy;
 

@@ -55,7 +55,7 @@ function Header({ state, navigation, asked, onTaken }: HeaderProps) {
     AppSessionManager.setPreferredCategory(tab.title);
   };
 
-  // On the first call, the requested tab is already open as the initial one.
+  // On the first call, the requested tab is already open.
   const isOpen = useRef(false);
   const take = useStable((category?: string) => {
     const tab = communityTabOf(category);

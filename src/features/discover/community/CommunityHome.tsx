@@ -106,7 +106,8 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
 
   useEffect(() => {
     offerGroup(category, () => navigation.isFocused());
-    // Check for invitations that were opened before sign-in. The delay skips users who only pass through this tab.
+    // Check for invitations that the user opened before signing in. The delay skips users who only pass through this
+    // tab.
     const timer = setTimeout(() => {
       if (focus.tab !== 'Community') return;
       void referrals.referralCheck('Community').then(invitationLinks.referralInvitedbyCheck);

@@ -15,7 +15,7 @@ interface CardProps {
   /** Id of a comment to show and highlight. */
   showCommentId?: string;
   feedStyleCard?: boolean;
-  /** Whether the card is below another header. It then hides its own menu or author. */
+  /** Whether the card has another header above it. If so, the card hides its own menu or author. */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
   /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */

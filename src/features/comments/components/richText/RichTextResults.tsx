@@ -118,7 +118,7 @@ export function RichTextResults(props: Props) {
   if (!show || (type === HASHTAGS && !results.length && !isBusy)) return null;
   return (
     <KeepFocus style={[{ backgroundColor: Colors.WHITE }, style]}>
-      {/* Announces to screen readers whom Return would pick. */}
+      {/* Announces the suggestion that Return would pick. */}
       <Text aria-live="polite" style={styles.spoken}>
         {selected && !isBusy ? (isPerson(selected) ? getFullName(selected) : selected.name) : ''}
       </Text>

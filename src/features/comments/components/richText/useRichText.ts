@@ -22,7 +22,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
   const [toggle, setToggle] = useState(CLOSED);
   const [selectedResult, select] = useState<Result | null>(null);
   const [people] = useState<User[]>([]);
-  /** What the user has typed after an "@" if nobody is called that, such as a username on another platform. */
+  /** Text typed after an "@" that matches no user, such as a username on another platform. */
   const [unknownName, setUnknownName] = useState('');
   /** The last handle that the user has typed in full. */
   const [fullHandle, setFullHandle] = useState('');
@@ -69,7 +69,10 @@ export function useRichText(known: User[] = [], draft?: Picked) {
         select(result);
       },
     },
-    /** Whether the user is choosing whom to mention. The suggestions need the space of the form's other fields. */
+    /**
+     * Whether the user is picking someone to mention. The suggestions need the space taken up by the form's other
+     * fields.
+     */
     isNaming: show && type === Constants.TEXT_RESULT_TYPES.MENTIONS && !isSettled,
     /** Returns the ids of the mentioned users. For an edited text, pass the previous ids as `before`. */
     mentionsIn: (text: string, before?: string[]) =>

@@ -83,7 +83,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
           />
         </View>
         <View pointerEvents="none" style={styles.question}>
-          {/* The link behind this text already has it as its label. */}
+          {/* The link behind this text already uses it as its label. */}
           <View aria-hidden>
             <AskWords size={18} lines={3} longest={MAX_LENGTH}>
               {text}
