@@ -25,7 +25,7 @@ function Content({ at }: { at: Phase }) {
   }
 }
 
-/** Returns a function that tells whether the same screen is still in front, or still covered. */
+/** Returns a function that tells whether the same screen is still open, and no prompt has opened or closed since. */
 function watchView() {
   const isSameScreen = createScreenCheck();
   const wasCovered = promptQueue.isOccupied();

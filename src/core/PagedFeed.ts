@@ -98,7 +98,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
 
   /**
    * Refreshes the feed when the user returns to the app, unless a request is in progress or they may be reading a later
-   * page, which a refresh would remove. Returns whether it does.
+   * page, which a refresh would remove. Returns true if it refreshes.
    */
   renew = () => {
     if (this.state.busy || this.hasLaterPages) return false;

@@ -10,8 +10,8 @@ const COUNTRY = /^\+(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\
 const countryOf = (own: string) => COUNTRY.exec(own)?.[1] ?? '1';
 
 /**
- * Formats "2025550143" as "(202) 555-0143". Removes the country code that pasted numbers may have. Numbers from other
- * countries stay as they are, and so do all if `own`, the user's number, is from another country.
+ * Formats "2025550143" as "(202) 555-0143". Removes the country code that pasted numbers may have. Leaves foreign
+ * numbers unchanged, and all numbers if `own`, the user's number, is foreign.
  */
 export function formatPhone(text: string, own = '') {
   if (countryOf(own) !== '1') return text;

@@ -63,7 +63,9 @@ function storeInLists(ids: string[], isListed: Partial<Record<PeopleList, boolea
 const storeStanding = (ids: string[], standing: Standing) =>
   storeInLists(ids, { following: standing === 'followed', followRequestsSent: standing === 'asked' });
 
-/** Users may have made their profile private since it was loaded. Otherwise, they wouldn't have received a request. */
+/**
+ * Marks profiles as private if following them only sent a request. They may have become private since they were loaded.
+ */
 function markAskedPrivate(user: User | null | undefined, ids: string[]) {
   for (const _id of ids) if (user?.followRequestsSent?.includes(_id)) people.upsert({ _id, isPrivate: true });
 }

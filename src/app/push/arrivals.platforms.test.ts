@@ -55,7 +55,7 @@ test('shows a banner in the foreground, opens the link when tapped, and does not
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('opens a page of another site from a push, also at the start', async () => {
+test("opens another site's page from a push, even if the push starts the app", async () => {
   const note = { userInteraction: true, data: { remote: true, app_link: 'https://news.example/awards' } };
   await deliver(note);
   jest.spyOn(push, 'getLaunchNotification').mockResolvedValueOnce(note);

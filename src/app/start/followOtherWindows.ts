@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 
 /**
  * Restarts the app when the user signs in or out in another window of the browser, because all windows share the
- * session and its stored data. Otherwise this one would still show the previous user's data.
+ * session and its stored data. Otherwise, this window would still show the previous user's data.
  */
 export const followOtherWindows = () =>
   secretStore.onChangeElsewhere(Constants.AUTH_TOKEN, (token) => {

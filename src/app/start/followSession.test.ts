@@ -97,7 +97,7 @@ test('ignores items that arrive after a sign-out', () => {
   expect(session.user).toBe(NOBODY);
 });
 
-test('signs out once with one alert when the server rejects the session, and again in the next one', () => {
+test('signs out once with one alert when the server rejects the session, and does so again for the next session', () => {
   const leave = jest.spyOn(AuthManager, 'logOut').mockImplementation(() => {});
   const alert = jest.spyOn(KVLogger, 'errorAlert').mockImplementation(() => {});
   signIn();

@@ -87,8 +87,8 @@ function finishSignIn() {
 }
 
 /**
- * Call when the user returns after Android has closed the window with the sign-in screens. Their remaining questions
- * are skipped, as after a restart.
+ * Call when the user returns after Android has closed the window with the sign-in screens. Skips the remaining screens,
+ * as after a restart.
  */
 export function finishInterruptedSignIn() {
   if (phase.current === 'signingIn' && session.signedIn) finishSignIn();

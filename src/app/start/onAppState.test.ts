@@ -45,7 +45,7 @@ test.each([
   expect(await comeBack(left, back)).toEqual(outcome);
 });
 
-test('stays on the tab of the link that opens the app on another day', async () => {
+test("doesn't switch to Today on a new day if a link has opened another tab", async () => {
   await DeeplinkManager.setup(() => {});
   jest.setSystemTime(new Date('2026-03-05T08:00'));
   deliverLink('korvanta://saves/Books');

@@ -52,8 +52,8 @@ export const identity = {
   newToUser: (item: Item): Item => omit(identity.cleanItem(item), POST_FIELDS),
 
   /**
-   * Removes fields that mustn't overwrite the stored record: an empty rating and the creation date. Changes the item in
-   * place.
+   * Removes fields that must not overwrite the stored record: an empty rating and the creation date. Changes the item
+   * in place.
    */
   cleanItemBeforeMerge(item: Item, whenEmpty: (keyof Item)[] = ['rating'], always: (keyof Item)[] = ['createDate']) {
     for (const name of whenEmpty) if (item[name] === null || item[name] === undefined) delete item[name];

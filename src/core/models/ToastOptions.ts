@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface ToastOptions {
-  /** "center" is the upper edge of the window, "flex-start" below the header, "flex-end" above the tab bar. */
+  /** "center" is the top of the window, "flex-start" below the header, "flex-end" above the tab bar. */
   position?: 'center' | 'flex-start' | 'flex-end';
   /** How long the toast is fully visible, in milliseconds. Defaults to 3000. */
   duration?: number;
