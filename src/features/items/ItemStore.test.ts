@@ -158,7 +158,7 @@ describe('quick taps', () => {
       ['done 3', 'saved 3', ''],
     ],
   ] as [(keyof typeof taps)[], string[]][])(
-    'displays the state after each of %j immediately, and ends with the last one on the device and the server',
+    'displays the new state immediately after each of %j, and ends with the last one on both the device and the server',
     async (names, shown) => {
       const { store, said } = await start();
       server.held = [];
@@ -539,7 +539,7 @@ test('marks the My Stuff tab when a user who has never opened it adds an item', 
   expect(marked).toHaveBeenCalledTimes(1);
 });
 
-test('removes a state that is missing from a full list only if the item has changed since', async () => {
+test('removes a state that a reloaded item lacks, but only if the item has changed since', async () => {
   const { store } = await start();
   const [held, taken] = ['2026-05-01', '2026-05-02'].map((lastUpdateDate) => ({ lastUpdateDate }));
   store.populateItemMap([dune, emma].map((item) => ({ ...item, ...held, bookmarked: true })));
@@ -589,7 +589,7 @@ test('re-renders only observers of a changed item, and returns the same list unt
   stops.forEach((stop) => stop());
 });
 
-test('tells a connected TV when an item is saved, and when it no longer is', async () => {
+test('tells a connected TV when an item is saved or no longer saved', async () => {
   const film: Item = { thirdPartyId: 9, categories: ['Movies'], title: 'Heat' };
   const { store } = await start();
   const { peer } = require('@/session/tv/peer') as typeof import('@/session/tv/peer');

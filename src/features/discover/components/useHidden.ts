@@ -36,7 +36,7 @@ export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POS
 const SETTLE_MS = 1000;
 
 /**
- * Calls `reload` when the user has unmuted or unblocked somebody, or unmuted a category. Returns a function that
+ * Calls `reload` when the user unmutes or unblocks someone, or unmutes a category. Returns a function that
  * unsubscribes.
  */
 export function hearUnmuted(reload: () => void) {

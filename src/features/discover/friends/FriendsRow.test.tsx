@@ -30,7 +30,7 @@ function show(deed: object) {
 
 test("mutes the friend who liked a list, but reports the list's author", async () => {
   show({ like: { likeType: 'List', likeOn: record } });
-  await act(async () => {}); // until the cover has its colors
+  await act(async () => {}); // waits for the cover's colors
   const menu = jest.spyOn(overlays, 'showActionSheet').mockImplementation(() => {});
   const question = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const mute = jest.spyOn(PreferenceService, 'muteCategoryForUser').mockImplementation(() => {});

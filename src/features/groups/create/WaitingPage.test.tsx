@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   [true, 'Done', 'Go on'],
   [false, 'Failed', 'Go back'],
-])('displays the outcome and a button after the work (success: %s)', async (went, title, action) => {
+])('displays the outcome and a button when the work is done (success: %s)', async (went, title, action) => {
   const work = jest.fn(async () => went);
   render(
     <ThemeProvider>

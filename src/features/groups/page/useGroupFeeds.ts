@@ -68,9 +68,11 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   };
   return {
     feedOf,
-    /** Refreshes those of the given feeds that have been displayed. */
+    /** Refreshes the given feeds, except those that haven't been displayed yet. */
     reload: (...kinds: FeedKind[]) => kinds.forEach((kind) => feeds.get(kind)?.refresh()),
-    /** Refreshes a feed when the user returns to the app. Returns whether it does. */
+    /**
+     * Refreshes a feed when the user returns to the app, unless that would disturb them. Returns true if it refreshes.
+     */
     renew: (kind: FeedKind) => !!feeds.get(kind)?.renew(),
     /** Clears the feeds. Call it after the user has left a private group. */
     forget: () => feeds.forEach((feed) => feed.reset()),

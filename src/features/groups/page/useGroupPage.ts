@@ -70,7 +70,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else leave();
   };
 
-  /** Reloads everything except the posts. Their feeds call this when they refresh. */
+  /** Reloads everything except the posts. Called whenever the posts are refreshed. */
   const refresh = useStable(() => {
     if (mayRead) members.refresh();
     pinned.reload();
@@ -102,7 +102,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
 
   const feeds = useGroupFeeds(club._id, refresh);
   useResume(navigation, () => {
-    if (feeds.renew(shown.kind)) return; // This calls `refresh`.
+    if (feeds.renew(shown.kind)) return; // This calls `refresh`, which also reloads the rest.
     refetchClub();
     pinned.reload();
   });

@@ -4,7 +4,7 @@ import { isLive, useRerenderAt } from './usePinnedEvent';
 
 afterEach(() => jest.useRealTimers());
 
-test('re-renders once an event starts, but not early if it is months away', () => {
+test('re-renders when an event starts, and not right away if the event is months away', () => {
   jest.useFakeTimers({ now: Date.parse('2027-01-02T12:00') });
   const event = { _id: 'e', startTime: '2027-01-02T12:05', endTime: '2027-01-02T13:00' };
   let renderCount = 0;

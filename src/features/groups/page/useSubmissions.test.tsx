@@ -45,7 +45,7 @@ beforeEach(() => {
 const clubsOf = (asked: { body: unknown }[]) =>
   asked.flatMap(({ body }) => (body as { discussion?: { club: string } } | null)?.discussion?.club ?? []);
 
-test('posts to the group whose page opened the composer, or else to the one focused last', async () => {
+test('posts to the group whose page opened the composer, or else to the group whose page was focused last', async () => {
   const asked = fakeServer({ discussion: { _id: 'd1' } });
   const [first, second] = [openPage('first'), openPage('second')];
   await submit();

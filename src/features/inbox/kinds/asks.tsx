@@ -10,7 +10,7 @@ import type { Targets } from './targets';
 import { askTextOf, clubOf, inClub, inClubName, nounOf, singularOf, quoted, VIEW } from './words';
 
 /**
- * Returns whether the ask is the user's own. If its owner is missing, assumes so, because most of these messages go to
+ * Returns whether the ask is the user's own. Also true if the owner is missing, because most of these messages go to
  * owners.
  */
 function isOwn({ parentAsk }: InboxThings['suggestion'], targetUser?: User | null) {

@@ -28,7 +28,7 @@ export function RowLink({ text, open }: Opens & { text: string }) {
   );
 }
 
-/** A review can have thousands of characters, and each like of it quotes it again. */
+/** Reviews can have thousands of characters, and every message about a like quotes the review again. */
 const MAX_LINES = 8;
 
 export function Bubble({ children, open }: Opens & { children: ReactNode }) {

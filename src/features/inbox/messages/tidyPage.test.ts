@@ -35,7 +35,7 @@ test('merges likes of suggestions for the same ask and counts them', () => {
   ]);
 });
 
-test('groups follow requests and links the last one to the page with all of them if any are pending', () => {
+test('groups follow requests and, if any are pending, adds a link to their page to the last one', () => {
   const request = (_id: string) => message(_id, 'user.FOLLOW_USER_REQUEST');
   const other = (_id: string) => message(_id, 'user.FOLLOW_USER');
   const page = () => [other('1'), request('2'), other('3'), other('4'), request('5'), other('6'), request('7')];

@@ -30,7 +30,7 @@ export interface ItemActionLook {
   showText?: boolean;
   activeText?: string;
   inactiveText?: string;
-  /** Displays a pill with the text beside the icon. */
+  /** Displays a pill with the text next to the icon. */
   inlineText?: boolean;
   enableShadow?: boolean;
   variant?: string;

@@ -84,7 +84,7 @@ test('lets a screen reader read and change the rating as one control', async () 
   expect(screen.queryAllByRole('radio')).toEqual([]);
 });
 
-test('requests the catalog’s record and the reviews again when the user returns after they failed', async () => {
+test("reloads the catalog's record and the reviews when the user returns, if they failed to load", async () => {
   const film = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'] };
   await show(page(film), { error: { message: 'Not now.' } });
   const comments = [{ _id: 'c1', comment: 'Twice.', commentSourceUser: { _id: 'ben' } }];
@@ -125,7 +125,7 @@ test.each([
   [['ben', 'cleo'], '2 people'],
   [['ben', 'blocked'], '1 person'],
   [['ben', 'unfollowed'], '1 person'],
-])('counts other people’s ratings among %j: %s', async (ids, words) => {
+])('counts ratings by people whom the user follows among %j: %s', async (ids, words) => {
   session.setUser({ _id: 'ann', following: ['ben', 'cleo', 'blocked'], blockedUsers: ['blocked'] });
   await show(<RatedBy ratings={ids.map((_id) => ({ sourceUser: { _id }, rating: 4 }))} />);
   if (words) screen.getByText(`Rated by ${words} you follow`);

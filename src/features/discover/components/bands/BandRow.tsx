@@ -229,9 +229,7 @@ const SEEN_MS = 1000;
 /** A card wider than the row counts as visible once it fills this fraction of the row's width. */
 const MIN_VISIBLE_SHARE = 0.8;
 
-/**
- * Returns a function that must be called with each scroll offset. Reports cards that have been visible for a second.
- */
+/** Reports cards that have been visible for a second. Call the returned function with each scroll offset. */
 function useSeenCards({ step, itemWidth, width, count, onSeen }: Seen) {
   const state = useRef({
     shown: '',

@@ -21,7 +21,7 @@ export interface BandProps {
   hasViewed?: boolean;
   /** Whether the page emits viewport events for the band. Otherwise the band counts as seen once loaded. */
   isWatched?: boolean;
-  /** Whether the band is in a tray. It is then reported only when it comes into view, not when it loads. */
+  /** Whether the band is in a tray. If so, it is reported when it comes into view, not when it loads. */
   isEmbedded?: boolean;
   /** Hides the placeholder, on pages where the band appears only if it has content. */
   isOptional?: boolean;
@@ -111,7 +111,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
       // Ignore events of other pages, which may contain a band with the same key.
       if (navigation && !navigation.isFocused()) return;
-      // The page's list emits the event again when the user returns, although the band was in view before.
+      // The page's list emits the event again when the user returns, even if the band was already in view.
       const isReported = isWatched && isInView.current;
       isInView.current = isViewable;
       if (isViewable && !isReported) reportBand();

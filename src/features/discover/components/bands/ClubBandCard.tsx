@@ -65,7 +65,7 @@ interface StreamingProps {
   club: Group;
   width?: number;
   height?: number;
-  /** Without it, the card can't be pressed, for use within a link. */
+  /** Omit this if the card is inside a link, so that the card itself can't be pressed. */
   navigateToClubCallback?(): void;
   style?: StyleProp<ViewStyle>;
   showText?: boolean;

@@ -111,7 +111,7 @@ test('shows the newest response after a reload, or the previous content if the r
   screen.getByText('loading');
   loadAnew();
   answer(1, titles(1, 7));
-  answer(0, titles(2)); // from before the user left the group
+  answer(0, titles(2)); // requested before the user left the group
   expect(cards()).toEqual(['card 7']);
   loadAnew();
   screen.getByText('loading');
@@ -175,7 +175,7 @@ test('keeps the random order when a list unmounts the band and mounts it again',
   expect(showAgain()).toEqual(first);
 });
 
-test('delivers the longest genre to the first band, and nothing to the next user', () => {
+test('delivers the genre with the most items to the first band, and nothing to the next user', () => {
   const asked = held();
   const layouts = Bands.GENRE_ITEMS('Books').slice(0, 4);
   expect(layouts[0]).toMatchObject({
@@ -191,7 +191,7 @@ test('delivers the longest genre to the first band, and nothing to the next user
   expect(title(0)).toBeUndefined();
 });
 
-test("requests the category's URL and lets the cached response expire at the end of the day", () => {
+test("requests the category's URL, and caches the response until the end of the day", () => {
   jest.useFakeTimers({ now: new Date(2026, 4, 1, 10), doNotFake: ['queueMicrotask'] });
   expect(Bands.PICKED_FOR_YOU('TV & Movies')).toMatchObject({
     api: expect.stringMatching(/\/picked\/items\/screenplay\/ann$/),

@@ -39,7 +39,7 @@ export function openGroup(group: Group, { origin, color, onRefused }: How) {
       OnboardingManager.setNewGroupPipComplete({ club: group });
       navigate('ClubDetail', { ...params, verified: true });
     }
-    // The check itself failed. Otherwise the user would no longer be listed as a member.
+    // The check itself failed. If the user had been removed, they would no longer be listed as a member.
     else if (UserManager.isClubMember(group._id))
       dialogs.alert('Oops!', `${nameOf(group)} could not be opened. Please try again.`, [{ text: 'OK' }]);
     else onRefused?.();

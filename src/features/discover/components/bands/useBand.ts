@@ -81,7 +81,7 @@ const failed = new Set<() => void>();
 export const retryBands = () => [...failed].forEach((load) => load());
 
 /**
- * Loads a band and keeps it up to date. Returns null while it loads. A change of `round` reloads it, and keeps the
+ * Loads a band and keeps it up to date. Returns null while it loads. Reloads it when `round` changes, and keeps the
  * content if that fails.
  */
 export function useBand(layout: BandLayout, configure?: (band: Band) => Band, round = 0) {
@@ -127,7 +127,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   const showEmpty = useStable(() => setBand((found) => found ?? { title: '', ...layout, data: [] }));
 
   useEffect(() => {
-    // Bands whose data another module fetches receive it in an event named after their id.
+    // If another module fetches the band's data, it delivers the data in an event named after the band's id.
     const names = new Set(
       [key, subscriptionId, ...(RELOADED_BY[key ?? ''] ?? [])].filter((name) => name !== undefined),
     );

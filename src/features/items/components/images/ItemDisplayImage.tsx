@@ -11,7 +11,7 @@ import { ItemDogear, type ActiveStreaming } from './ItemDogear';
 interface Props extends Omit<PosterProps, 'children'> {
   /** Hides the label of the streaming service. */
   hideEars?: boolean;
-  /** Displays the streaming service's label along the lower edge. */
+  /** Displays the streaming service's label along the bottom. */
   showBottomEars?: boolean;
   earSize?: number;
   activeStreaming?: ActiveStreaming;

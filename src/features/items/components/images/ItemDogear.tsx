@@ -13,7 +13,7 @@ interface Props {
   item: Item;
   activeStreaming?: ActiveStreaming;
   height?: number;
-  /** Puts the label in the poster's corner, along its lower edge, or within a line of text. */
+  /** Puts the label in the poster's corner, along the bottom, or within a line of text. */
   position?: 'top' | 'bottom' | 'inline';
 }
 

@@ -40,7 +40,7 @@ interface Props {
   enableUndo?: boolean;
 }
 
-/** Returns whether an item has left its list since the row appeared, and a function that undoes that. */
+/** Returns whether an item has left its list since the row appeared, and a function that undoes the move. */
 function useStateChange(item: Item, enabled: boolean) {
   const { itemStore } = useStores();
   const [first] = useState(() => ({ label: itemStates.getItemState(item) ?? '', marks: undoRecord(item) }));
@@ -51,7 +51,7 @@ function useStateChange(item: Item, enabled: boolean) {
     let wasShown = false;
     const hasMoved = () => {
       const isLabelSame = itemStates.getItemState(item) === first.label;
-      // With the same date, the item is exactly as before: the user undid the change, or the server rejected it.
+      // The same date means that the item is as it was before: the user undid the change, or the server rejected it.
       if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
       // "Undo" must keep a rating that the user has given since the row appeared.
       first.marks = undoRecord(item);
@@ -153,8 +153,8 @@ const styles = StyleSheet.create({
   // Extends to the edges of the surrounding card.
   separated: { marginHorizontal: -16, paddingHorizontal: 16, paddingBottom: 11.5, borderBottomWidth: 0.5 },
   aboveSeparator: { paddingBottom: 12 },
-  // A separate element, because a border would end at the edge of the row. The line continues below the poster, which
-  // is beside the row.
+  // A separate element, because a border would end at the edge of the row. The line also runs below the poster to the
+  // left of the row.
   separator: { position: 'absolute', left: -146, right: -16, bottom: 0, height: 0.5 },
   dot: { position: 'absolute', top: 0, right: 0, width: 12, height: 12, borderRadius: 6 },
   underMenu: { top: 14, right: -2 },

@@ -16,7 +16,7 @@ interface Props {
   own: Item;
   category: string;
   origin?: string;
-  /** Rendered beside the list button. */
+  /** Rendered next to the list button. */
   buy?: ReactNode;
   afterStars?: ReactNode;
   /** Rendered between the list button and the stars. */

@@ -1,6 +1,6 @@
 import { nextPhrase, phraseAt } from './waitingPhrases';
 
-test('never repeats a phrase immediately', () => {
+test('never shows the same phrase twice in a row', () => {
   expect([[7, 7], [0, 0], [3, 3], [3, 5]].map(([before, drawn]) => nextPhrase(before!, drawn))).toEqual([0, 7, 4, 5]); // prettier-ignore
 });
 

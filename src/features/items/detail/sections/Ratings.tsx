@@ -18,7 +18,7 @@ interface Props {
   origin?: string;
 }
 
-/** How a site writes its scores. */
+/** How a site displays its scores. */
 type Form = 'percent' | 'scale' | 'stars';
 
 interface Site {

@@ -94,7 +94,7 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
   );
 }
 
-/** Plays an offer on the phone, a paired TV or a connected player. Asks if there is a choice. */
+/** Plays an offer on the phone, a paired TV or a connected player. Lets the user choose if there are several. */
 async function watchOffer(offer: Offer, { data, category }: Props) {
   const { provider_name: service, watch_now_url: url } = offer;
   itemEvents.trackWhereToWatchClick({ streamingService: service, category, thirdPartyData: data });
@@ -106,7 +106,7 @@ async function watchOffer(offer: Offer, { data, category }: Props) {
   const onPhone = () => void (url && links.open(url));
   const onTv = () => {
     if (peer.isConnected || !isPaired) return void peer.sendData(message);
-    televisions.look(); // finds the TV as soon as the user switches it on
+    televisions.look(); // finds the TV as soon as the user turns it on
     const notFound = () => dialogs.alert('Your TV was not found', 'Is it on, and on the same Wi-Fi as your phone?');
     dialogs.alert('Launch Korvanta', "Please launch Korvanta on your TV, then touch 'OK' below", [
       { text: 'OK', onPress: () => televisions.sendWhenConnected(message, notFound) },

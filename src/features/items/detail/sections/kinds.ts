@@ -27,7 +27,7 @@ interface Kind {
   Header: ComponentType<HeaderProps>;
   Details: ComponentType<DetailsProps>;
   WhereToWatch?: ComponentType<{ data: FullItem; category: string }>;
-  /** Puts the title below the picture instead of beside it. */
+  /** Puts the title below the picture instead of next to it. */
   isCentered?: boolean;
   /** Whether other sites rate titles of this kind. */
   hasRatings?: boolean;

@@ -18,7 +18,7 @@ export interface Suggesting {
   onSuggestError?: (error: Failure) => void;
 }
 
-/** Returns whether the user has suggested or voted for the item. Pass `answer` as the callback to the request. */
+/** Returns whether the user has suggested or voted for the item. Pass `answer` to the request as its callback. */
 export function useSuggesting(props: Suggesting, isUpvote: boolean) {
   const { origin = 'Unknown', onSuggest, onSuggestError } = props;
   const [suggestion, setSuggestion] = useState(props.suggestion ?? null);
