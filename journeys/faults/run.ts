@@ -29,7 +29,7 @@ const NOT_OURS =
 const REFUSAL = /error|problem|issue|wrong|oops|try again|not now|could ?n[o’]t|can’t/i;
 const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be shown/i;
 
-/** A message also counts for other failures within this time. */
+/** One message can account for all failures within this time. */
 const STAYS_MS = 5000;
 
 /** Changes made up to this long before a storage failure may be lost. */

@@ -39,7 +39,7 @@ export class Storage {
   private readonly stored = new Set<string>();
   private writing?: Batch;
   private next?: Batch;
-  /** Changes made so far by the current call of `orUndo`. */
+  /** Changes made so far by the current call to `orUndo`. */
   private current?: Transaction;
   private isPaused = false;
   /** Why the latest write failed. Empty if it succeeded. */
@@ -78,8 +78,8 @@ export class Storage {
   }
 
   /**
-   * Runs `work`, and undoes its changes if it throws. Changes of an async function stay, because it rejects instead of
-   * throwing.
+   * Runs `work`, and undoes its changes if it throws. Doesn't undo the changes of an async function, because it rejects
+   * instead of throwing.
    */
   orUndo<T>(work: () => T): T {
     if (this.current) return work();

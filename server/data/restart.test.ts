@@ -64,7 +64,7 @@ test('loses no confirmed write in a crash, and applies a retried one only once',
   const { list } = await send(ann, 'first', '/api/lists', newList('Rainy days'));
   const user = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
   const zoe = await send(ann, 'sign-up', '/api/users', { user });
-  // Copy the files as a crash right after the response would leave them.
+  // Simulate a crash right after the response by copying the files now.
   const crashed = mkdtempSync(join(tmpdir(), 'korvanta-'));
   cpSync(folder, crashed, { recursive: true });
 

@@ -38,9 +38,9 @@ interface Call {
   read(response: Response): Promise<unknown>;
   /** Runs when the request has succeeded or failed, even if the session has ended and the caller isn't called back. */
   onSettled?(reply: Reply): void;
-  /** Whether the session is still the one that the last attempt was sent in. */
+  /** Whether the last attempt was sent in the current session. */
   isCurrent?(): boolean;
-  /** Whether an attempt failed in a way that leaves open whether the server applied the write. */
+  /** Whether an attempt failed and the server may still have applied the write. */
   isOutcomeUnknown?: boolean;
   signal?: AbortSignal;
 }

@@ -48,7 +48,7 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
 
 /**
  * Removes a former member of a private group from its live rooms, because their pages may still be open. Events that
- * they have planned pass to the group's owner.
+ * the member has planned pass to the group's owner.
  */
 function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
