@@ -8,7 +8,6 @@ import { session } from '@/session/session';
 import { registration } from './registration';
 import { telemetry } from './telemetry';
 
-/** Placeholder for a missing phone number. */
 const NO_PHONE = '000-000-0000';
 
 const genderOf = (gender: string) => KINDS.GENDER_DATA.find(({ value }) => value === gender)?.brazeValue ?? 'U';

@@ -83,7 +83,6 @@ export interface Ticket {
   accessToken: string;
 }
 
-/** Connection details for a live event. */
 interface EventConnection {
   connectionInfo: Ticket;
   config: object;
