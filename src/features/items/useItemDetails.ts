@@ -17,8 +17,7 @@ type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' |
 
 interface Found {
   /**
-   * The catalog's record without the fields that `cleaned` removes. Without an id to request it, the previous screen's
-   * record.
+   * The catalog's record, as returned by `cleaned`. If there is no id to request it with, the previous screen's record.
    */
   full?: FullItem;
   error?: Failure;
@@ -82,7 +81,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
           if (full || held) askAround(full ?? undefined);
         }),
       );
-    // If the server doesn't know the category in this spelling, try the original one.
+    // If the server doesn't recognize this spelling of the category, try the original one.
     ask(word, stored && stored !== word ? () => ask(stored) : undefined);
   };
   const load = useStable(() => {
@@ -95,7 +94,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
 
   const { full, error, cast, recommendedBy = [], ratings, ratingsError } = found;
   const isThere = !!full || !!held?.title;
-  // Keeps what is displayed. If nothing is, the page shows the error and retries.
+  // Retries without clearing the displayed data. If there is none, the page shows the error and handles retries.
   useRetryOnReturn(isThere && (error || ratingsError) ? request : undefined);
   // The link's category applies until a record provides one.
   const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };

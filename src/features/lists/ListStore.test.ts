@@ -38,7 +38,7 @@ test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, 
   ['save, unsave', false, ['followList', 'unfollowList'], [{ list: list() }, { list: list() }], false, false],
   ['save, rejected unsave', false, ['followList', 'unfollowList'], [{ list: list() }, REFUSED], false, true],
   ['rejected save, rejected unsave', false, ['followList', 'unfollowList'], [REFUSED, REFUSED], false, false],
-])('updates the store at once and ends up matching the server: %s', async (_, starts, taps, replies, now, last) => {
+])('updates the store immediately and ends up matching the server: %s', async (_, starts, taps, replies, now, last) => {
   if (starts) lists.upsert(list({ followers: ['ann'] }));
   const asked = fakeServer(...replies);
   const answers = taps.map((tap) => store[tap](list()));
@@ -92,7 +92,7 @@ test.each<[string, string, adds: boolean[], refusals: number[], expected: string
   ['added and removed', 'ac', [true, false], [], 'ac'],
   ['added, removed and added again, with the first change rejected', 'ac', [true, false, true], [0], 'acb'],
   ['added and removed, with the removal rejected', 'ac', [true, false], [1], 'acb'],
-])('updates the list at once and ends up matching the server: item %s', async (_, before, adds, no, last) => {
+])('updates the list immediately and ends up matching the server: item %s', async (_, before, adds, no, last) => {
   itemStore.addItemToMap({ ...book('b'), _id: 'own-b' });
   const record = lists.upsert(list({ items: [...before].map(inList), itemsCount: before.length }));
   const asked = fakeServer(...adds.map((__, index) => (no.includes(index) ? REFUSED : { item: book('b') })));
@@ -110,7 +110,7 @@ test.each<[string, string, adds: boolean[], refusals: number[], expected: string
   );
 });
 
-test('removes a title of another user right after adding it, though the user had no record of it', async () => {
+test("removes another user's title right after adding it, even though the user had no record of it", async () => {
   const own = { item: { ...book('b'), _id: 'own-b' } };
   const asked = fakeServer(own, own, own);
   const found = { ...book('b'), _id: 'of-ben', itemInfoId: 'title-b' };

@@ -142,7 +142,7 @@ export class ListStore {
     if (!this.isListsLoadedForCategory(category)) void this.fetchMoreListsForCategory(category);
   }
 
-  /** Loads the next page, or retries it after an error. Resolves in any case; `feedOf` returns the error. */
+  /** Loads the next page, or retries it after an error. Always resolves; `feedOf` returns the error. */
   fetchMoreListsForCategory(category: Category) {
     const pages = this.pages.of(keyOf(category));
     if (pages.error) pages.retry();

@@ -95,7 +95,7 @@ test('stays only in the second event when the first one responds late', async ()
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('ends the call at once even if the server never responds', async () => {
+test('ends the call immediately even if the server never responds', async () => {
   await enter();
   answers['/leave'] = new Promise(() => {});
   void store.leaveEvent();
@@ -278,7 +278,7 @@ test.each([
   expect(store.speakingRequests).toEqual([]);
 });
 
-test('counts somebody once whose arrival is reported after the first page', async () => {
+test('counts a person only once if their arrival is reported after the first page has loaded', async () => {
   const ben = { _id: 'm', user: { _id: 'ben' }, role: 'member', isJoined: true };
   answers['/members?'] = { members: [ben], metadata: { total: 1 } };
   await enter();
@@ -290,7 +290,7 @@ test('counts somebody once whose arrival is reported after the first page', asyn
   expect(counts).toEqual([1, 0, 1]);
 });
 
-test('only counts further listeners in a full room, but still lists speakers', async () => {
+test('counts additional listeners in a full room without listing them, but still lists speakers', async () => {
   await enter();
   for (let n = 0; n < 60; n += 1) say('memberJoined', { user: { _id: `l${n}` }, role: 'member' });
   say('memberJoined', { user: { _id: 's' }, role: 'speaker' });

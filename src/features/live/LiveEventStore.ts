@@ -17,8 +17,8 @@ export interface LiveEventStore
 
 /**
  * State of the live audio event that the user is in. Users can be in only one at a time. Each store below writes only
- * its own fields and may call the stores above it. Screens use these stores directly. For tests and tools, this class
- * has all their members too.
+ * its own fields and may call the stores above it. Screens use these stores directly. This class also has all their
+ * members, for tests and tools.
  */
 export class LiveEventStore {
   readonly current = new CurrentEvent();

@@ -12,8 +12,8 @@ export const categoryOf = ({ categories }: Item) => {
   return isScreenplay(first) ? 'TV & Movies' : first;
 };
 
-/** Returns the name of a category in requests for feeds and genres. */
+/** Returns the category name that requests for feeds and genres use. */
 export const servedName = (category: string) => (isScreenplay(category) ? 'Screenplay' : category);
 
-/** Returns the names of a category in the request that unlocks it. */
+/** Returns the category names that the unlock request uses. */
 export const unlockedNames = (category: string) => (isScreenplay(category) ? ['Movies', 'Shows'] : [category]);

@@ -23,8 +23,7 @@ const offer = (isDone: () => boolean, steps: WalkthroughStep[]) => () => {
 };
 
 /**
- * Like `offer`, for moments that don't come again: the tips wait until the current prompt is closed, and while another
- * page covers theirs.
+ * Like `offer`, for one-time moments: the tips wait until the current prompt is closed and no other page covers theirs.
  */
 const offerInTurn = (page: RouteName, isDone: () => boolean, steps: WalkthroughStep[]) => () => {
   if (isDone()) return;

@@ -121,9 +121,7 @@ async function loadAll() {
   isAwaited = false;
 }
 
-/**
- * Fetches the changes since the last fetch. Resolves to whether this succeeded. If not, the stored items stay in use.
- */
+/** Fetches the changes since the last fetch. Resolves to true on success. On failure, the stored items stay in use. */
 const fetchSessionItems = shared(async (isSameSession) => {
   const inMemory = fetched.epoch === session.epoch && fetched.upTo;
   const after = inMemory || (await ItemCacheHelper.getLastItemCacheDate());

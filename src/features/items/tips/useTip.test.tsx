@@ -5,7 +5,7 @@ import { useTip } from './useTip';
 
 jest.mock('@/ui/kit/useHeaderOptions', () => ({ useHeaderOptions: () => {} }));
 
-test('keeps an unsent text for the group that it was written for', () => {
+test('keeps a separate draft for each group', () => {
   jest.useFakeTimers();
   session.begin('token');
   const item = { title: 'Dune', thirdPartyId: 7, categories: ['Books'] };

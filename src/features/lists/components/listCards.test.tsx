@@ -46,7 +46,7 @@ const states = (name: string) =>
 test.each([
   ['Like', { list: { ...list, likes: ['ann'] } }, 0],
   ['Save list', { list: { ...list, followers: ['ann'] } }, 1],
-])('updates all cards of the list at once after "%s", and rolls back on failure', async (name, reply, alerts) => {
+])('updates all cards of the list immediately after "%s", and rolls back on failure', async (name, reply, alerts) => {
   fakeServer(reply, REFUSED);
   await show(
     <>

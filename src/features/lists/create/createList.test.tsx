@@ -69,7 +69,7 @@ test('keeps the form after a failure, and passes the created list with its owner
   expect(dispatch).toHaveBeenCalledTimes(1);
 });
 
-test("leaves the creation of a group's list to the group's page", async () => {
+test("lets the group's page create a group's list", async () => {
   const asked = fakeServer({});
   const heard = jest.fn();
   const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SUBMIT_CLUB_LIST, ([post]) =>
@@ -85,7 +85,7 @@ test("leaves the creation of a group's list to the group's page", async () => {
   expect(asked).toEqual([]);
 });
 
-test('keeps iPhone users from swiping back while they would lose a new list', () => {
+test('disables swiping back on iPhones while it would discard a new list', () => {
   const Stack = createStackNavigator();
   const ref = createNavigationContainerRef();
   render(

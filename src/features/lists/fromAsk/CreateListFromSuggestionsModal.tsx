@@ -28,8 +28,8 @@ function readRequest([request]: [SaveAsListRequest]) {
 const categoriesOf = ({ categories = [] }: Ask) => (SCREENPLAY.includes(categories[0] ?? '') ? SCREENPLAY : categories);
 
 /**
- * Asks for the title and description of a list to create from an ask's suggestions. Mounted once, beside the navigator,
- * and opened by an event.
+ * Asks for the title and description of a list to create from an ask's suggestions. Mounted once, next to the
+ * navigator, and opened by an event.
  */
 export function CreateListFromSuggestionsModal() {
   const [request, hide] = useAsked(Constants.ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL, readRequest);

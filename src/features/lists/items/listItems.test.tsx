@@ -44,7 +44,7 @@ test.each([
   },
 );
 
-test("counts the user's new rating at once", async () => {
+test("counts the user's new rating immediately", async () => {
   await show(ListItemCardLive, { ...heat, totalRecommendations: 2, userLikes: [ben] });
   fakeServer({ item: { ...heat, rating: 3 } });
   await act(async () => {

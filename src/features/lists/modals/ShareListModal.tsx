@@ -21,7 +21,7 @@ function readRequest([request]: [ShareListRequest]) {
 }
 
 /**
- * Shows where to find a new list and offers to share it. Mounted once, beside the navigator, and opened by an event.
+ * Shows where to find a new list and offers to share it. Mounted once, next to the navigator, and opened by an event.
  */
 export function ShareListModal() {
   const [request, hide] = useAsked(EVENTS.SHOW_SHARE_LIST_MODAL, readRequest);

@@ -46,7 +46,7 @@ test('reloads a list once for all items that were added while it was loading', a
   expect(result.current.known?.items).toHaveLength(3);
 });
 
-test('finds out why a list was removed while it is open', async () => {
+test('finds out why a list was removed while it was open', async () => {
   const refusal = { code: 1, message: 'It is private' };
   fakeServer({ list }, { error: refusal });
   const { result, rerender } = renderHook(() => useWholeList({ listId: 'l1' }), { wrapper });

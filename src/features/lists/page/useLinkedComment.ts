@@ -32,7 +32,7 @@ export function useLinkedComment(list: List, isWhole: boolean, commentId?: strin
   useEffect(() => {
     if (!isLost || !commentId) return undefined;
     let isOpen = true;
-    // The list's record may lack replies, so look up the comment that this one replies to.
+    // The list's record may lack replies, so find out what this one replies to.
     CommentService.getComment(commentId, (_error, comment) => {
       if (isOpen && comment) setSubject(subjectOf(comment));
     });

@@ -60,8 +60,7 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   );
 
   // Reload the list after changes, but only once for several changes during a load. The reload starts in an effect,
-  // because the events are emitted before a change is complete, and a response to a request sent before that is
-  // ignored.
+  // because events are emitted before a change is complete, and responses to requests sent before then are ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;

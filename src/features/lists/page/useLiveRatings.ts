@@ -75,7 +75,7 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
     setSimilarItems(await ItemService.getInternalSimilarItemsWithPromise(category, item.thirdPartyId ?? ''));
   };
 
-  /** Call after the user has rated, disliked or saved an item, or undone that. */
+  /** Call after the user has rated, disliked or saved an item, or undone one of these actions. */
   const onItemUpdate = (change: Marks, item?: Item) => {
     const before = items.find((one) => identity.isSameItem(one, item));
     if (!item || !before) return;

@@ -126,7 +126,7 @@ export class Call {
     }
   }
 
-  /** Opens the hub, over which the server reports what happens in the event. */
+  /** Opens the hub, through which the server reports what happens in the event. */
   async connectEvent() {
     const { clubEvent } = this.current;
     const isSameVisit = this.current.createCheck();
@@ -161,7 +161,7 @@ export class Call {
       newMessage: during(({ message }) => chat.addMessage(message)),
       youAreBlocked: during(({ userId, isOwnChoice }) => {
         if (userId !== session.userId) return;
-        // Users who leave a private group also leave its event, and know why.
+        // Users who leave a private group also leave its event, and don't need an explanation.
         if (isOwnChoice) void this.leaveEvent();
         else this.blockUserAlert();
       }),
@@ -247,7 +247,7 @@ export class Call {
   // Leaving
 
   /**
-   * Ends the call on this device at once, even if the server can't be reached. Hosts can also end the event for
+   * Ends the call on this device immediately, even if the server can't be reached. Hosts can also end the event for
    * everyone. Resolves to the server's record of the event, or to null on failure.
    */
   async leaveEvent(endEvent = false): Promise<ClubEvent | null | undefined> {
@@ -271,7 +271,7 @@ export class Call {
     return left;
   }
 
-  /** Leaves the event on sign-out. Requests don't call back afterwards, so the next user must not wait for them. */
+  /** Leaves the event on sign-out. Pending requests won't call back, so the next user must not wait for them. */
   leaveForSignOut() {
     void this.leaveEvent();
     this.leaving = undefined;

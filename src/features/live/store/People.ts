@@ -16,7 +16,7 @@ export interface Section {
   data: (Participant | SpeakingRequest)[];
 }
 
-/** Above this number, further listeners are only counted, not listed. */
+/** Listeners above this number are only counted, not listed. */
 export const MAX_LISTED = 50;
 const MAX_SAMPLED = 40;
 const PER_ROW = 4;
@@ -53,7 +53,7 @@ export class People {
   showAllParticipants = false;
   totalCount = 0;
   hasInitialCount = false;
-  /** Whether the server has members who are only counted here. */
+  /** Whether some members are only counted, not listed. */
   hasUnlisted = false;
   private sampled: Participant[] = [];
 
@@ -161,7 +161,7 @@ export class People {
 
   onMemberJoined(member: EventMember) {
     const known = this.participants.get(member.user?._id ?? '');
-    // The first page may already include them.
+    // The first page may already include this member.
     if (!known?.isJoined) this.totalCount += 1;
     const isListener = member.role !== 'host' && member.role !== 'speaker';
     if (!isListener || known || this.activeParticipantsCount < MAX_LISTED)

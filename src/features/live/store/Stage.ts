@@ -49,7 +49,7 @@ export class Stage {
     this.hasSilencedRoom = false;
   }
 
-  /** Call on sign-out. Requests don't call back afterwards, so the next user must not wait for them. */
+  /** Call on sign-out. Pending requests won't call back, so the next user must not wait for them. */
   forgetRequests() {
     this.microphoneTold = Promise.resolve();
   }

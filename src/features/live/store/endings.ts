@@ -15,7 +15,7 @@ const { CLUB_EVENTS, DISCOVER_BANDS } = Constants;
 /** If an event has more items than this, the user is offered the server's list of them. */
 const FEW_ITEMS = 2;
 
-/** An event at the time when the user left it. */
+/** An event as it was when the user left it. */
 export interface LeftEvent {
   clubEvent: ClubEvent;
   club: Club | null;

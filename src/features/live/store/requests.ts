@@ -8,7 +8,7 @@ export const BLOCKED = 4012;
 export const ENDED = 4013;
 export const NO_HUB = 'SIG_CONNECT_ERROR';
 
-/** Returns the server's code. Requests that it never answered count as a failed connection. */
+/** Returns the server's code. Requests that got no response count as a failed connection. */
 export const codeOf = (failure: unknown) => {
   const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
   return isError(error) ? NO_HUB : (error?.code ?? code);
@@ -21,7 +21,7 @@ export const groupOf = ({ club }: ClubEvent) =>
   });
 
 const queue = serialQueue();
-/** Joining again quickly must reach the server after a slow request to leave. */
+/** Sends an event's requests in order, so that a quick rejoin can't reach the server before a slow request to leave. */
 const inOrder = <T>({ _id }: ClubEvent, send: () => Promise<T>) =>
   new Promise<T>((resolve, reject) => {
     queue(_id, (done) => void send().then(resolve, reject).finally(done));

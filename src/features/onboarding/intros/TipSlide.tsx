@@ -11,7 +11,7 @@ const FADE_MS = 500;
 interface Props {
   /** A picture of the element that the tip explains, displayed above the tip. */
   above?: ReactNode;
-  /** A picture to the right of the tip. `top` is its distance from the tip's upper edge. */
+  /** A picture to the right of the tip. `top` is its distance from the top of the tip. */
   beside?: { source: ImageSourcePropType; width: number; height: number; top: number };
   icon?: ReactNode;
   caption?: string;

@@ -9,11 +9,11 @@ interface PickChange {
   item: Item;
   isPicked: boolean;
   isRefused?: boolean;
-  /** Whether the user has left the grid. They can't retry then, so a failure is retried automatically. */
+  /** Whether the user has left the grid and can't retry. A failure is then retried automatically. */
   isLeft?: boolean;
 }
 
-/** By item key: the latest change of each item that the server hasn't accepted yet. */
+/** The latest change to each item that the server hasn't accepted yet, by item key. */
 const pendingChanges = new Map<string, PickChange>();
 EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => pendingChanges.clear());
 

@@ -29,7 +29,7 @@ const isOffered = (category: string) =>
     (card) => card.type === 'unlockCat' && card.category === servedName(category),
   );
 
-/** Unlocks a category during the setup. Calls back with whether it was locked before. */
+/** Unlocks a category during the setup. Calls back with true if it was locked before. */
 export function unlockInSetUp(category: string, done: Done<boolean>) {
   const isNew = !isUnlocked(category);
   setUpFlow.onboardingFlowComplete(unlockedNames(category), (error) => {

@@ -24,7 +24,7 @@ export interface Tip {
   nextElement?: string;
   /** Called once, when the user finishes the tip. */
   onPressed?(): void;
-  /** Closing the tip in another way, such as by a touch outside it, also finishes it. */
+  /** Also finishes the tip if the user closes it in another way, such as by touching outside it. */
   continueOnBackgroundTouch?: boolean;
   /** Disables the tab bar while the tip is shown. */
   isOnToday?: boolean;

@@ -83,7 +83,7 @@ test('skips a tip without an anchor and offers it again later', async () => {
   expect([log, promptQueue.isFree(), stageFlags.isAskCardWalkthroughComplete()]).toEqual([[], true, false]);
 });
 
-test('waits with a tip while another page covers its own', async () => {
+test('delays a tip while its page is covered by another one', async () => {
   const current = jest.spyOn(navigationRef, 'getCurrentRoute');
   const open = (name: string) => current.mockReturnValue({ key: name, name });
   open('ProfileDetail');

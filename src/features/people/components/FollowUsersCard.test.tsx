@@ -4,7 +4,7 @@ import { session } from '@/session/session';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { FollowUsersCard } from './FollowUsersCard';
 
-test('offers to follow those whom the user doesn’t follow yet, also after changes on other pages', () => {
+test("offers to follow only people whom the user doesn't follow yet, even after changes on other pages", () => {
   session.begin('token');
   session.setUser({ _id: 'ann', following: [] });
   const follow = jest.spyOn(UserService, 'followAll').mockImplementation(() => {});

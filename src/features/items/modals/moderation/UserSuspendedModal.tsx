@@ -18,8 +18,8 @@ import { reporter } from './reporter';
 export function UserSuspendedModal() {
   const [visible, setVisible] = useState(false);
   /**
-   * Returns true from when the user closes the notice until the session ends. The server rejects the last requests too,
-   * which must not reopen the notice.
+   * Returns true from when the user closes the notice until the session ends. Requests rejected in that time must not
+   * reopen it.
    */
   const isLeaving = useRef<() => boolean>(() => false);
 

@@ -12,7 +12,7 @@ interface Props {
   origin: string;
   review?: string | null;
   invitation: string;
-  /** Offers to write a review before the item is rated, too. */
+  /** Also offers to write a review before the item is rated. */
   opensForReview: boolean;
   onWrite(): void;
   onDone(): void;

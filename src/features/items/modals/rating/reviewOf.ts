@@ -7,6 +7,6 @@ export function reviewOf({ latestInsight }: Item) {
   return { ...latestInsight, id: latestInsight.commentId ?? latestInsight._id };
 }
 
-/** Returns the key under which the text of an unsent review is stored, or that of the user's post in a group. */
+/** Returns the draft key for a review of an item, or for a review in the user's group post about it. */
 export const draftKey = (item: Item, post?: { _id?: string }) =>
   [`review ${identity.getItemKey(item)}`, post?._id].filter(Boolean).join(' in ');

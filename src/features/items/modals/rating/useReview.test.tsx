@@ -3,7 +3,7 @@ import { StoreProvider } from '@/features/stores/StoreProvider';
 import { session } from '@/session/session';
 import { useReview } from './useReview';
 
-test('keeps an unsent review of a post in a group separate from that of the title', () => {
+test('keeps separate drafts for reviews of a title and of a group post about it', () => {
   jest.useFakeTimers();
   session.begin('token');
   const item = { title: 'Dune', thirdPartyId: 7, categories: ['Books'] };

@@ -24,7 +24,7 @@ interface Options {
   item: Item;
   /** The user's own record of the item. */
   own: Item;
-  /** The user's post in a group that gets the review. It has none yet, even if the user has reviewed the item. */
+  /** The user's group post that the review is for. It has no review yet, even if the user has reviewed the item. */
   post?: RouteParams['StarRatingModal']['post'];
   origin: string;
   enableShareModal?: boolean;
@@ -37,9 +37,7 @@ interface Options {
 const SHARE_DELAY_MS = 700;
 const MAX_LENGTH = 2000;
 
-/**
- * Loads the people mentioned in the text, because the field has no suggestions from which the user could select them.
- */
+/** Loads the people mentioned in the text, because the field doesn't suggest people to select. */
 function findNamed(text: string, done: (people: User[]) => void) {
   const handles = new Set(handlesIn(text).map(withoutFullStop));
   const found: User[] = [];
@@ -73,8 +71,8 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
   useEffect(
     () => () => {
       if (!offersShare.current) return;
-      // By now, the page below the tray is visible again. If the user leaves it during the delay, the share tray
-      // doesn't open.
+      // The page below the tray is visible again. Don't open the share tray if the user leaves that page during the
+      // delay.
       const isSameScreen = createScreenCheck();
       setTimeout(
         session.unlessEnded(() => isSameScreen() && share()),

@@ -19,7 +19,7 @@ const ask = (options: string[], pick: (index: number) => void) => {
 };
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 
-test('keeps a sheet open that was opened from another one, and closes it on Back without calling back', () => {
+test("keeps a sheet open when the one that opened it closes, and doesn't call back when Back closes it", () => {
   jest.useFakeTimers();
   render(<ActionSheet />, { wrapper: ThemeProvider });
   const second = jest.fn();

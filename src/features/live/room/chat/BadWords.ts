@@ -1,7 +1,7 @@
 type Kind = 'sexual' | 'insult' | 'discriminatory' | 'inappropriate' | 'blasphemy';
 
 /**
- * Words that are censored in the chat. A word can be in two categories. Words that are also names are missing on
+ * Words that are censored in the chat. A word can be in two categories. Words that are also names are left out on
  * purpose, so that users can write about "Moby Dick".
  */
 const WORDS: Record<Kind, string> = {

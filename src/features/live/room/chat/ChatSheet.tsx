@@ -19,8 +19,7 @@ import { TooChattyBox, type ChattyInput } from './TooChattyBox';
 const HEADER = 70;
 const COLLAPSED = 0.3;
 /**
- * The sheet follows the field's focus with this delay, because a tap beside the field may take the focus away only
- * briefly.
+ * Delay before the sheet follows the field's focus, because a tap next to the field may remove the focus only briefly.
  */
 const FOLLOW_MS = 200;
 
@@ -59,7 +58,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
           styles.sheet,
           dragArea.style,
           {
-            // Taller than the screen, so that no gap appears below the sheet when it is dragged beyond its highest
+            // Taller than the screen, so that no gap appears below the sheet when it is dragged past its highest
             // position.
             height: height * 2,
             top: height,
