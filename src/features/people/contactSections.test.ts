@@ -38,7 +38,7 @@ test.each([
   ['Ben Hart ', ['ben']],
   ['emile', ['Émile']],
   ['hart b', []],
-])('finds people by “%s”: %j', (text, names) => {
+])('when searching for “%s”, finds %j', (text, names) => {
   expect(findPeople(all, text).map(({ firstName }) => firstName)).toEqual(names);
 });
 
@@ -47,14 +47,14 @@ test.each([
   ['IŞIL', 'Işıl'],
   ['isil', 'Işıl'],
   ['احمد', 'أحمد'],
-])('finds by “%s” the person called %s', (text, name) => expect(findPeople([contact(name)], text)).toHaveLength(1));
+])('when searching for “%s”, finds %s', (text, name) => expect(findPeople([contact(name)], text)).toHaveLength(1));
 
 test.each(['+1 555 010 0002', '010-0002', 'zoe@home'])('finds a contact by “%s”', (text) => {
   const zoe = contact('Zoe', '', { phones: ['+1 (555) 010-0002'], emails: ['zoe@home.example'] });
   expect(findPeople([...all, zoe], text)).toEqual([zoe]);
 });
 
-test('finds people by the username, which is all that some of them have', () => {
+test('also finds people by username, even if they have no name', () => {
   const people = [{ firstName: 'Hugo', handle: 'night_reader' }, { handle: 'hugs' }];
   const found = (text: string) => findPeople(people, text).map(({ handle }) => handle);
   expect([found('@Night_Read'), found('hug'), found('reader hugo')]).toEqual([

@@ -77,7 +77,7 @@ test('stores the code and name of the TV whose link was opened', () => {
   expect(processState.useTVOnboardingFlow).toBe(true);
 });
 
-test('knows from the install data whether somebody invited the user', async () => {
+test('uses the install data to tell whether someone invited the user', async () => {
   const ask = () => new Promise((resolve) => installData.wasUserInvitedIndividually(resolve));
   expect(await ask()).toBe(false);
   CacheManager.setItem(Constants.REFERER_WEB_DEEPLINK, LINK);

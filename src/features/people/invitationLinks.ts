@@ -16,7 +16,7 @@ const GROUP = '/club/all/';
 const TV = 'tvAuth';
 
 /**
- * Wraps a check of a link. Several services report the same link at once, so only the last of simultaneous calls
+ * Wraps a link handler. Several services report the same link at the same time, so only the last of simultaneous calls
  * counts.
  */
 function lastOfTurn(check: (link: string) => unknown) {
@@ -43,7 +43,7 @@ function withInviter(link: string, marker: string, then: (inviter: { _id: string
   });
 }
 
-/** Returns a function that checks a stored link and removes it. */
+/** Returns a function that handles a stored link and removes it. */
 const replay = (key: string, check: (link: unknown) => void) => async () => {
   const link = await CacheManager.getItemWithPromise<string>(key);
   if (!link) return;

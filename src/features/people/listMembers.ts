@@ -22,8 +22,8 @@ export function isInvited(list: List, { _id }: User) {
 }
 
 /**
- * Invites a person to a list, or excludes them if they are already invited. If the server created the list, a person
- * whom the user doesn't follow is followed instead.
+ * Invites a person to a list, or excludes them if they are already invited. If the server created the list and the user
+ * doesn't follow the person yet, follows them instead.
  */
 export function toggleInvited(list: List, user: User) {
   const { _id } = user;

@@ -39,9 +39,7 @@ export const referrals = {
     });
   },
 
-  /**
-   * Checks once who invited the user. The user then follows the inviter, and the page that the inviter shared opens.
-   */
+  /** Checks once who invited the user. If someone did, follows them and opens the page that they shared. */
   async referralCheck(location: string) {
     if (!session.signedIn || isChecking()) return;
     const isSameSession = session.createCheck();

@@ -179,8 +179,8 @@ export class SavesFilterStore {
   }
 
   /**
-   * Returns the items in the selected order, without duplicates. Missing values are sorted like the greatest ones,
-   * missing dates like the oldest.
+   * Returns the items in the selected order, without duplicates. Treats missing values as the greatest, and missing
+   * dates as the oldest.
    */
   applySortToItems(items: readonly Item[], state?: ItemState): Item[] {
     const { sortByField } = this.activeSort;

@@ -14,7 +14,7 @@ interface Props {
   isReview?: boolean;
 }
 
-/** Says so if only followers can open a link or see a review, because its owner's account is private. */
+/** If the owner's account is private, explains that only followers can open the link or see the review. */
 export const FollowersOnly = observer(function FollowersOnly({ shared, isReview = false }: Props) {
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(shared?.owner);

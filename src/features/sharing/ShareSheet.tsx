@@ -23,7 +23,7 @@ interface Props {
 
 const HIGHEST = 0.92;
 /**
- * Part of the sheet that is already visible in the first frame, so that the user sees at once that the press was
+ * Part of the sheet that is already visible in the first frame, so that the user immediately sees that the press was
  * registered.
  */
 const SHOWN_AT_ONCE = 0.5;

@@ -29,8 +29,8 @@ export interface Reported {
 }
 
 /**
- * Opens the system's share sheet. Calls `done` with whether the user shared something. If the sheet fails, displays the
- * text in a dialog and calls `done` without a value.
+ * Opens the system's share sheet. Calls `done` with true if the user shared something, and with false if not. If the
+ * sheet fails, displays the text in a dialog and calls `done` without a value.
  */
 export const openSystemSheet = ({ message, subject }: Texts, done?: (shared?: boolean) => void) =>
   overlays.showShareActionSheet(

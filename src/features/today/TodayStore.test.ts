@@ -178,7 +178,7 @@ test.each([
   expect(ids(store.activeFeed)).toBe('/Books/' in replies ? 'film book unlockPodcasts' : '');
 });
 
-test('shows a card once that came with several categories, also after a restart on the same day', async () => {
+test('shows a card only once if several categories contain it, even after a restart on the same day', async () => {
   const invitation = card('invitation', 'Shows', { type: 'product', reasonType: 'invite' });
   signIn({ Movies: {}, Shows: {}, Podcasts: {} });
   serve({ ...STACKS, '/Screenplay/': feed(card('film'), invitation) });

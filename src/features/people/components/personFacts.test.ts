@@ -23,7 +23,7 @@ test.each([
   expect(!!countryHint(typed)).toBe(isAsked);
 });
 
-test('reads a number without country code as one from the country of the stored number', () => {
+test('assumes that a number without a country code is from the same country as the stored number', () => {
   session.setUser({ _id: 'ann', phoneNumber: '+33612345678' });
   expect(['06 98 76 54 32', '06 98'].map((typed) => phoneFields(typed, true).phoneNumber)).toEqual([
     '+33698765432',

@@ -18,7 +18,9 @@ export const GENDERS: readonly { value: string; label: string }[] = Constants.GE
 export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear;
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 
-/** Returns a number in international format. Without a country code, it is from the country of the user's number. */
+/**
+ * Returns a number in international format. If it has no country code, assumes the country of the user's own number.
+ */
 export const withCountry = (text: string) => toInternational(text, session.user.phoneNumber);
 
 /** Accepts any grouping, because phones autofill numbers such as "(503) 555-0142" and "+33 6 12 34 56 78". */

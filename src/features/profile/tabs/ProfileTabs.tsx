@@ -46,7 +46,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const [filtered] = useState(() => (category === 'All' ? all : feedsOf(category)));
   const feeds = category === 'All' ? all : filtered;
   const [tab, setTab] = useState(props.first);
-  /** The tab that is marked in the tab bar. If it isn't loaded yet, it opens after the mark's animation. */
+  /** The tab that is highlighted in the tab bar. If it isn't loaded yet, it opens after the tab bar's animation. */
   const [marked, setMarked] = useState(tab);
   const pendingOpen = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pendingOpen.current), []);

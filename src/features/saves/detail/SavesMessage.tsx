@@ -11,7 +11,7 @@ import { SavesUnlockMessage } from '../messages/SavesUnlockMessage';
 import { SavesWelcomeMessage } from '../messages/SavesWelcomeMessage';
 
 /**
- * Returns which messages are due, with functions to dismiss them. The welcome message appears only during the first
+ * Returns which messages to show, and functions to dismiss them. The welcome message appears only during the first
  * visit.
  */
 export function useMessages() {

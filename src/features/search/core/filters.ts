@@ -1,8 +1,8 @@
 import type { Item } from '@/core/types';
 
 /**
- * Active filters by kind, in the order in which they were selected. An item must match at least one filter of each kind
- * that has any.
+ * Active filters by kind, in the order in which they were selected. For each kind with active filters, an item must
+ * match at least one of them.
  */
 export interface Filters {
   genres: { title: string; subcategoryKeys: string[] }[];

@@ -15,7 +15,7 @@ interface Options<Row> {
   rules: SearchRules;
   rowsOf(finds: FindResults, query: SearchQuery): Row[];
   keyOf(row: Row): string;
-  /** Handles searches that need a different request, such as those for tags. Returns whether it did. */
+  /** Handles searches that need a different request, such as those for tags. Returns true if it handles the search. */
   searchElsewhere?(query: SearchQuery, done: Done<{ rows: Row[] }>): boolean;
   origin?: string;
   club?: TrackedClub;

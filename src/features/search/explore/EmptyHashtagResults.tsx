@@ -7,7 +7,7 @@ import { HashtagListItem } from '@/features/comments/components/HashtagListItem'
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Suggests trending tags when nothing has the tag that was searched for. */
+/** Suggests trending tags when a search for a tag finds nothing. */
 export function EmptyHashtagResults({ searchValue, origin }: { searchValue: string; origin: string }) {
   const { TextStyles } = useTheme().Theme;
   const [tags, setTags] = useState<Hashtag[]>([]);

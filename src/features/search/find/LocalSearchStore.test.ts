@@ -125,7 +125,7 @@ test("discards filters that weren't applied and keeps those that were", () => {
   expect(store.pendingFilters).toMatchObject([{ title: 'Business' }]);
 });
 
-test("doesn't name streaming services above movies in theaters, whose services don't matter", () => {
+test("doesn't mention streaming services above movies in theaters, because the services don't apply to them", () => {
   const store = new LocalSearchStore();
   store.setActiveCategory('Screenplay');
   filter(store, 'Max', 'In Theaters');

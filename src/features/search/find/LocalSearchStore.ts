@@ -70,7 +70,7 @@ export class LocalSearchStore {
   /** Suggested prompts that continue the current search. */
   veskSuggestions: readonly string[] = [];
   loadingVeskSuggestions = false;
-  /** Category of `veskSuggestions`. Undefined for all. */
+  /** Category of `veskSuggestions`. Undefined if they are for all categories. */
   private suggestedIn?: string;
   private readonly defaults = observable.map<string, readonly string[]>({}, { deep: false });
   /** Titles in the latest response of the type-ahead. */
@@ -290,7 +290,8 @@ export class LocalSearchStore {
     const types = valuesOf(filtersOfKind(this.activeFilters, 'screenplayCategory'));
     const ofPage = this.activeCategory === 'Screenplay' ? ['Movies', 'Shows'] : [this.activeCategory];
     const chosen = types.length && !this.isInTheaters ? types : ofPage;
-    // None may match, because the title may have been suggested before the user selected another category or type.
+    // There may be no match, because the title may have been suggested before the user selected another category or
+    // type.
     const both = chosen.filter((category) => ofTitle.includes(category));
     return both.length ? both : chosen;
   }

@@ -40,7 +40,7 @@ function problemWith(handle: string) {
   return checks.isValidHandleFormat(handle) ? null : 'Only letters, numbers, and underscore is allowed.';
 }
 
-/** Returns whether the username is available, or undefined until the server has responded for this one. */
+/** Returns whether the username is available, or undefined until the server has responded. */
 function useAvailability(handle: string, isAsked: boolean) {
   const [answer, setAnswer] = useState<{ handle: string; isFree: boolean }>();
   const [retries, setRetries] = useState(0);

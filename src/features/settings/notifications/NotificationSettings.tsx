@@ -21,7 +21,7 @@ import { PUSH_SETTINGS } from './pushSettings';
 const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting?.name === name)?.value !== false;
 
 function flip(name: string, value: boolean) {
-  // Before the server has responded, because the user may close the app.
+  // Report this before the server responds, because the user may close the app.
   notificationEvents.setMarketingOptOut(name, value);
   ownSettings.change(
     {
@@ -37,7 +37,7 @@ function flip(name: string, value: boolean) {
   );
 }
 
-/** Returns whether the system allows notifications, or undefined until it has answered. */
+/** Returns whether the system allows notifications, or undefined until this is known. */
 function usePermission(onGranted: () => void) {
   const [isGranted, setGranted] = useState<boolean>();
   const update = useStable((granted: boolean) => {

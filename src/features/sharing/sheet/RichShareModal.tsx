@@ -84,7 +84,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
       <Text role="heading" style={[TextStyles.h1_5, TextStyles.center, styles.title]}>
         {title}
       </Text>
-      {/* With a group, the copied link is an invitation to the group, which everybody can open. */}
+      {/* For a group, the copied link is an invitation, which anyone can open. */}
       {about.club ? null : <FollowersOnly shared={about.list ?? about.ask} />}
       {isBusy ? (
         <View role="status" aria-label="Sharing" style={styles.busy}>

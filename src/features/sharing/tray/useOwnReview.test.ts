@@ -4,7 +4,7 @@ import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { useOwnReview } from './useOwnReview';
 
-test('shares the stored review while the latest one is loading, and if that fails', async () => {
+test('shares the stored review while the latest one is loading, or if it fails to load', async () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const item = { thirdPartyId: 7, categories: ['Books'] };

@@ -4,7 +4,7 @@ import { cardStyles } from './cardStyles';
 
 /** Below this window height, for example in a zoomed-in browser page, a wide window has two columns. */
 const LOW = 560;
-/** Below this window height, the action buttons don't fit above the text, so they are beside it. */
+/** Below this window height, the action buttons don't fit above the text, so they are next to it. */
 const MIN_STACKED = 600;
 /** Height of the header and the tab bar. */
 const BARS = 210;

@@ -17,7 +17,7 @@ const BACK = 44;
 export function SearchBand({ onBack, children }: Props) {
   const { Colors } = useTheme().Theme;
   const { width } = useWindowDimensions();
-  // In a wide window, the back button fits beside the column.
+  // In a wide window, the back button fits next to the column.
   const isNarrow = width < Constants.GRID_WIDTH + 2 * BACK;
   return (
     <View style={[styles.band, onBack && styles.top, { backgroundColor: Colors.EEEEEE }]}>

@@ -11,7 +11,7 @@ import { cardStyles } from '../cardStyles';
 import { posterHeight } from '../PosterRow';
 
 const POSTER = 82.35;
-/** How far the poster and the text beside it extend below the picture. Without a poster, `LABEL` applies. */
+/** How far the poster and the text next to it extend below the picture. Without a poster, `LABEL` applies. */
 const BELOW = 77;
 const LABEL = 32;
 

@@ -3,7 +3,7 @@ import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { isTaken } from './isTaken';
 
-test('recognizes a proposed list that the user has created on another device, but not one of another day', () => {
+test('recognizes a proposed list that the user has created on another device, but not one from another day', () => {
   jest.useFakeTimers({ now: new Date(2026, 0, 5, 21) });
   session.begin('token');
   session.setUser({ _id: 'ann' });
