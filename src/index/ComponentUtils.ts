@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 type Native = Pick<View, 'measure' | 'measureInWindow'>;
 
 export const ComponentUtils = {
-  /** Returns the position in the parent, the size and the position on the screen. */
+  /** Returns a view's position in its parent, its size and its position on the screen. */
   measure: (view: Native) =>
     new Promise<{ x: number; y: number; w: number; h: number; pageX: number; pageY: number }>((resolve) => {
       view.measure((x, y, w, h, pageX, pageY) => resolve({ x, y, w, h, pageX, pageY }));

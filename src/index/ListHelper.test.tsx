@@ -57,7 +57,7 @@ test.each([
   ],
   [ask({ poll: true }), 'Check this poll out!'],
   [ask({ club: { _id: 'g1', isPrivate: true } }), 'Check out this conversation!'],
-])('introduces a shared ask in the right words (%#)', (shared, text) => {
+])('returns the message for sharing an ask (%#)', (shared, text) => {
   expect(AskHelper.getTextObject(shared).simpleMessage).toBe(text);
 });
 
@@ -71,7 +71,7 @@ test('sorts suggestions by likes, and returns none if only their ids are known',
 test.each([
   [{}, 1, 'See 1 suggestion'],
   [{ poll: true }, 3, 'See 3 items'],
-])('labels the suggestions of %j with %d as "%s"', (fields, count, text) => {
+])('labels the suggestions of an ask with %j: for %d, "%s"', (fields, count, text) => {
   render(AskHelper.getNumSuggestionText(ask(fields), count));
   expect(screen.getByText(text)).toBeTruthy();
 });

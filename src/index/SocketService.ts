@@ -3,7 +3,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { openSocket, type Socket } from '@/platform/socket';
 import { session } from '@/session/session';
 
-/** Runs `act` if there is a socket. Errors are ignored: chat works without it. */
+/** Runs `act` if there is a socket. Ignores errors, because chat also works without the socket. */
 function withSocket(act: (socket: Socket) => void) {
   try {
     if (SocketService.socket) act(SocketService.socket);

@@ -60,7 +60,7 @@ const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   }
   if (on.list) return at('ListComments', { ...listParams({ list: { ...on.list } }), commentId });
   if (on.ask) return at('AskComments', { askId: on.ask._id, commentId });
-  // With a `sourceUser`, it is a user's post, otherwise an item of the catalog.
+  // An item with a `sourceUser` is a user's post. Any other item is from the catalog.
   if (on.item?.sourceUser) return at('SingleFeedItemView', { itemId: on.item._id });
   return on.item && at('ItemComments', itemParams({ item: on.item }));
 };

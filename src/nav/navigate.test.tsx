@@ -45,7 +45,7 @@ beforeEach(() => {
 
 const list = (listId: string) => ({ listId });
 
-test('returns to an open page with the same subject, and opens a new one for another', () => {
+test('returns to an open page with the same subject, and opens a new page for a different one', () => {
   act(() => navigate('ListDetail', list('a')));
   act(() => navigate('ListDetail', list('b')));
   act(() => navigate('About'));
@@ -105,7 +105,7 @@ test('closes only the calling screen, and only once', () => {
   expect(stack()).toEqual(['MainTabsScreen', 'About']);
 });
 
-test('opens one page for a double tap, and another for the next subject', () => {
+test('ignores the second push of a double tap, unless its subject is different', () => {
   for (const id of ['a', 'a', 'b']) act(() => push('ListDetail', list(id)));
   expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a', 'ListDetail b']);
   for (const title of ['Oops', 'Sorry']) act(() => push('ZephrinAlert', { title }));

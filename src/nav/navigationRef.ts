@@ -36,7 +36,7 @@ export function send(action: NavigationAction | null) {
 
 const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
 
-/** Like `createScreenCheck`, for a screen that is about to close. The user may then also be on the one below it. */
+/** Like `createScreenCheck`, for a screen that is about to close: also accepts the screen below it. */
 export function createReturnCheck() {
   const keys = rootState()
     ?.routes.slice(-2)

@@ -45,7 +45,7 @@ const isWriting = () =>
 function showFirst() {
   timer = null;
   prompts = prompts.filter(({ isDue }) => isDue?.() ?? true);
-  // Messages are small and can appear at any time. All others wait until nothing else is open.
+  // Messages are small and can appear at any time. All other prompts wait until nothing else is open.
   const [first] = prompts
     .filter(({ priority, isUntimely }) => priority === PRIORITY.message || !(isOccupied() || isUntimely?.()))
     .sort((one, other) => one.priority - other.priority);
@@ -73,7 +73,7 @@ export const promptQueue = {
   isFree: () => !isPaused && !isOccupied() && prompts.every(({ isUntimely }) => isUntimely?.()),
 
   /**
-   * Call it in an effect when a prompt, dialog or sheet appears. The next prompt waits until the returned function is
+   * Call this in an effect when a prompt, dialog or sheet appears. The next prompt waits until the returned function is
    * called. `Layer` does this by itself.
    */
   hold() {

@@ -22,7 +22,7 @@ export interface CardPagerProps {
   ref?: Ref<CardPagerControls>;
 }
 
-/** The time in which the scroll view lays out added and removed pages. */
+/** Time that the scroll view needs to lay out added and removed pages. */
 const LAYOUT_MS = 100;
 
 /** A vertical pager with full-height pages. A fling turns one page. */
@@ -40,7 +40,7 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
   // The scroll view itself keeps the page in view, so only the index has to be updated.
   useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
 
-  // But it doesn't move if that page was removed, for example while another screen was in front.
+  // The scroll view doesn't move if that page was removed, for example while another screen was in front.
   useEffect(() => {
     const settle = () => {
       const isResting = Math.abs(follower.position - follower.index) < TOLERANCE;

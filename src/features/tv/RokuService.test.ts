@@ -45,7 +45,7 @@ beforeEach(async () => {
   await wait(0);
 });
 
-test('accepts a player only under its own address', async () => {
+test('accepts only players whose URL is valid and matches the sender', async () => {
   await answer(PLAYER.replace('roku:ecp', 'upnp:rootdevice'));
   await answer(PLAYER, '10.0.0.66');
   await answer(PLAYER.replace('HTTP:', 'https:'));
@@ -79,7 +79,7 @@ test.each([
   ['Netflix', 'https://netflix.example/title/80', 'Movies', 'launch/12?contentID=80&mediaType=movie'],
   ['Netflix', 'https://netflix.example/title/', 'Movies', 'launch/12'],
   ['Amazon', 'https://amazon.example/dp/B0?ref=a/b', 'Shows', 'launch/13?contentID=B0&mediaType=series'],
-])('opens the channel of %s for %s', async (service, url, category, path) => {
+])('opens the %s channel for %s', async (service, url, category, path) => {
   await answer(PLAYER);
   const done = jest.fn();
   roku.launchApp({ provider_name: service, formats: [{ links: [{ type: 'web', url }] }] }, category, done);

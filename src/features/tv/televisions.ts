@@ -13,16 +13,16 @@ const { STATUS_EVENTS, TYPES } = Constants.MULTIPEER;
 const LONGEST_SEARCH_MS = 15_000;
 
 /**
- * Whether the page that explains how to connect a television is open. While it is, televisions that wait for a user to
- * sign in are offered too, each once.
+ * Whether the page that explains how to connect a television is open. While it is, televisions that are waiting for a
+ * user to sign in are also offered, once each.
  */
 let isGuideOpen = false;
 const asked = new Set<string>();
 let ending: Subscription | null = null;
 
 /**
- * Returns whether to connect to a television or offer it to the user. Ignores those of other users, and a second one
- * while connected.
+ * Returns whether to connect to a television or offer it to the user. Ignores other users' televisions, and any second
+ * one while connected.
  */
 function isOfInterest({ info: { type, tvUser, code } }: TvPeer) {
   if (type === TYPES.AUTH) return isGuideOpen && !asked.has(code);
@@ -33,12 +33,12 @@ function onFoundPeer({ id, info: { type, code, platform } }: TvPeer) {
   if (type === TYPES.PLAY) return MultipeerManager.invite(id);
   asked.add(code);
   EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, { code, deviceName: platform });
-  MultipeerManager.browse(); // there may be others
+  MultipeerManager.browse(); // there may be other televisions
 }
 
 function onConnectedToPeer() {
   EventEmitterManager.emit(null, STATUS_EVENTS.LOGGED_IN);
-  if (isGuideOpen) MultipeerManager.browse(); // there may be another one to sign in
+  if (isGuideOpen) MultipeerManager.browse(); // another television may be waiting for a sign-in
   else MultipeerManager.stopBrowsing();
 }
 

@@ -66,7 +66,7 @@ test('saves the title of a web link only once the user has signed in', async () 
   expect(find).toHaveBeenCalledTimes(1);
 });
 
-test('opens the link of a new window, but not an old one again', async () => {
+test("opens the link of a new window, but doesn't reopen an old one", async () => {
   const initial = jest.spyOn(links, 'getInitialURL').mockResolvedValue(appLinks.asAppLink('saves'));
   await DeeplinkManager.setup(() => {});
   await DeeplinkManager.followNewWindow();

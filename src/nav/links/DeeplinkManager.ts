@@ -44,7 +44,7 @@ function onLink(url: string) {
   promptQueue.disableAllWalkthroughs();
   dialogs.closeActionSheet();
   EventEmitterManager.emit(null, EVENTS.LINK_OPENED);
-  // The setup and open forms stay open.
+  // Don't close the setup or an open form.
   if (phase.current === 'main' && !hasOpenForm()) popToTop();
   linkEvents.trackAppLink({ url });
 }
@@ -113,7 +113,7 @@ export const DeeplinkManager = {
     if (!isLinkPending()) webLinks.openAnyLink(launchLink);
   },
 
-  /** Opens the link of the reminder to finish the setup, which can't wait for the tabs. */
+  /** Opens the launch link if it belongs to the setup. Other links wait for the tabs. */
   launchInSetUp() {
     if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));
   },

@@ -55,7 +55,7 @@ test.each([
   expect(opened()).toEqual([target]);
 });
 
-test('ignores links that the site has returned, and never acts on links of other sites', () => {
+test('ignores links that the website has returned, and opens links to other sites only in the browser', () => {
   const asked = fakeServer({});
   URLHelper.openWebURLContent(`${SITE}/about?fromApp=true`);
   URLHelper.openWebURLContent('fb123://authorize');

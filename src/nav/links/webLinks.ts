@@ -34,9 +34,9 @@ const showError = (message: string) => KVLogger.errorAlert('Oops!', message);
 
 type Open = (path: string) => void;
 
-/** Wraps `open` so that it does nothing once the user has turned to another screen. */
+/** Wraps `open` so that it does nothing once the user has switched to another screen. */
 function unlessLeft(open: Open): Open {
-  // Links that arrive before the tabs wait for them.
+  // A link that arrives before the tabs are mounted waits for them.
   if (phase.current !== 'main' || !navigationRef.isReady()) return open;
   const isSameScreen = createScreenCheck();
   return (path) => isSameScreen() && open(path);

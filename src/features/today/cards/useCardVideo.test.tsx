@@ -40,7 +40,7 @@ test('reports the end once per loop, and not before the length is known', () => 
   ]);
 });
 
-test('reports how far a clip was seen when the user leaves the card, but not when they open the full-screen player', () => {
+test('reports how much of a clip was watched when the user leaves the card, but not when they open the full-screen player', () => {
   const { views, video, progress, show } = watch();
   progress(12);
   act(() => video().toggleMuted());
@@ -53,7 +53,7 @@ test('reports how far a clip was seen when the user leaves the card, but not whe
   expect(views).toMatchObject([{ currentTime: 20, didUseFullScreen: true, navigatedAway: true }]);
 });
 
-test('resumes the clip where it was if the full-screen player reports no position', () => {
+test('resumes the clip where it left off if the full-screen player reports no position', () => {
   const { video, progress, show } = watch();
   const load = () => act(() => [video().ground, video().clip].forEach((player) => player.onLoad()));
   const seek = jest.fn();

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import type { VideoControls, VideoProgress } from '@/platform/Video';
 
-/** How much of a clip the user has seen. Times are in seconds. */
+/** How much of a clip the user has watched. Times are in seconds. */
 export interface ClipView {
   currentTime: number;
   length: number;
   didUseFullScreen: boolean;
   isRepeating: boolean;
-  /** Whether the user left the clip, rather than reaching its end. */
+  /** Whether the user left the clip before its end. */
   navigatedAway?: boolean;
 }
 
@@ -29,7 +29,7 @@ const ONE_END_MS = 2000;
 /** Delay before pausing or resuming, so that the background can seek first. */
 const TOGGLE_MS = 100;
 
-/** Returns the state and the props of a card's video players, and reports how much of the clip the user has seen. */
+/** Returns the state and the props of a card's video players, and reports how much of the clip the user has watched. */
 export function useCardVideo({ active, hasClip, hasGround = true, onView }: Options) {
   const [loaded, setLoaded] = useState(NONE);
   const [muted, setMuted] = useState(true);

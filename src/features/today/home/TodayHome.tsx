@@ -49,7 +49,7 @@ function useMayPlay(onReturn: () => void) {
   return mayPlay;
 }
 
-/** Returns the state of the header, which is reduced to its tabs while the user moves on to later cards. */
+/** Returns the state of the header, which shows only its tabs while the user moves forward through the cards. */
 function useHomeHeader() {
   const [visibility] = useState(() => new Animated.Value(1));
   const [searchHidden, setHidden] = useState(false);
@@ -74,11 +74,11 @@ function useHomeHeader() {
 /** Navigation events within this time after a report are ignored, because they belong to the same visit. */
 const ARRIVAL_MS = 1000;
 
-/** Whether the tab is visible. The screen of a link or push may cover it from the start. */
+/** Whether the tab is visible. At start-up, a screen opened by a link or notification may cover it. */
 const isInView = () => focus.tab === 'Today' && focus.index === 0;
 
 /**
- * Reports the card in view when the user opens the tab or the cards have been reloaded. A swipe reports the next card
+ * Reports the card in view when the user opens the tab and after the cards have been reloaded. Swipes are reported
  * separately.
  */
 function useCardInView(ready: boolean, count: number) {
@@ -137,7 +137,7 @@ export const TodayHome = observer(function TodayHome() {
   useEffect(() => openHome(todayStore), [todayStore]);
   // A reload returns to the first card.
   useEffect(() => void (todayFeedFetched || changeHeader(true)), [changeHeader, todayFeedFetched]);
-  // Retry on each visit, because lanes that failed to load are hidden and have no button for it.
+  // Retry on each visit, because lanes that failed to load are hidden and have no "Try again" button.
   useEffect(() => {
     const retry = ([tab]: [string | undefined]) => tab === 'Today' && todayStore.loadMissing();
     const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);

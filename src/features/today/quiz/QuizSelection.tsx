@@ -40,7 +40,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
   const { quiz, picks, toggle } = useQuiz(card?._id ?? quizId, origin, leave);
 
-  /** Ids of the items whose pick has been reported to analytics. Each is reported only once. */
+  /** Ids of the picked items that have been reported to analytics. Each is reported only once. */
   const reported = useRef(new Set<string>());
   const press = useCallback(
     (item: Item) => {

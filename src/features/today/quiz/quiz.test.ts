@@ -12,13 +12,13 @@ test.each([
   [[0, 3, 6], 40, 6],
   [[8, 4], 2, 4], // none matches, so the lowest applies
   [[6, 3, 0], 4, 6], // in descending order, a result applies below its own number
-])('chooses among results with the numbers %p: %i picks get the one with %i', (from, picks, expected) => {
+])('chooses among results for %p right answers: %i picks get the one for %i', (from, picks, expected) => {
   expect(tierFor(from.map(tier), picks).rightAnswers).toBe(expected);
 });
 
 test('returns an empty result for a quiz without results', () => expect(tierFor(undefined, 3)).toEqual({}));
 
-test('ignores titles without a date in the average year', () => {
+test('ignores titles without a date when averaging the release years', () => {
   expect(averageYear([{ releaseDate: '1999-03-30' }, { releaseDate: '2002' }, {}])).toBe(2000);
   expect(averageYear([{}])).toBeNull();
 });
@@ -44,7 +44,7 @@ test.each([
 test.each([
   ['Screenplay', 'Most watched movie from this list', /more movies for your watchlist$/],
   ['Books', 'Most read book from this list', /more books for you$/],
-])('names what a quiz about %s is about', (category, favorite, suggestions) => {
+])('adapts the headings to a quiz about %s', (category, favorite, suggestions) => {
   expect(favoriteWords(category)).toBe(favorite);
   expect(suggestionWords(category)).toMatch(suggestions);
 });

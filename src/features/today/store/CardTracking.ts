@@ -47,7 +47,7 @@ export class CardTracking {
     void reportView(card, { index: position, origin }, filters);
   };
 
-  /** Prevents the next report from containing a swipe, for example after the user has returned to the tab. */
+  /** Call when the next card won't be reached by a swipe, for example after the user has returned to the tab. */
   resetSwipe = () => {
     this.feed.swipedFrom = null;
   };

@@ -21,7 +21,7 @@ export class Carousel {
     if (position >= 0) this.view?.snapToItem(position, false);
   }
 
-  /** Jumps after the delay to the position that `find` returns then. Cancels any pending jump. */
+  /** Calls `find` after the delay and jumps to the position that it returns. Cancels any pending jump. */
   snapLater(find: () => number, delay: number) {
     this.stop();
     this.jump = setTimeout(() => this.snapTo(find()), delay);

@@ -9,11 +9,13 @@ import type { SideLanes } from './SideLanes';
 const FOR_YOU = { id: 'today', title: 'For You' };
 
 /**
- * Until the user's first interaction, the feed contains this many cards of the active tab, and one of each other tab.
+ * Until the user's first interaction, the feed contains only this many cards from the active tab, and one from each of
+ * the others.
  */
 const FIRST_CARDS = 10;
 /**
- * Delay of a jump if it is the user's first interaction. All other cards are added then and have to be laid out first.
+ * Delay before a jump that is the user's first interaction, because it adds all remaining cards, which have to be laid
+ * out first.
  */
 const FIRST_JUMP_MS = 1000;
 
@@ -26,7 +28,7 @@ export class FeedTabs {
   drillDownTabs: TodayTab[] = [];
   /** Keys of the cards up to the one in view. Empty until the carousel first moves. */
   private wayToView: string[] = [];
-  /** The card reported last. Null after a jump, so that the next report contains no swipe. */
+  /** The card reported last. Null after a jump, so that the next card isn't reported as a swipe. */
   swipedFrom: { item: ShownCard; key?: string; index: number; origin: string; filters: string } | null = null;
 
   constructor(

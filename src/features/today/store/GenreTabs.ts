@@ -15,7 +15,7 @@ interface GenreProps {
 const idOf = (category: string, genre: string) => `${category}_${genre}`;
 
 export class GenreTabs {
-  /** Keys of the cards from which the genres were opened, by tab id. Closing the active genre returns to its card. */
+  /** Keys of the cards from which the genres were opened, by tab id. Closing the active genre returns to that card. */
   private readonly openers = new Map<string, string | undefined>();
 
   constructor(private readonly feed: FeedTabs) {}

@@ -4,7 +4,10 @@ import { KVLogger } from '@/core/KVLogger';
 import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
-/** The lanes beside the daily cards. Each loads independently and keeps its cards if a reload fails. */
+/**
+ * The lanes that the Today tab shows in addition to the daily cards. Each loads independently and keeps its cards if a
+ * reload fails.
+ */
 export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
   /** Lanes that failed to load. */

@@ -42,7 +42,10 @@ const identityOf = (card: ShownCard) => {
   return id ? `${card.type}_${id}` : card;
 };
 
-/** Returns the cards that aren't in the stack yet, each once. The stacks of several categories can share cards. */
+/**
+ * Returns the cards that aren't in the stack yet, without duplicates. The stacks of different categories can share
+ * cards.
+ */
 export function newTo(stack: ShownCard[], cards: ShownCard[]) {
   const known = new Set(stack.map(identityOf));
   return cards.filter((card) => !known.has(identityOf(card)) && known.add(identityOf(card)));

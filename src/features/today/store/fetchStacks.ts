@@ -31,9 +31,9 @@ export const fetchStack = (category: string, includeMiscCards: boolean) =>
   });
 
 /**
- * Requests the cards of all categories in parallel. Resolves with those that have loaded when all requests have ended
- * or the first cards have waited for `MAX_WAIT_MS`, or with null if nothing has loaded. Passes later cards to `late`,
- * and failed categories to `missed`.
+ * Requests the cards of all categories in parallel. Resolves when all requests have ended, or `MAX_WAIT_MS` after the
+ * first cards have arrived, with the cards loaded so far, or null if there are none. Passes later cards to `late`, and
+ * failed categories to `missed`.
  */
 export function fetchStacks(
   late: (cards: ShownCard[]) => void,

@@ -44,7 +44,7 @@ const marketingLists = (id: string, only: FilterCategory, category: string): Lan
     }),
 });
 
-/** Each entry of these feeds contains its list in the field `list`. */
+/** Each entry of these feeds contains its list in the `list` field. */
 const streamingLists = (id: string, ask: typeof todayRails.getNewStreaming): Lane => ({
   id,
   only: 'Screenplay',
@@ -54,7 +54,7 @@ const streamingLists = (id: string, ask: typeof todayRails.getNewStreaming): Lan
   },
 });
 
-/** The lanes beside the daily cards, in the order of the tab strip. */
+/** The lanes shown in addition to the daily cards, in the order of the tab strip. */
 export const LANES: Lane[] = [
   {
     id: 'universal',

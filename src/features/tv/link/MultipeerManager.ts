@@ -60,7 +60,7 @@ function stopListening() {
 
 /** The connection between this device and the user's television. To send messages, use `session/tv/peer`. */
 export const MultipeerManager = {
-  /** Callbacks that are missing in `given` keep their previous value. */
+  /** Callbacks that are missing from `given` keep their previous value. */
   setup(given: LinkCallbacks = {}, done?: () => void) {
     callbacks = { ...callbacks, ...given };
     stopListening(); // otherwise each event would arrive twice

@@ -12,8 +12,8 @@ import { type TvPeer, tvPeerOf } from './TvPeer';
 const { CHANNEL_AUTH, EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
 
 /**
- * Time to wait for further announcements before choosing a television. One may announce itself several times, and only
- * the last port is current.
+ * Time to wait for further announcements before choosing a television. A television may announce itself several times,
+ * and only the last port is current.
  */
 const PICK_MS = 5000;
 /** Maximum wait if announcements don't stop. */
@@ -42,7 +42,7 @@ export class PhoneEnd implements Transport {
   private readonly outbox = new Outbox();
   /** Number of attempts since the last successful connection, by address. */
   private readonly tries = new Map<string, number>();
-  /** Code of the last chosen television. When it returns, it is chosen without waiting for others. */
+  /** Code of the last chosen television. If it is announced again, it is chosen immediately. */
   private known = '';
   private socket: LanSocket | null = null;
   /** Number of the current connection. Events of earlier ones are ignored. */
@@ -206,8 +206,8 @@ export class PhoneEnd implements Transport {
   }
 
   /**
-   * Ends the connection when the device joins another Wi-Fi network or gets a new address, because it no longer works
-   * then.
+   * Ends the connection when the device joins another Wi-Fi network or gets a new address, because the connection no
+   * longer works after that.
    */
   private hearOfNetwork({ connected, type, address }: LanNetwork) {
     if (!connected || type !== 'wifi' || !address || address === this.address) return;

@@ -19,8 +19,9 @@ function read(bytes: Uint8Array): Message | null {
 }
 
 /**
- * Returns a function that splits the received bytes into messages. These have no separator, and the network splits and
- * joins them anywhere, even within a character. So it counts braces in bytes, and skips what can't be a message.
+ * Returns a function that extracts messages from the received bytes. Messages have no separator and may be split
+ * anywhere, even within a character, so the function counts braces byte by byte. Skips anything that can't be a
+ * message.
  */
 export function messageReader(take: (message: Message) => void) {
   let kept: number[] = [];

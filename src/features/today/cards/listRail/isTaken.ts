@@ -20,7 +20,7 @@ function isCreated(wanted: string, list: Collection) {
   return globalRootStore.listStore.lists.some(
     ({ title, categories, createDate }) =>
       title === wanted &&
-      // Lists of different categories can have the same title.
+      // Lists in different categories can have the same title.
       CategoryHelper.format(categories) === categoryOf(list).category &&
       isFromToday(new Date(createDate ?? 0)),
   );

@@ -3,8 +3,7 @@ import type { ProductCard } from '@/core/cardTypes';
 import type { User } from '@/core/types';
 
 /**
- * What a product card shows and does. The title, description and image of the card's record take precedence, but not
- * its `cta`.
+ * What a product card shows and does. The card's record can override `title`, `description` and `image`, but not `cta`.
  */
 export interface ProductCardActions {
   primary?: () => void;

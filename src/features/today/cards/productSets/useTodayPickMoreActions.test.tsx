@@ -6,7 +6,7 @@ import { StoreContext } from '@/features/stores/StoreContext';
 import * as navigation from '@/nav/navigationRef';
 import { useTodayPickMoreActions } from './useTodayPickMoreActions';
 
-test('adds up the picks of several visits, and keeps them after the carousel has unmounted the card', () => {
+test('adds up the picks from several visits, and keeps them when the carousel unmounts the card', () => {
   const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
   const item: ProductCard = { type: 'product', _id: 'card', categories: ['Books'] };
   const mount = () =>

@@ -39,7 +39,7 @@ interface Progress {
   list?: List;
 }
 
-/** By card, because the carousel unmounts cards that are far from the one in view. */
+/** Progress by card. Stored here because the carousel unmounts cards that are far from the one in view. */
 const progressOf = new WeakMap<object, Progress>();
 
 export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {

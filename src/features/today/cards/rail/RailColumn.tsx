@@ -21,8 +21,7 @@ interface ButtonProps {
   /** How far the touch area extends to the sides. */
   reach?: number;
   /**
-   * How far the touch area extends up and down. Choose these so that it is 44 points high and doesn't overlap the
-   * adjacent buttons.
+   * How far the touch area extends up and down. It should be 44 points high without overlapping the adjacent buttons.
    */
   above?: number;
   below?: number;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { LottieControls } from '@/ui/art/ZephrinLottieView';
 
-/** Any frame past the end shows the last one. */
+/** Any number past the end shows the last frame. */
 const SAVED_FRAME = 100;
 
 /**

@@ -29,7 +29,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
   const pager = useRef<CardPagerControls>(null);
   /** Each page's position in `cards`. */
   const pages = useMemo(() => cards.flatMap((card, position) => (canDraw(card) ? [position] : [])), [cards]);
-  /** Returns the page of the first card from this position on that can be rendered, or else the last page. */
+  /** Returns the page of the first card at or after this position that can be rendered, or else the last page. */
   const pageOf = (position: number) => {
     const page = pages.findIndex((at) => at >= position);
     return page < 0 ? Math.max(0, pages.length - 1) : page;
@@ -41,8 +41,8 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
   const near = middle < 0 ? [] : pages.slice(Math.max(0, middle - RENDERED_NEIGHBORS), middle + RENDERED_NEIGHBORS + 1);
   const drawn = pages.filter((position, page) => page === current || near.includes(position));
 
-  // Moving on hides the header and moving back shows it. Each card is laid out for that before it comes into view and
-  // keeps its layout while it leaves, so that nothing jumps.
+  // Swiping forward hides the header, and swiping back shows it. Each card is laid out for the new header before it
+  // comes into view, and keeps its layout while it leaves, so that nothing jumps.
   const [rested, setRested] = useState({ key: keyInView, hidden: searchHidden });
   const restedAt = pages.findIndex((position) => keys[position] === rested.key);
   if ((restedAt < 0 && rested.key !== keyInView) || (current === restedAt && searchHidden !== rested.hidden)) {
