@@ -51,6 +51,18 @@ test('renews the first page, but keeps later ones', () => {
   expect(page.asked).toHaveLength(3);
 });
 
+test('applies edits to a response that was requested before them', () => {
+  const page = open();
+  page.answer(0, ['hidden', 'old']);
+  page.call('refresh');
+  act(() => page.feed.change((rows) => rows.filter((row) => row !== 'hidden')));
+  page.answer(1, ['new', 'hidden', 'old']);
+  expect(page.feed.rows).toEqual(['new', 'old']);
+  page.call('refresh');
+  page.answer(2, ['hidden']);
+  expect(page.feed.rows).toEqual(['hidden']);
+});
+
 test('keeps the rows after an error, and loads no more until it is retried', () => {
   const page = open();
   page.answer(0, ['a'], '2');

@@ -70,6 +70,8 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   state: FeedState<Row> = UNASKED;
   private cursor: Cursor | undefined;
   private hasLaterPages = false;
+  /** Edits since the last request. Its response may be older, so they apply to it as well. */
+  private edits: ((rows: Row[]) => Row[])[] = [];
   private readonly newest = newestOnly();
 
   constructor(private readonly options: FeedOptions<Row, Cursor>) {
@@ -121,7 +123,10 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
     if (!busy) this.ask(failed ?? 'first', failed === 'more' ? this.cursor : undefined);
   };
 
-  change = (edit: (rows: Row[]) => Row[]) => this.set({ rows: edit(this.state.rows) });
+  change = (edit: (rows: Row[]) => Row[]) => {
+    this.edits.push(edit);
+    this.set({ rows: edit(this.state.rows) });
+  };
 
   reset = () => {
     this.newest.drop();
@@ -139,6 +144,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   }
 
   private ask(busy: Busy, cursor: Cursor | undefined) {
+    this.edits = [];
     this.set({ busy, error: null, failed: null });
     this.options.load(
       cursor,
@@ -147,7 +153,8 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
         // A server that returns the same cursor again has no more pages.
         const next = page.next !== cursor ? (page.next ?? undefined) : undefined;
         const before = busy === 'more' ? this.state.rows : [];
-        const rows = this.join(before, page.rows);
+        const found = this.edits.reduce((all, edit) => edit(all), page.rows);
+        const rows = this.join(before, found);
         this.cursor = next;
         this.hasLaterPages = busy === 'more';
         this.set({ rows, busy: null, ended: next === undefined });

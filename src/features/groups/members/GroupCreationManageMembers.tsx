@@ -45,7 +45,6 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
       const changed = await ClubsService.removeMemberFromClub(user._id, club._id);
       if (changed) clubs.upsert(changed);
       members.change((rows) => rows.filter(({ _id }) => _id !== user._id));
-      if (members.busy === 'refresh') members.refresh(); // the pending response may still contain the user
     } catch (failure) {
       const { error } = failure as { error?: Failure };
       const text = messageOf(error, 'We were unable to remove member from your group. Please try again');
