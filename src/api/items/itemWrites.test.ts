@@ -52,6 +52,18 @@ test('sends a date only for a title that the user finishes again', async () => {
   expect([dates[0], dates[1]! > doneItDate]).toEqual([undefined, true]);
 });
 
+test('keeps a state that the user has changed since an older response was requested', async () => {
+  let respond = () => {};
+  const older = new Promise<object>((resolve) => (respond = () => resolve({ item: { ...dune, bookmarked: false } })));
+  fakeServer(older, { item: { ...dune, _id: 'i1', bookmarked: true } });
+  ItemService.create(dune);
+  ItemService.bookmark(dune);
+  await settled();
+  respond();
+  await settled();
+  expect(itemRecords.getItem(dune)).toMatchObject({ _id: 'i1', bookmarked: true });
+});
+
 test('emits the event even if the callback throws', async () => {
   fakeServer({ item: dune });
   ItemService.bookmark(dune, () => {

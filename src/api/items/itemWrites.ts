@@ -16,9 +16,10 @@ import { ownItems } from './ownItems';
 type ItemReply = Reply<{ item: Item }>;
 
 function storedItem(done?: Done<Item>, first?: (reply: ItemReply) => void): ReplyCallback<{ item: Item }> {
+  const add = ownItems.deferAddItem();
   return (reply) => {
     first?.(reply);
-    itemWrites._callback(reply.error, reply.item, done);
+    itemWrites._callback(reply.error, reply.item, done, add);
   };
 }
 
@@ -117,8 +118,8 @@ export const itemWrites = {
   },
 
   /** Stores the item, calls back, then emits its event for other views. */
-  _callback(error?: Failure | null, item?: Item | null, done?: Done<Item>) {
-    const stored = error || !item ? null : ownItems.addItem(item);
+  _callback(error?: Failure | null, item?: Item | null, done?: Done<Item>, add = ownItems.addItem) {
+    const stored = error || !item ? null : add(item);
     try {
       done?.(error, stored ?? item);
     } finally {

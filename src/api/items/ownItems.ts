@@ -17,6 +17,12 @@ export const ownItems = {
     return itemRecords.getItem(item) ?? item;
   },
 
+  /** Call before a request. The returned `addItem` skips items that the user has changed since. */
+  deferAddItem() {
+    const isChanged = itemRecords.trackChanges();
+    return (item: Item): Item => (isChanged(item) ? itemRecords.getItem(item)! : ownItems.addItem(item));
+  },
+
   updateItem(item: Item): Item {
     return runInAction(() => Object.assign(itemRecords.getItem(item) ?? {}, item));
   },

@@ -203,11 +203,12 @@ export class AskStore {
       const { categories, thirdPartyId } = suggestion?.itemInfo ?? {};
       const category = categories?.[0];
       if (!category || !thirdPartyId) return;
-      const fetchOwnItem = session.unlessEnded(() =>
+      const fetchOwnItem = session.unlessEnded(() => {
+        const add = ItemService.deferAddItem();
         ItemService.getUsersRecommendedItem(category, thirdPartyId, (failure, own) => {
-          if (!failure && own) ItemService.addItem(own);
-        }),
-      );
+          if (!failure && own) add(own);
+        });
+      });
       setTimeout(fetchOwnItem, OWN_RECORD_DELAY_MS);
     });
   }

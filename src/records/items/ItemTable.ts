@@ -1,6 +1,7 @@
 import { action, makeObservable, observable } from 'mobx';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
+import { Entry } from '../Entry';
 import type { Refetch } from '../refetch';
 import { ItemEntry } from './ItemEntry';
 import { itemShelves } from './shelves';
@@ -45,6 +46,12 @@ export class ItemTable {
     const key = identity.getItemKey(item);
     return this.entryOf(key) ?? this.add(key, identity.newToUser(item), false);
   }
+
+  /** Call before a request. The returned function tells whether the user has changed an item since. */
+  trackChanges = () => {
+    const since = Entry.changeCount;
+    return (item: Item) => (this.entryOf(identity.getItemKey(item))?.changedAt ?? 0) > since;
+  };
 
   /** Removes an item from My Stuff until the user acts on it again. */
   removeFromLists(entry: ItemEntry) {
