@@ -1,6 +1,6 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { threads } from '@/records/comments/threads';
-import { comments } from '@/records/tables';
+import { comments, lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { peer } from '@/session/tv/peer';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -33,6 +33,18 @@ test('updates known comments on a list that another user has deleted since', asy
   ListService.getListById('l1', null, null, jest.fn());
   await settled();
   expect(comments.get('c1')).toMatchObject({ comment: '', archived: true });
+});
+
+test('keeps a title that was added while an edit of the list was being sent', async () => {
+  const [list, items] = [{ _id: 'l1', items: [] }, [{ title: 'Dune' }]];
+  lists.upsert(list);
+  let respond = () => {};
+  fakeServer(new Promise((resolve) => (respond = () => resolve({ list }))));
+  ListService.updateList('l1', { title: 'Deserts' });
+  lists.applyOptimistically(list, { items })(true);
+  respond();
+  await settled();
+  expect(lists.get('l1')).toMatchObject({ items });
 });
 
 test.each([

@@ -30,7 +30,7 @@ type Membership = 'listLikePath' | 'listUnlikePath' | 'listFollowList' | 'listUn
 const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
 const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
 
-function storedList(done?: Done<List>, upsert = lists.upsert): ListReply {
+function storedList(done?: Done<List>, upsert = lists.deferUpsert()): ListReply {
   return ({ error, list }) => {
     if (!error && list) upsert(list);
     done?.(error, list);

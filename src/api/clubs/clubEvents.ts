@@ -22,8 +22,9 @@ export const clubEvents = {
 
   /** Loads the list of the event's titles. It belongs to the event's owner, so it also appears in their My Stuff. */
   getCustomListForEvent(clubEventId: string, done: Done<Partial<List>>) {
+    const upsert = lists.deferUpsert();
     const keep: Done<Partial<List>> = (error, list) => {
-      if (!error && list?._id) lists.upsert({ ...list, _id: list._id });
+      if (!error && list?._id) upsert({ ...list, _id: list._id });
       done(error, list);
     };
     request.get(route('clubsEventsListPath', { clubEventId }), field('result', keep));
