@@ -129,9 +129,10 @@ export const AskService = {
   createSuggestion(askId: string, item: Item, done: Done<Suggestion>) {
     runInAction(() => Object.assign(item, { comments: [], likes: [] }));
     const body = { userId: session.userId, item };
+    const upsert = deferUpsertNested();
     request.post(route('askSuggestionsPath', { askId }), body, (reply) => {
       if (!reply.error) {
-        if (reply.suggestion) addSuggestionToAsk(askId, reply.suggestion);
+        if (reply.suggestion) addSuggestionToAsk(askId, reply.suggestion, upsert);
         EventEmitterManager.emit(null, `Created_Suggestion_${askId}`, reply.suggestion);
       }
       done(reply.error, reply.suggestion);

@@ -65,8 +65,12 @@ export function deferUpsertAsk() {
  * Adds a new or upvoted suggestion to its ask. If the same item was suggested before, updates that suggestion's votes
  * instead.
  */
-export function addSuggestionToAsk(askId: string, suggestion: Suggestion) {
-  upsertNested({ suggestions: [suggestion] });
+export function addSuggestionToAsk(
+  askId: string,
+  suggestion: Suggestion,
+  upsert: (thing: object) => void = upsertNested,
+) {
+  upsert({ suggestions: [suggestion] });
   const ask = asks.get(askId);
   if (!ask) return;
   const itemId = suggestion.itemInfo?._id;

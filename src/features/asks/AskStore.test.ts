@@ -3,7 +3,7 @@ import { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Ask, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
-import { resetRecords, suggestions } from '@/records/tables';
+import { comments, resetRecords, suggestions } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 
@@ -161,4 +161,30 @@ test("adds a suggestion to an ask from a feed that isn't stored yet", async () =
   store.suggest(ask('a', { suggestions: [suggestion('s0', 1)] }), { _id: 'dune', title: 'Dune' }, () => {});
   await settled();
   expect(ids()).toEqual(['s0', 's1']);
+});
+
+test('keeps an ask closed when the response to an earlier edit arrives late', async () => {
+  store.updateAsk(ask('a', { owner: 'ann', open: true }));
+  let respond = () => {};
+  const edited = { ask: ask('a', { askText: 'New', open: true }) };
+  fakeServer(new Promise((resolve) => (respond = () => resolve(edited))), { ask: ask('a', { open: false }) });
+  const edit = store.editAsk({ askId: 'a', askText: 'New' });
+  store.closeAsk('a');
+  await settled();
+  respond();
+  expect((await edit).ask).toMatchObject({ askText: 'New', open: false });
+  await settled();
+  expect(store.getStoredAskById('a')).toMatchObject({ askText: 'New', open: false });
+});
+
+test('keeps a comment that the user has liked while a vote for its suggestion was being sent', async () => {
+  const comment = { _id: 'c1', likes: [] };
+  let respond = () => {};
+  const reply = { suggestion: { ...suggestion('s1'), comments: [comment] } };
+  fakeServer(new Promise((resolve) => (respond = () => resolve(reply))));
+  store.suggest(ask('a'), { _id: 'dune', title: 'Dune' }, () => {});
+  comments.applyOptimistically(comment, { likes: ['ann'] })(true);
+  respond();
+  await settled();
+  expect(comments.get('c1')).toMatchObject({ likes: ['ann'] });
 });

@@ -8,12 +8,14 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { latest } from '@/core/latest';
 import { codeOf } from '@/core/messageOf';
+import { copyPresent } from '@/core/models/copyPresent';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import { KVFilter } from '@/core/models/KVFilter';
 import type { Ask, Comment, Done, Failure, Item, Suggestion, User } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
 import { threads } from '@/records/comments/threads';
+import type { Change } from '@/records/Entry';
 import { isHidden } from '@/records/isHidden';
 import { voterIdsOf } from '@/records/knownPeople';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
@@ -183,12 +185,20 @@ export class AskStore {
     });
   }
 
+  /** Sends the new text after earlier changes of the ask, so that responses can't arrive out of order. */
   async editAsk(edit: { askId: string; askText: string; mentions?: string[] }): Promise<Outcome> {
+    const { askId } = edit;
+    const change: Change<Ask, Ask> = {
+      show: {},
+      send: (done) =>
+        AskService.editAsk(edit, (error, changed) => done(error ?? (changed ? null : EMPTY_RESPONSE), changed)),
+      fromResponse: (changed) => copyPresent(changed, ['askText', 'mentions', 'hashtags', 'intent', 'lastUpdateDate']),
+      callerShowsError: true,
+    };
     return new Promise((resolve) => {
-      AskService.editAsk(edit, (error, changed) => {
-        if (error || !changed) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
-        resolve({ error: null, ask: upsertAsk(changed) });
-      });
+      asks.change(asks.get(askId) ?? { _id: askId }, change, (error) =>
+        resolve({ error: error ?? null, ask: error ? null : (asks.get(askId) ?? null) }),
+      );
     });
   }
 
