@@ -88,7 +88,7 @@ test.each([
   [-40 * 86_400, 'a month ago', '1M'],
   [-365 * 86_400, 'a year ago', '1Y'],
   [-800 * 86_400, '2 years ago', '2Y'],
-])('describes %d s from now as "%s", in short "%s"', (seconds, long, short) => {
+])('describes %d s from now as "%s", or "%s" for short', (seconds, long, short) => {
   jest.useFakeTimers({ now: Date.UTC(2026, 5, 15) });
   const time = new Date(Date.now() + seconds * 1000);
   expect([relativeTimeOf(time), relativeTimeOf(time, { simplified: true })]).toEqual([long, short]);

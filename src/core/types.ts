@@ -12,7 +12,7 @@ export type Failure = ServerError | Error | string;
 /** Called once, with an error or a result. */
 export type Done<T = unknown> = (error?: Failure | null, result?: T | null) => void;
 
-/** A user as the server sends it. Most fields depend on who may see them and on what was requested. */
+/** A user as the server sends it. Which fields are set depends on the viewer and the request. */
 export interface User {
   _id: string;
   firstName?: string;
@@ -123,7 +123,7 @@ export interface Item {
   /** Identifies the item together with its first category. */
   thirdPartyId?: string | number;
   thirdPartyProvider?: string;
-  /** Id of the item itself. `_id` is that of the user's record. */
+  /** Id of the item itself. `_id` is the id of the user's record of it. */
   itemInfoId?: string;
   categories?: string[];
   /** Genres, or the authors of a book. */
@@ -255,7 +255,7 @@ export interface Comment {
   isInsight?: boolean;
   archived?: boolean;
   commentedOnObject?: string | { _id: string; rating?: number | null };
-  /** Type of the record that the comment is on, such as "item" or "list", or "reply". */
+  /** Type of the record being commented on, such as "item" or "list", or "reply" for replies. */
   commentType?: string;
   /** For replies: the id of the comment that starts their thread. */
   parent?: string;

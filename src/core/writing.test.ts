@@ -43,7 +43,7 @@ test("keeps mentions that can't be looked up when a text is edited", () => {
   expect(edited('alone')).toEqual([]);
 });
 
-test('counts comments and replies, without archived ones', () => {
+test('counts comments and replies, except archived ones', () => {
   const comments = [{ archived: true, replies: [1, 2, 3, 4] }, { numOfReplies: 2, replies: [1, 2, 3, 4, 5] }, {}];
   expect(CommentHelper.countCommentsAndReplies(comments)).toBe(4);
   expect(CommentHelper.countCommentsAndReplies(null)).toBe(0);

@@ -14,7 +14,7 @@ test('records attributes as strings of up to 100 characters, and metrics as numb
   });
 });
 
-test('hides failures of the collector from the caller', async () => {
+test("hides the collector's failures from the caller", async () => {
   const fail = () => {
     throw new Error('down');
   };

@@ -40,7 +40,7 @@ beforeEach(() => {
   open = jest.spyOn(DeeplinkManager, 'launchInitialDeeplink').mockImplementation(() => {});
 });
 
-test('counts sessions, and offers to follow Facebook friends from the second one on', async () => {
+test('counts sessions, and suggests Facebook friends to follow starting with the second one', async () => {
   const first = await start();
   const done = jest.fn();
   first.initializeSession('Today', done);
@@ -54,7 +54,7 @@ test('counts sessions, and offers to follow Facebook friends from the second one
   expect([processState.feedSessionNumber, friends.mock.calls.length]).toEqual([2, 1]);
 });
 
-test('opens the link that started the app instead of offering friends', async () => {
+test('opens the link that started the app instead of suggesting friends', async () => {
   const manager = await start({ link: 'korvanta://saves' });
   manager.initializeSession('Today');
   await prompts();

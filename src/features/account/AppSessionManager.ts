@@ -77,7 +77,7 @@ export const AppSessionManager = {
     callback?.();
   },
 
-  /** Offers to follow Facebook friends shortly after the start, from the second session on. */
+  /** Suggests Facebook friends to follow shortly after the app starts, beginning with the second session. */
   showInitialModalsIfNeeded() {
     if (promptsShown) return;
     promptsShown = true;

@@ -39,7 +39,7 @@ test('never asks again after the user has agreed', async () => {
   expect(await isDismissed()).toBe(true);
 });
 
-test('after a refusal, offers once to open the settings, and closes on "Maybe Later"', async () => {
+test('offers once to open the settings if the user refuses, and closes on "Maybe Later"', async () => {
   act(() => answer(false));
   expect(mockClosed).not.toHaveBeenCalled();
   const [, , buttons] = jest.mocked(Alert.alert).mock.calls[0]!;

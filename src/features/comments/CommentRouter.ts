@@ -63,7 +63,7 @@ export const CommentRouter = {
         commentStore?.updateAndSetComment(comment);
         const on = subjectOf(comment);
         if (comment.commentType === 'reply' && on && depth < MAX_DEPTH) return follow(on, depth + 1);
-        // A comment on an item of a list is displayed in the list.
+        // A comment on an item in a list is displayed in that list.
         const { listId, commentType = '' } = comment;
         const find = PAGES[listId ? 'list' : commentType];
         if (!find || !on) return callback?.(null, comment);

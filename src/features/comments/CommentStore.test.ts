@@ -131,7 +131,7 @@ test('clears everything when the user signs out', () => {
   expect(store.getCommentSection({ _id: 'dune' }).commentsCount).toBe(0);
 });
 
-test('shows comments on an item of a list, and replies to them, only in that list', () => {
+test('shows comments on an item in a list, and replies to them, only in that list', () => {
   store.updateAndSetComment(comment('present', 1, { listId: 'private' }));
   store.updateAndSetComment(reply('idea', 2, 'present'));
   store.updateAndSetComment(comment('general', 3));

@@ -180,7 +180,7 @@ describe('quick taps', () => {
     },
   );
 
-  test('rolls back a rejected change and keeps the later taps', async () => {
+  test('rolls back a rejected change but keeps later ones', async () => {
     const { store, said } = await start();
     store.addRating(dune, 3);
     await quiet();

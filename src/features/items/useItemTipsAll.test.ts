@@ -15,7 +15,7 @@ const by = (id: string, followerCount: number, ...texts: string[]) => ({
   })),
 });
 
-test('sorts followed people first, then by followers, and ratings without text last', () => {
+test('puts followed people first, then sorts by number of followers, and puts ratings without text last', () => {
   session.user = { _id: 'me', following: ['shy', 'known'] } as User;
   const people = [
     by('star', 99_999, 'a'),

@@ -20,7 +20,7 @@ import { session } from '@/session/session';
 export type Tip = Comment & { rating?: number | null };
 
 /**
- * Ranks reviewers by number of followers. The factor puts people whom the user follows first, unless somebody else is
+ * Ranks reviewers by number of followers. The factor puts people whom the user follows first, unless someone else is
  * far more popular.
  */
 function scoreOf({ userId, followerCount = 0 }: ItemTips) {

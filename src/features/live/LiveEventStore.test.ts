@@ -191,7 +191,7 @@ test.each([
   expect(store.role).toBe(update.role);
 });
 
-test('keeps the microphone off when a host mutes the user while it is being switched on', async () => {
+test('keeps the microphone off when a host mutes the user while it is being turned on', async () => {
   await enter('speaker');
   let answer!: (reply: object) => void;
   answers = { '/members': new Promise((resolve) => (answer = resolve)), ...answers };

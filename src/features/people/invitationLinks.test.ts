@@ -24,7 +24,7 @@ beforeEach(() => {
   session.setUser({ _id: 'me', clubs: ['mine'] } as never);
 });
 
-test('stores an invitation that was opened before sign-in, and makes both people follow each other afterwards', async () => {
+test('stores an invitation that was opened before sign-in, and makes both people follow each other once the user has signed in', async () => {
   const find = jest.spyOn(UserService, 'getBasicUserById').mockImplementation((id, done) => done(null, { _id: id! }));
   session.end();
   invitationLinks.checkInvitedbyDeeplink(LINK);

@@ -3,7 +3,7 @@ import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
 import { inviteByText } from './inviteByText';
 
-test('opens a text message with number and text in the format of each platform', async () => {
+test("opens a text message with the number and text in each platform's format", async () => {
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
   const open = jest.spyOn(otherApps, 'open').mockResolvedValue(true);
   await inviteByText('+44 (7700) 900-123', 'Zoe');

@@ -174,7 +174,7 @@ test.each([
   expect(titles(store.searchResults)).toEqual(expected);
 });
 
-test('finds places that are only in lists, because they can’t be saved in another way', async () => {
+test("finds places that are only in lists, because they can't be saved any other way", async () => {
   const [place, film] = [
     { thirdPartyId: 'p', title: 'Kome Stand', categories: ['Restaurants'], belongsToLists: ['l'] },
     { thirdPartyId: 'f', title: 'Kome, the film', categories: ['Movies'], belongsToLists: ['l'] },

@@ -40,7 +40,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     fade(0);
     const leave = session.unlessEnded(() => {
       OnboardingManager.setNotificationStatusComplete();
-      // If the screen was opened above the tabs, the sign-in is already complete.
+      // If the screen was opened on top of the tabs, the sign-in is already complete.
       if (phase.current === 'main') closeSelf(screen);
       else OnboardingManager.finishOnboarding();
     });

@@ -64,7 +64,9 @@ export const checks = {
     'completeUntil.stagePermissionsFollowUserMessage',
   ),
 
-  /** Suggests following Facebook friends the first time, and whenever another one has joined since the last check. */
+  /**
+   * Suggests following Facebook friends the first time, and whenever another friend has joined since the last check.
+   */
   checkFacebookFriendStatus() {
     const isSameSession = session.createCheck();
     UserService.getFacebookFriends(false, async (_error, found) => {

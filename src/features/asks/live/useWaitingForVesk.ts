@@ -6,7 +6,7 @@ import { FIRST_TEXT, GENERAL, TRIVIA } from './waitingLines';
 const TEXT_INTERVAL_MS = 10_000;
 /** After this time, the app no longer expects an answer from the companion. */
 const MAX_WAIT_MS = 60_000;
-/** When the app began to wait, by ask. Leaving the ask and opening it again doesn't restart the wait. */
+/** When the app began waiting, by ask. Leaving the ask and opening it again doesn't restart the wait. */
 const starts = new Map<string, number>();
 const waitLeft = (askId: string) => (starts.get(askId) ?? Date.now()) + MAX_WAIT_MS - Date.now();
 

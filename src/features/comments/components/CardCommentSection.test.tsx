@@ -43,7 +43,7 @@ test.each([
   threads.reset(); // also clears the timers that would evict the comments
 });
 
-test('displays a comment that the user has just written from the menu of the page', () => {
+test("displays a comment that the user has just written from the page's menu", () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const on = { commentType: 'ask', commentedOnObject: 'ask' };
@@ -63,7 +63,7 @@ test('displays a comment that the user has just written from the menu of the pag
   threads.reset();
 });
 
-test('displays a linked reply to a comment that the user has just written only once', () => {
+test('displays a linked reply only once if it is on a comment that the user has just written', () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const on = { commentType: 'ask', commentedOnObject: 'ask2' };

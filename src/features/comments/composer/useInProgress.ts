@@ -14,8 +14,8 @@ function watch(listener: () => void) {
 }
 
 /**
- * Returns whether the request called `what` is in progress, and a function that sets this. All components share the
- * state, so it survives closing and reopening a comment field.
+ * Returns whether the request named `what` is in progress, and a function to set that. All components share the state,
+ * so it survives closing and reopening a comment field.
  */
 export function useInProgress(what: string) {
   const key = keyOf(what);

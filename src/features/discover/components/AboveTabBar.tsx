@@ -5,7 +5,7 @@ import { Constants } from '@/core/Constants';
 import { EndsAboveKeyboard, useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A page that ends at the top edge of the tab bar, or of the keyboard while it is open. */
+/** A page that ends above the tab bar, or above the keyboard while it is open. */
 export function AboveTabBar({ children }: { children: ReactNode }) {
   const { Layout } = useTheme().Theme;
   const keyboard = useKeyboardHeight();

@@ -5,7 +5,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 
-/** The members of a group, for everyone but its owner. */
+/** The list of a group's members, for everyone except its owner. */
 export const ClubMembers = observer(function ClubMembers({ route }: ScreenProps<'ClubMembers'>) {
   const members = useStores().clubsState.membersOf(route.params?.clubId ?? '');
   // Others may have joined since the list was loaded.

@@ -55,7 +55,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
 
   const close = () => closeSelf({ navigation, route });
   const reportCancelled = () => track('List Creation Cancelled', spark ? { 'List Type': 'Auto-list' } : {});
-  /** Closes the form. Asks first if the user has started a list. */
+  /** Closes the form. If the user has started a list, asks for confirmation first. */
   const leave = () => {
     if (!isStarted) return close();
     const discard = () => {

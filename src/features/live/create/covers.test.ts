@@ -4,7 +4,7 @@ import { coverOf, coversOf } from './covers';
 const book = (title: string, image?: string) => new Attachment({ type: 'iteminfo', data: { title, image } });
 const covers = coversOf([book('Piranesi', '/piranesi.png'), book('No picture'), book('Dune', '/dune.png')]);
 
-test('preselects the current cover of an edited event, or else that of the category', () => {
+test("preselects the current cover of an edited event, or else the category's cover", () => {
   const of = (event?: object) => coverOf(event && { _id: 'e', ...event }, covers);
   expect(covers.map(({ image }) => image)).toEqual([undefined, '/piranesi.png', '/dune.png']);
   expect([of(), of({}), of({ cardType: 'default', eventImageUrl: '/dune.png' })]).toEqual(Array(3).fill(covers[0]));

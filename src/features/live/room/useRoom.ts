@@ -49,7 +49,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   useEffect(() => {
     chat.setActiveTab('CHAT');
     join();
-    // Retry, so that users who come early join as soon as the event opens.
+    // Retry, so that users who arrive early join as soon as the event opens.
     const timer = setInterval(join, RETRY_JOIN_MS);
     return () => clearInterval(timer);
   }, [id, join, chat]);

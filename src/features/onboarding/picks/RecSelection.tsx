@@ -55,7 +55,7 @@ export function RecSelection({ navigation, route }: Screen) {
   const [isUnlocking, setUnlocking] = useState(false);
   const { feed, notice, search, keep, isSearch } = usePickFeed({ ...params, category, origin });
   const newest = useNewestOnly();
-  // Render the screen first and its content afterwards.
+  // Render the screen before its content.
   const isThere = useDeferredValue(true, false);
 
   useBack(() => {

@@ -59,7 +59,7 @@ test('labels the link to all lists with their number and the search text', () =>
   ]).toEqual(['3 trending lists', '3 lists matching dune', '3 lists matching your filters']);
 });
 
-test('leaves out deleted lists, and lists and asks of blocked people, and counts the others', () => {
+test("leaves out deleted lists and blocked people's lists and asks, and counts the rest", () => {
   session.setUser({ _id: 'ann', blockedUsers: ['dov'] });
   records.upsert({ _id: 'm', archived: true });
   const rows = rowsOf(

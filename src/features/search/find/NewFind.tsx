@@ -55,7 +55,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   // Keep the search in the URL, so that it survives a reload and can be shared.
   const { searchQuery, activeCategory } = store;
   useEffect(() => {
-    // Read from the store, because the effect above may just have started a search.
+    // Read from the store, because the effect above may have just started a search.
     navigation.setParams({ term: store.searchQuery || undefined, category: store.activeCategory });
   }, [store, navigation, searchQuery, activeCategory]);
   useEffect(() => OnboardingManager.checkSearchIntroStatus(() => !store.text && !store.hasSearched), [store]);

@@ -5,7 +5,7 @@ import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { EditUsername } from './EditUsername';
 
-test('asks again whether a username is available if the connection was lost', async () => {
+test('checks again whether a username is available if the connection was lost', async () => {
   session.begin('token');
   session.setUser({ _id: 'ann', handle: 'ann' });
   render(

@@ -66,7 +66,7 @@ export const DiscussionBandCard = observer(function DiscussionBandCard(props: Pr
         <View pointerEvents="none" style={styles.words}>
           <TopicView club={club} attachment={attachment} style={styles.topic} />
           <Text
-            aria-hidden // the link behind it has this text as its label
+            aria-hidden // the link behind it already uses this text as its label
             allowFontScaling={false}
             numberOfLines={5}
             style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 17), styles.text]}

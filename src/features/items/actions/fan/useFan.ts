@@ -26,8 +26,8 @@ interface Sizes {
 
 /**
  * Moves the main button to the center while the others fade, then expands it into three buttons. `slide` and `spread`
- * run from 0 to 1 during these two phases. Only the layer named by `state` accepts touches, and neither does during an
- * animation.
+ * run from 0 to 1 during these two phases. Only the layer named by `state` accepts touches. During an animation,
+ * neither layer does.
  */
 export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, fanWidth, startsAtRest }: Sizes) {
   const [slide] = useState(() => new Animated.Value(0));

@@ -40,7 +40,7 @@ const UNLIKE: Record<string, Unlike> = {
 };
 
 interface LikeMenu {
-  /** "item", "post", "list" or "discussion", in any case. */
+  /** "item", "post", "list" or "discussion", in upper or lower case. */
   type: string;
   item?: object | null;
   user?: User | null;

@@ -34,7 +34,7 @@ interface Props {
   showBottomSeparator?: boolean;
   /** Highlights items that are new in the user's lists. */
   enableIndicator?: boolean;
-  /** Whether the row is in a list by state, such as "Want to Watch". */
+  /** Whether the row is in the list for a state, such as "Want to Watch". */
   fromMasterList?: boolean;
   /** Offers undo when the item moves to another list. */
   enableUndo?: boolean;

@@ -1,7 +1,7 @@
 import type { EventArgs } from '@/core/events';
 import type { Item, List } from '@/core/types';
 
-/** The sheet's subject: an item, possibly in a list, or a list alone. */
+/** The sheet's subject: an item, possibly in a list, or just a list. */
 export interface SheetRequest {
   item?: Item;
   list?: List;
