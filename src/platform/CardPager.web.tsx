@@ -14,7 +14,7 @@ export function CardPager({ count, index, height, active = false, onIndex, onRes
 
   useImperativeHandle(ref, () => ({
     goTo(page, animated) {
-      // While another page covers this one, it has no height and can't scroll.
+      // A pager that is covered by another page has no height and can't scroll.
       if (!view.current?.clientHeight) return follower.moved(Math.min(page, count - 1));
       mover.current?.goTo(page, animated);
       if (!animated && mover.current) follower.moved(mover.current.current());
@@ -48,7 +48,7 @@ export function CardPager({ count, index, height, active = false, onIndex, onRes
   }, [follower, index]);
   // Stay on the same page when the height changes.
   useLayoutEffect(() => mover.current?.goTo(follower.index, false), [follower, height]);
-  // Add snap points for new pages, so that the user can turn past what was the last page.
+  // Add snap points for new pages, so that the user can move past the previous last page.
   useLayoutEffect(() => mover.current?.hold(), [count]);
 
   return (

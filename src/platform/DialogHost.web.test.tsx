@@ -28,7 +28,7 @@ test('stacks dialogs and closes each with one answer', () => {
   expect(answers).toEqual(['OK', 'Keep']);
 });
 
-test('keeps a dialog that must be answered open on Escape and Back, and doesn’t pass them to the screen below', () => {
+test('ignores Escape and Back in a dialog that must be answered, and doesn’t pass them to the screen below', () => {
   const below = jest.fn(() => true);
   const stop = shell.onBack(below);
   ask('Permissions', [button('Maybe Later'), button('Open Settings', 'cancel')], { cancelable: false });

@@ -57,7 +57,7 @@ export function Pager({ pages, initialIndex = 0, onIndex, isStill = false, style
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
-          // Stay on the same page when the width changes, for example after a rotation.
+          // Stay on the same page when the width changes, for example when the device rotates.
           onContentSizeChange={() => goTo(index.current, false)}
         >
           {pages.map((page, n) => (

@@ -3,13 +3,13 @@ import { View, type ViewProps } from 'react-native';
 export interface ReachableProps extends ViewProps {
   /** Whether something else covers this part of the page. It may still be visible. */
   covered: boolean;
-  /** Whether it is a whole screen, which takes the focus from the screen that it covers. */
+  /** Whether it is a whole screen, which takes focus from the screen that it covers. */
   isScreen?: boolean;
   /** Name of the screen until its heading has loaded. */
   name?: string;
-  /** Whether that name is the header title, and therefore final. */
+  /** Whether `name` is the header title, and therefore final. */
   isNamed?: boolean;
-  /** Whether it replaces another part of the page and takes the focus from it. */
+  /** Whether it replaces another part of the page and takes focus from it. */
   isPage?: boolean;
 }
 

@@ -4,9 +4,9 @@ import { afterLayout, DIALOG, enterPage, inFront, showFocused } from './enterPag
 import { followName, nameOf, nameWindow } from './pageName';
 import type { ReachableProps } from './Reachable';
 
-/** The element that had the focus when the user left a `Reachable`. */
+/** The element that had focus when the user left a `Reachable`. */
 const leftIn = new WeakMap<HTMLElement, HTMLElement | null>();
-/** The element that lost the focus last, in any `Reachable`. */
+/** The element that lost focus last, in any `Reachable`. */
 let lastLeft: HTMLElement | null = null;
 
 const SCREEN = {

@@ -39,7 +39,7 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
     focus() {
       const isFocused = input.current?.isFocused();
       input.current?.focus();
-      // Browsers place the caret before existing text. If the field has the focus already, keep what the user selected.
+      // Browsers place the caret before existing text. If the field already has focus, keep what the user selected.
       const { caret } = now.current;
       if (Platform.OS === 'web' && !isFocused) setSelection({ start: caret, end: caret });
     },

@@ -15,7 +15,7 @@ const ARROW = 8;
 const FOLLOW_MS = 200;
 
 /**
- * Places the bubble on the wanted side of its element if there is room, otherwise on the side with more space, and
+ * Places the bubble on the preferred side of its element if there is room, otherwise on the side with more space, and
  * always inside the window. With "center", it covers the element without an arrow, for tips about the whole element,
  * such as a card.
  */
@@ -94,7 +94,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
 
   return (
     <Modal transparent visible onRequestClose={walkthrough.dismiss} aria-label="Tip">
-      {/* The bubble comes before the button behind it, so that it gets the focus first. */}
+      {/* The bubble comes first, so that it gets focus before the button behind it. */}
       {arrow ? (
         <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: color } : { borderTopColor: color }]} />
       ) : null}

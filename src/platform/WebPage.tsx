@@ -13,7 +13,7 @@ export interface WebPageProps {
   script?: string;
   /** Whether the page may navigate to a URL. Never called in browsers. */
   allow?(url: string): boolean;
-  /** Whether something covers the page. It receives the message "pause" and later "resume". */
+  /** Whether something covers the page. The page receives the message "pause" and later "resume". */
   isPaused?: boolean;
   /** Called with the text that the page posts to the app. */
   onMessage?(text: string): void;
@@ -82,7 +82,7 @@ export function WebPage({
       originWhitelist={ANY_URL}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
-      // Incognito on iOS, because a sign-out can't clear the cookies of web pages there.
+      // Incognito on iOS, because signing out can't clear the cookies of web pages there.
       incognito={Platform.OS === 'ios' || !!headers}
       onShouldStartLoadWithRequest={mayGo}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}

@@ -95,7 +95,9 @@ function inTheme(uri: string) {
   return url.href;
 }
 
-/** Players of other origins need their own storage. Pages of our own origin must not access ours. */
+/**
+ * Players from other sites need access to their own storage. Pages from the app's own origin must not access the app's.
+ */
 const sandboxFor = (uri: string) =>
   `allow-scripts allow-forms allow-popups${new URL(uri).origin === location.origin ? '' : ' allow-same-origin'}`;
 

@@ -3,8 +3,8 @@ import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { initialEdges } from './initialEdges';
 
 /**
- * Insets of the system's bars: status bar, notch, navigation buttons. Measured before the first render, so that style
- * sheets can use them. Use `useSafeAreaInsets` for content that must adapt to a rotation.
+ * Insets of the system bars: status bar, notch, navigation buttons. Measured before the first render, so that style
+ * sheets can use them. Use `useSafeAreaInsets` for content that must adjust when the device rotates.
  */
 export const windowEdges = { top: 0, right: 0, bottom: 0, left: 0, ...initialEdges?.insets };
 

@@ -82,7 +82,7 @@ test('adds super properties to later events until sign-out, even after a restart
   expect(sent[0]?.events.map(({ props }) => props)).toEqual([{ 'User Type': 'expert', Tab: 'Books' }, {}]);
 });
 
-test("sends a campaign's event soon, without delaying the press", async () => {
+test("sends a campaign's event soon, but not during the press", async () => {
   const { product, marketing } = start();
   sent.length = 0;
   product.track('Saved');
@@ -154,7 +154,7 @@ test('resends events that were pending when the page closed, with the same ids',
   expect(localStorage.getItem('platform:events')).toBe('[]');
 });
 
-test('discards pending events for tracking services once the user has withdrawn the permission', async () => {
+test('discards pending events for tracking services once the user has withdrawn permission', async () => {
   const hidden = jest.spyOn(document, 'visibilityState', 'get');
   const before = start();
   await before.attribution.init(true, { devKey: '', isDebug: true });

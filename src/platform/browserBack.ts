@@ -1,6 +1,6 @@
 type Move = 'app' | 'restore';
 
-/** Timeout for a move, because no event follows at the end of the history. */
+/** Timeout for moving through the history, because browsers send no event if there is no further entry. */
 const MOVE_TIMEOUT_MS = 500;
 
 /**
@@ -70,7 +70,7 @@ export function watchBrowserBack(goBack: () => boolean) {
   };
   window.addEventListener('popstate', onMove, true); // In the capture phase, before the navigator's listener.
 
-  /** Skips the marked entry, even when the browser's Forward leads to it from another site. */
+  /** Skips the marked entry, even when the user reaches it from another site with the browser's Forward button. */
   const enter = () => isOnThreshold() && go(1, 'restore');
   window.addEventListener('pageshow', enter);
   // After a reload, the history already contains both entries.

@@ -24,13 +24,13 @@ export interface DialogRequest {
   buttons: DialogButton[];
   /** Called on Escape, on Back and on a tap outside a sheet, which do nothing without it. */
   closable?(): void;
-  /** Whether the dialog stays open after a sign-out. */
+  /** Whether the dialog stays open after sign-out. */
   isLasting?: boolean;
 }
 
 /**
- * Wraps the buttons' callbacks. Set at start-up to ignore them after a sign-out, because a phone's own dialogs stay
- * open and must not act for the next user.
+ * Wraps the buttons' callbacks. Set at start-up to ignore them after sign-out, because a phone's own dialogs stay open
+ * and must not act for the next user.
  */
 export const dialogAnswers = {
   bind: <Args extends unknown[]>(answer: (...args: Args) => void): ((...args: Args) => void) => answer,
@@ -65,7 +65,7 @@ export const isDialogOpen = () => requests.length > 0;
 let shown = 0;
 export const showDialog = (request: Omit<DialogRequest, 'key'>) => change([...requests, { ...request, key: ++shown }]);
 
-/** Keeps the top dialog open after the sign-out, because it contains the reason. */
+/** Keeps the top dialog open after sign-out, because it explains why the user was signed out. */
 export const keepTopDialog = () =>
   change(requests.map((one, at) => ({ ...one, isLasting: at === requests.length - 1 })));
 

@@ -2,7 +2,9 @@ import { nameOf } from './pageName';
 
 export const DIALOG = '[role="dialog"], [role="alertdialog"]';
 
-/** Runs work after the next layout. Focusing an element while a screen renders would force an additional one. */
+/**
+ * Runs work after the next layout, because focusing an element while a screen renders would force an additional one.
+ */
 export const afterLayout = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
 
 /** Returns the top screen, which is the last one that isn't covered. */
@@ -28,7 +30,7 @@ export function showFocused(control: HTMLElement) {
 
 /**
  * Moves the focus to the start of a page that has just opened, so that screen readers announce it. Screens and dialogs
- * have names, and other parts get one. Pass `isEntered` if a text field on the page already has the focus.
+ * have names, and other parts get one. Pass `isEntered` if a text field on the page already has focus.
  */
 export function enterPage(page: HTMLElement, isEntered = false) {
   const dialog = page.matches(DIALOG) ? page : page.querySelector<HTMLElement>(DIALOG);

@@ -7,7 +7,7 @@ const isUpload = ({ body }: RequestInit) =>
   (typeof FormData !== 'undefined' && body instanceof FormData) ||
   (typeof Blob !== 'undefined' && body instanceof Blob);
 
-/** Browsers allow 64 KB of pending `keepalive` requests and reject more. Analytics takes half of it. */
+/** Browsers allow 64 KB of pending `keepalive` requests and reject more. Analytics uses half of that. */
 const MAX_KEEPALIVE_LENGTH = 20_000;
 let outliving = 0;
 

@@ -19,7 +19,7 @@ interface Entry {
 /** The provider has responded, but without a valid user. */
 export class NoPersonError extends Error {}
 
-/** The browser hasn't allowed the provider's window. */
+/** The browser has blocked the provider's window. */
 export class BlockedWindowError extends Error {}
 
 function reject(error: { code?: unknown }): never {

@@ -34,7 +34,7 @@ test('passes a link to the manager before the navigator', () => {
   expect(heard).toEqual(['manager', 'navigator', 'manager']);
 });
 
-test('finds addresses in text, but no scripts', () => {
+test('finds URLs and email addresses in text, but no scripts', () => {
   const found = linkFinder.find('See example.com/a, mail ann@example.com or javascript:alert(1) ftp://x.org');
   expect(found.map(({ type, url, text }) => [type, url, text])).toEqual([
     ['url', 'http://example.com/a', 'example.com/a'],

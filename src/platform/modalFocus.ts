@@ -11,9 +11,9 @@ export interface ModalFocus {
    * this for the screens below.
    */
   hold(sheet: View, layer?: View | null): () => void;
-  /** Remembers the focused element. The returned function restores the focus, unless something else has it by then. */
+  /** Remembers the focused element. The returned function restores the focus, unless another element has taken it. */
   mark(): () => void;
-  /** Whether the user is typing. Optional prompts wait, because they would take the focus. */
+  /** Whether the user is typing. Optional prompts wait, because they would take focus from the field. */
   isInField(): boolean;
 }
 
@@ -23,6 +23,6 @@ export const modalFocus: ModalFocus = {
     return () => {};
   },
   mark: () => () => {},
-  // On Android, a field keeps the focus when the user closes the keyboard.
+  // On Android, a field keeps focus when the user closes the keyboard.
   isInField: () => Keyboard.isVisible() && !!TextInput.State.currentlyFocusedInput(),
 };

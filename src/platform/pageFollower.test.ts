@@ -1,6 +1,6 @@
 import { pageFollower } from './pageFollower';
 
-test('changes the page halfway to the next one, and reports a rest once it has stopped in place', () => {
+test('changes the page halfway to the next one, and reports when it comes to rest', () => {
   jest.useFakeTimers();
   const log: string[] = [];
   const listener = { onIndex: (at: number) => log.push(`sees ${at}`), onRest: (at: number) => log.push(`rests ${at}`) };

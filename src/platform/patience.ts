@@ -3,8 +3,8 @@ import { AccessibilityInfo, type View } from 'react-native';
 /** Keeps temporary content visible for longer while a keyboard or screen reader is in use. */
 export interface Patience {
   /**
-   * Calls `go` after `ms`, but not while the view has the focus or the pointer. The returned function cancels it. In
-   * browsers, Tab moves to the view next, and then continues from the previous element.
+   * Calls `go` after `ms`, but not while the view has focus or is under the pointer. The returned function cancels it.
+   * In browsers, Tab moves to the view next, and then continues from the previous element.
    */
   wait(view: View, ms: number, go: () => void): () => void;
   /** Returns whether the user operates the view with a keyboard or screen reader. */

@@ -9,7 +9,7 @@ interface Options {
   isPatient?: boolean;
 }
 
-/** If the colors of an image aren't known by then, the app uses others. */
+/** Maximum wait for an image's colors. After that, the app uses default colors. */
 export const COLORS_TIMEOUT_MS = 2000;
 const known = new Map<string, Promise<Pixel[]>>();
 

@@ -115,7 +115,7 @@ export const push: Push = {
       const isLaunch = launchedBy === undefined || notification.request.identifier === launchedBy;
       if (!isLaunch) void onNotification(read(notification, true));
     });
-    // The first listener doesn't receive silent notifications on iOS, and receives none in the background.
+    // `addNotificationReceivedListener` doesn't report silent notifications on iOS, nor any in the background.
     TaskManager.defineTask<Notifications.NotificationTaskPayload>(BACKGROUND_TASK, async ({ data }) => {
       const note = readInBackground(data);
       if (note) await settle(() => onNotification(note), undefined, BACKGROUND_TIMEOUT_MS);

@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 const built = {
   /** URL of the server. By default, browsers use the page's own origin. */
   HOST: process.env.EXPO_PUBLIC_HOST,
-  /** URL of the website to which shared links lead. */
+  /** URL of the website that shared links point to. */
   WEB_HOST: process.env.EXPO_PUBLIC_WEB_HOST,
   ASK_SOCKET_HOST: process.env.EXPO_PUBLIC_ASK_SOCKET_HOST,
   GLOBAL_JUMP: process.env.EXPO_PUBLIC_GLOBAL_JUMP,

@@ -1,7 +1,7 @@
 import { DeviceEventEmitter } from 'react-native';
 import { shell } from './shell';
 
-test('tells new listeners of an open keyboard, but not of one that is closing', () => {
+test('tells new listeners that the keyboard is open, but not if it is closing', () => {
   const onKeyboard = () => {
     const listener = jest.fn();
     shell.onKeyboard(listener);

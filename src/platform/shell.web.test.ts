@@ -1,6 +1,6 @@
 import { shell } from './shell';
 
-/** Waits until the browser has gone back, and for the app's reaction. */
+/** Waits until the browser has gone back and the app has reacted. */
 const arriveAt = async (path: string) => {
   for (let tries = 0; tries < 100 && location.pathname !== path; tries++)
     await new Promise((done) => setTimeout(done, 10));
@@ -49,7 +49,7 @@ test('closes overlays on the browser’s Back without changing the screen', asyn
   window.removeEventListener('popstate', navigator);
 });
 
-test('tells a keyboard from a page that is zoomed in, also to new listeners', () => {
+test('distinguishes a keyboard from a page that is zoomed in, even for new listeners', () => {
   const viewport = Object.assign(new EventTarget(), { height: innerHeight / 2, scale: 2 });
   Object.defineProperty(window, 'visualViewport', { configurable: true, value: viewport });
   const listener = jest.fn();

@@ -69,7 +69,7 @@ export const shell: Shell = {
       listener(height > 0, height);
     };
     const measure = () => {
-      // Zooming in with two fingers shrinks the visual viewport, too.
+      // Zooming in with two fingers also shrinks the visual viewport.
       const { height, scale } = window.visualViewport ?? { height: window.innerHeight, scale: 1 };
       const covered = window.innerHeight - height * scale;
       tell(covered > MIN_KEYBOARD_HEIGHT ? Math.round(covered) : 0);

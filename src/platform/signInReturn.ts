@@ -1,2 +1,2 @@
-/** Returns false on phones, where a sign-in with a provider returns to the running app. */
+/** Returns false on phones, where signing in with a provider returns to the running app. */
 export const finishSignIn = () => false;

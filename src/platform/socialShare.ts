@@ -21,7 +21,10 @@ export interface SocialShare {
 }
 
 const GRANT_READ = 1; // FLAG_GRANT_READ_URI_PERMISSION
-/** After this time, the app must have opened: the launcher only responds earlier if the app isn't installed. */
+/**
+ * If the launcher hasn't responded after this time, the app has opened. It responds earlier only if the app isn't
+ * installed.
+ */
 const LAUNCH_TIMEOUT_MS = 1000;
 
 async function open({ action, picture, extra }: Story) {

@@ -16,7 +16,7 @@ export type Settle = (isKept: boolean) => void;
 
 export interface Change<R, T> {
   /**
-   * The fields to change. Applied at once. Pass a function for counts and lists: it runs again whenever newer data
+   * The fields to change. Applied immediately. Pass a function for counts and lists: it runs again whenever newer data
    * arrives from the server.
    */
   show: Edit<R>;
