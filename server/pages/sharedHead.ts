@@ -63,7 +63,7 @@ function discussion(world: VisibleWorld, id: string): Preview {
 function profile(world: VisibleWorld, name: string): Preview {
   const user = world.usersByHandle.get(name.toLowerCase())[0] ?? world.users.get(name);
   if (!user) return { title: 'A profile on Korvanta' };
-  const title = getFullName(user) || `@${user.handle}`;
+  const title = getFullName(user);
   return { title, description: user.description, image: user.profileImageURL ?? picture(title) };
 }
 
@@ -71,7 +71,7 @@ function club(world: World, id: string, userId: string, invitation: string): Pre
   const found = world.clubs.get(id);
   if (!found || found.archived || (found.isPrivate && !isLink(found, invitation, userId)))
     return { title: 'A private group on Korvanta' };
-  const description = userId && `${world.users.get(userId)?.firstName ?? 'A friend'} invites you to this group.`;
+  const description = userId && `${world.users.get(userId)?.firstName || 'A friend'} invites you to this group.`;
   return { title: found.name, description, image: found.shareImageUrl ?? picture(found.name) };
 }
 

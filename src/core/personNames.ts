@@ -1,9 +1,12 @@
 interface Named {
   firstName?: string | null;
   lastName?: string | null;
+  handle?: string | null;
 }
 
-export const getFullName = ({ firstName, lastName }: Named) => `${firstName ?? ''} ${lastName ?? ''}`.trim();
+/** Returns a person's full name, or else their username: Apple doesn't send the names of people who sign up with it. */
+export const getFullName = ({ firstName, lastName, handle }: Named) =>
+  `${firstName ?? ''} ${lastName ?? ''}`.trim() || handle || '';
 
 const tidy = (typed: string) => typed.trim().replace(/\s+/g, ' ');
 const firstWord = (name: string) => name.split(' ', 1)[0] || name;
@@ -20,7 +23,5 @@ export const getLastName = (typed: string) => otherWords(tidy(typed));
 export const initialOf = (name?: string | null) => Array.from(name ?? '')[0] ?? '';
 
 /** Returns a short name to address or mention a person. Any of the names may be missing. */
-export const getShortName = (
-  { firstName, lastName, handle }: Named & { handle?: string | null },
-  other = 'This person',
-) => firstName || lastName || handle || other;
+export const getShortName = ({ firstName, lastName, handle }: Named, other = 'This person') =>
+  firstName || lastName || handle || other;

@@ -18,7 +18,7 @@ export function offerGroup(category: string, isInFront: () => boolean) {
     ClubsService.getById(invited._id, (error, club) => {
       if (error || !club) return;
       const id = idOf(invitedBy);
-      UserService.getUserById(id, 'firstName,lastName,profileImageURL', null, (failure, user) => {
+      UserService.getUserById(id, 'firstName,lastName,handle,profileImageURL', null, (failure, user) => {
         if (failure || !user) return;
         const origin = `Deeplink | ${club.name}`;
         void OnboardingManager.checkPrivateGroupJoinPromptStatus({ club, user, onFeed: true, origin }, isInFront);

@@ -72,7 +72,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     if (!invitedBy) return;
     if (isMember) return;
     OnboardingManager.enableAllWalkthroughs();
-    UserService.getUserById(invitedBy, 'firstName,lastName,profileImageURL', null, (error, user) => {
+    UserService.getUserById(invitedBy, 'firstName,lastName,handle,profileImageURL', null, (error, user) => {
       if (!navigation.isFocused()) return;
       if (error || !user) {
         // Without the inviter, there is no invitation to display.

@@ -68,6 +68,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
     });
   });
 
+  const { firstName, lastName } = session.user;
   return (
     <ScrollView
       style={{ backgroundColor: Colors.WHITE }}
@@ -82,7 +83,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
         <Avatar user={session.user} size={100} />
       </ProgressRing>
       <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.semiBold, styles.center]}>
-        {['Welcome', getFullName(session.user)].filter(Boolean).join(', ')}!
+        {['Welcome', getFullName({ firstName, lastName })].filter(Boolean).join(', ')}!
       </Text>
       <View style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }]}>
         <Text style={[TextStyles.h5, TextStyles.semiBold, styles.center]}>

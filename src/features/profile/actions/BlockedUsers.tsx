@@ -10,7 +10,7 @@ import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const FIELDS = 'firstName,lastName,profileImageURL,blockedUsers';
+const FIELDS = 'firstName,lastName,handle,profileImageURL,blockedUsers';
 
 export function BlockedUsers({ onClose }: { onClose(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;

@@ -85,8 +85,8 @@ function useFacts() {
 
 export const EditProfile = observer(function EditProfile({ navigation, route }: ScreenProps<'EditProfile'>) {
   const [before] = useState(() => {
-    const user = shownUser();
-    return { name: getFullName(user), bio: user.description ?? '' };
+    const { firstName, lastName, description } = shownUser();
+    return { name: getFullName({ firstName, lastName }), bio: description ?? '' };
   });
   // Restores text that was rejected or not saved when the form was last open.
   const name = useDraft('profile name', before.name);

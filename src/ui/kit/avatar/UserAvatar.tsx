@@ -56,7 +56,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
             { color: DefaultColors.WHITE, lineHeight: size },
           ]}
         >
-          {(initialOf(person?.firstName) + initialOf(person?.lastName)).toUpperCase()}
+          {(initialOf(person?.firstName) + initialOf(person?.lastName) || initialOf(person?.handle)).toUpperCase()}
         </Text>
       </View>
     );

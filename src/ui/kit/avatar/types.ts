@@ -7,7 +7,7 @@ export interface AvatarProps {
   source?: string | { uri: string };
   isLocal?: boolean;
   /** Name from which to take the initials if there is no `user`. */
-  localUser?: { firstName?: string; lastName?: string };
+  localUser?: { firstName?: string; lastName?: string; handle?: string };
   size: number;
   style?: StyleProp<ViewStyle>;
   shadow?: ViewStyle;

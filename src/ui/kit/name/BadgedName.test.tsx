@@ -16,8 +16,10 @@ const show = (props: Parameters<typeof BadgedName>[0]) =>
 test.each([
   [{ limitLines: 1 }, 'Mira T.'],
   [{ limitLines: 1, user: { _id: 'lee', lastName: 'Lee' } }, 'Lee'],
+  [{ limitLines: 1, user: { _id: 'r', firstName: '', handle: 'reader3' } }, 'reader3'],
   [{ limitLines: 2 }, 'Mira Tal'],
   [{ inlined: true }, 'Mira Tal'],
+  [{ inlined: true, user: { _id: 'r', firstName: '', handle: 'reader3' } }, 'reader3'],
 ])('renders the name with %p as %p', (props, name) => {
   show({ user: mira, ...props });
   expect(screen.getByText(name)).toBeTruthy();

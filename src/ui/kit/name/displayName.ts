@@ -1,4 +1,4 @@
-import { getFullName, initialOf } from '@/core/personNames';
+import { getFullName, getShortName, initialOf } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { settings } from '@/platform/settings';
 import { session } from '@/session/session';
@@ -21,8 +21,8 @@ export function displayName(user: User) {
 }
 
 /** Returns a short name, such as "Mira T." */
-export const shortName = ({ firstName, lastName }: User) =>
-  firstName && lastName ? `${firstName} ${initialOf(lastName)}.` : firstName || lastName || '';
+export const shortName = (user: User) =>
+  user.firstName && user.lastName ? `${user.firstName} ${initialOf(user.lastName)}.` : getShortName(user, '');
 
 /** Returns the accessible name of a feed card, such as "Ask by Mira Tal". */
 export const byWhom = (thing: string, author?: User | null) => (author ? `${thing} by ${displayName(author)}` : thing);

@@ -41,7 +41,7 @@ function onListFeedback(list: Collection, isBundle: boolean) {
   const owner = list.owner || session.user;
   if (typeof owner === 'object') show(owner);
   else if (owner === session.userId) show(session.user);
-  else UserService.getUserById(owner, 'firstName,lastName', null, (_error, user) => show(user));
+  else UserService.getUserById(owner, 'firstName,lastName,handle', null, (_error, user) => show(user));
 }
 
 export const ListMenuButton = ({ list, isBundle = false }: { list: Collection; isBundle?: boolean }) => (
