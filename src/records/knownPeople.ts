@@ -31,9 +31,9 @@ export const votersOf = (suggestion: Suggestion): User[] => {
 };
 
 /**
- * Returns who suggested an item, and how many others have voted for it. The suggester may have taken their vote back.
- * If their account was deleted, they have blocked the user, or the user has blocked them, the first voter is returned
- * instead.
+ * Returns who suggested an item, and how many others have voted for it. The suggester may have withdrawn their own
+ * vote. If their account was deleted, they have blocked the user, or the user has blocked them, the first voter is
+ * returned instead.
  */
 export function suggesterOf(suggestion: Suggestion) {
   const author = personOf(suggestion.suggestedBy);

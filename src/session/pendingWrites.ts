@@ -25,7 +25,7 @@ interface QueuedWrite {
   storedIds: string[];
 }
 
-/** Ids of the writes started in this session. They are still in progress, so they needn't be resent. */
+/** Ids of the writes started in this session. They are still in progress, so they don't need to be resent. */
 const ownIds = new Set<string>();
 let idsEpoch = session.epoch;
 const queued = new Set<QueuedWrite>();

@@ -25,7 +25,7 @@ export const unsent = {
     return [OWNER_KEY, drafts.store(), pendingWrites.keys];
   },
 
-  /** Call after a sign-in. Resolves to whether there may be writes to send. */
+  /** Call after sign-in. Resolves to true if there may be writes to send. */
   async restore() {
     const owner = await CacheManager.getItemWithPromise(OWNER_KEY);
     if (!owner) return false;

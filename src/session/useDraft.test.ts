@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { drafts } from './drafts';
 import { useDraft } from './useDraft';
 
-test('adds a photo to the current text, even if the user has deleted what they wrote when they chose it', () => {
+test('adds a photo without restoring text that the user has deleted in the meantime', () => {
   const { result } = renderHook(() => useDraft('ask'));
   act(() => result.current.setText('Wrong words'));
   const { setImage } = result.current;

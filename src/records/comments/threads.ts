@@ -23,7 +23,7 @@ export const subjectOf = (comment?: Comment) => {
   return idOf(on);
 };
 
-/** Whether a comment is the linked one or has it as a reply. */
+/** Whether a comment or one of its replies is the linked one. */
 export const containsLinked = ({ _id, replies }: Comment, linkedId?: string) =>
   _id === linkedId || !!replies?.some((reply) => reply._id === linkedId);
 

@@ -101,7 +101,7 @@ class ItemCache {
     }
   }
 
-  /** Resolves to the date since which changed items have to be fetched, or to null if all have to be. */
+  /** Resolves to the date from which changes have to be fetched, or to null if all items have to be. */
   async getLastItemCacheDate(): Promise<string | null> {
     if ((await CacheManager.getItemWithPromise(Constants.FULL_ITEMS_LOAD_FLAG)) !== true) return null;
     const { lastItemDateCached: item, lastSuccessfulSaveDate: save } = this;
@@ -109,8 +109,8 @@ class ItemCache {
   }
 
   /**
-   * Merges items into the file. `asOf` is when the request was sent: the next fetch starts from there. Resolves to
-   * whether the write succeeded.
+   * Merges items into the file. `asOf` is when the request was sent: the next fetch starts from there. Resolves to true
+   * if the write succeeded.
    */
   updateItemCacheWithItems(items: Item[], asOf = new Date().toISOString()): Promise<boolean> {
     const wanted = this.createCheck();

@@ -12,7 +12,7 @@ export const isActedOn = (item?: Item | null) => Boolean(item?.doneIt || item?.b
 export class ItemTable {
   readonly itemsMap = observable.map<string, Item>({}, { deep: false });
   protected readonly entries = new Map<string, ItemEntry>();
-  /** Called when searching the user's items may give different results. */
+  /** Called when the results of a search in the user's items may have changed. */
   onSearchChange: () => void = () => {};
   /** Fetches recent changes when the outcome of a change is unknown. */
   refetch?: Refetch<Item>;

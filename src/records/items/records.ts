@@ -19,7 +19,7 @@ const STATES = ['bookmarked', 'inProgress', 'doneIt'] as const;
 
 const allEmpty = (item: Item): Item => Object.fromEntries(Object.keys(item).map((name) => [name, undefined]));
 
-/** Whether the change finishes an item that the user had finished before. Its old date no longer counts then. */
+/** Whether the change finishes an item that the user had finished before. If so, its old date no longer counts. */
 const isFinishedAgain = (known: Item, marks: Item) => !!marks.doneIt && !known.doneIt && !!known.doneItDate;
 
 /** Adds the dates that the server will set, so that the item moves to its new position immediately. */
@@ -116,8 +116,8 @@ class ItemRecords extends ItemTable {
   /** Merges an item from the server. Keeps our creation date, and our rating if the copy has none. */
   addItemToMap(item: Item, notify = true) {
     const clean = (copy: Item, known: Item) => {
-      // The rating may have been removed on another device. With the old date, the next fetch still counts as newer and
-      // can remove it here.
+      // The rating may have been removed on another device. Keep the old date, so that the next fetched copy counts as
+      // newer and can remove it here.
       if (known.rating && !copy.rating) delete copy.lastUpdateDate;
       return identity.cleanItemBeforeMerge(copy);
     };

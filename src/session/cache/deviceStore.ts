@@ -39,7 +39,7 @@ export const deviceStore = {
       await keyValueStore.setItem(key, SECRETS.has(key) ? IN_KEYCHAIN : await text);
     }),
 
-  /** Changes a value that other browser tabs write too. Not for secrets. */
+  /** Changes a value that other browser tabs also write. Not for secrets. */
   update: (key: string, edit: (text: string | null) => string) =>
     enqueue(async () => keyValueStore.setItem(key, edit(await keyValueStore.getItem(key)))),
 

@@ -66,7 +66,7 @@ export const stageFlags = {
   setMyStuffImportMessageComplete: completes(STAGES.STAGE_MYSTUFF_IMPORT_MESSAGE),
   isProfileImportMessageComplete: reads(STAGES.STAGE_MYSTUFF_PROFILE_MESSAGE),
   setProfileImportMessageComplete: completes(STAGES.STAGE_MYSTUFF_PROFILE_MESSAGE),
-  /** Call when the user has connected a TV: the feature needn't be advertised anymore. */
+  /** Call when the user has connected a TV, because the feature no longer needs to be advertised. */
   setTVConnectModalComplete: completes(STAGES.STAGE_TVCONNECT_ANNOUNCEMENT_MODAL),
 
   /** Skips the card walkthroughs for accounts older than a day. Runs once per stored list. */

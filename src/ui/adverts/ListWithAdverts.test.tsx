@@ -56,6 +56,6 @@ test('counts only the titles that a tray leaves out, not the ads between them', 
   screen.getByText(`See (${16 - shown} more)`);
 });
 
-test('finds a row behind the ads above it', () => {
+test('counts the ads above a row when scrolling to it', () => {
   expect([0, 1, 4, 5].map((index) => placeInList(index, 5))).toEqual([0, 2, 5, 7]);
 });

@@ -44,10 +44,13 @@ test.each([
   ['prod', 'COMMUNITY_FEED', '', 'infeed1/app_commFeed_tv'],
   ['prod', 'DISCOVER_FEED', 'Books', 'infeed1/app_disc'],
   ['dev', 'GAMES', 'Books', 'vorlin_games'],
-] as const)('chooses the ad unit: in "%s", for %s and "%s", it is %s', (environment, place, category, unit) => {
-  jest.replaceProperty(Config, 'environment', environment);
-  expect(AdvertisementManager.getPixelAdIdFor(place, category)).toMatch(new RegExp(`^/\\d+/${unit}$`));
-});
+] as const)(
+  'chooses the ad unit for environment "%s", placement %s and category "%s": %s',
+  (environment, place, category, unit) => {
+    jest.replaceProperty(Config, 'environment', environment);
+    expect(AdvertisementManager.getPixelAdIdFor(place, category)).toMatch(new RegExp(`^/\\d+/${unit}$`));
+  },
+);
 
 test("doesn't wait for an ad that the previous user requested", async () => {
   jest.mocked(AdvertService.getAdvert).mockImplementationOnce(() => {});
@@ -92,7 +95,7 @@ test.each([
   expect([onFail.mock.calls.length, container.querySelectorAll('img').length, link()]).toEqual([1, 0, null]);
 });
 
-test("counts a view every 30 seconds and after a return, and opens the advertiser's link on a tap", async () => {
+test("counts a view every 30 seconds and when the ad comes back into view, and opens the advertiser's link on a tap", async () => {
   const now = jest.spyOn(performance, 'now');
   const seen = jest.spyOn(GoogleAdMobTracking, 'didViewAdUnit').mockImplementation(() => {});
   const open = jest.spyOn(links, 'open').mockResolvedValue(true);

@@ -41,7 +41,7 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   return running;
 }
 
-/** Time after a navigation until the previous page is hidden. */
+/** Time until the previous page is hidden after navigating. */
 const HIDDEN_MS = 500;
 
 /**

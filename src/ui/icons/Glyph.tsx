@@ -50,7 +50,7 @@ interface Props {
   color: string;
   /** Line width in points. */
   line?: number;
-  /** Accessible name, if there is no text beside it. */
+  /** Accessible name, if there is no text next to it. */
   label?: string;
 }
 

@@ -64,7 +64,7 @@ export function ZephrinButton(props: ButtonProps) {
         ) : null}
         {rightIcon ? <View style={[styles.icon, props.rightIconStyle]}>{rightIcon}</View> : null}
       </View>
-      {/* Outside the faded box, or it would fade too. */}
+      {/* The spinner is outside the faded box, or it would fade too. */}
       {busy ? <ActivityIndicator size="small" color={Colors.BLACK} style={StyleSheet.absoluteFill} /> : null}
     </TouchableButton>
   );

@@ -76,7 +76,7 @@ export function FormField(props: Props) {
 const styles = StyleSheet.create({
   field: { marginTop: 24 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, borderBottomWidth: 1 },
-  // The colored line marks the focus, so the browser's outline isn't needed.
+  // The colored line indicates focus, so the browser's outline isn't needed.
   input: { flex: 1, minWidth: 0, height: 44, lineHeight: undefined, outlineStyle: 'none' as 'solid' },
   error: { marginTop: 6 },
 });

@@ -8,7 +8,7 @@ import { AboveKeyboard } from './AboveKeyboard';
 
 interface Props {
   banner?: ReactNode;
-  /** Displayed directly below the form, which is then only as high as its content. */
+  /** Displayed directly below the form instead of leaving the rest of the page empty. */
   foot?: ReactNode;
   children: ReactNode;
 }

@@ -9,7 +9,7 @@ import { useBack } from '@/nav/useBack';
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
   /** Called on Back or Escape. */
   onClose: () => void;
-  /** Set it while the modal contains unsent text or must be answered. Links then open their page behind it. */
+  /** Set this while the modal contains unsent text or must be answered, so that links open their page behind it. */
   staysOnLink?: boolean;
   children: ReactNode;
 }

@@ -28,7 +28,7 @@ function open(props: Partial<PagedListProps<string>> = {}) {
 }
 const press = () => fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
 
-test('loads by itself, and displays an error or a hint if it is empty', () => {
+test('loads automatically, and displays an error or a hint if it is empty', () => {
   const { asked, answer } = open();
   screen.getByLabelText('Loading');
   answer('The line is down.');

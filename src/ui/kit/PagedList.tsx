@@ -78,7 +78,7 @@ export interface PagedListProps<Row> extends Scrolling {
   tray?: Pick<TrayListProps, 'handleSeeAll' | 'layoutHeight' | 'disableHeight' | 'isExtra'>;
   /** Called when a row has been in view for a second, and again when it leaves. */
   onSeen?(record: Row, isInView: boolean): void;
-  /** Whether another tab covers the list. `onSeen` is then delayed until the user returns. */
+  /** Whether another tab covers the list. If so, `onSeen` is delayed until the user returns. */
   isHidden?: boolean;
   ref?: Ref<FlatList>;
 }
@@ -145,7 +145,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   useEffect(() => drawInSteps?.(scroller.current), []);
 
   // A new page may not change the content height: in a tall window, a few rows take up no more space than their
-  // placeholders did. The list then doesn't report its end again.
+  // placeholders did. In that case, the list doesn't report its end again.
   const content = useRef({ length: 0, atEnd: 0, inView: 0 });
   const fill = useStable(() => {
     const { length, atEnd, inView } = content.current;

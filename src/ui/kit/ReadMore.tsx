@@ -15,7 +15,7 @@ interface Props {
   /** Turns hashtags, mentions and URLs into links. */
   useParsed?: boolean;
   useMarginHorizontal?: number;
-  /** Renders the children instead of `text`. The parent then decides what is displayed and whether there is more. */
+  /** Renders the children instead of `text`, so that the parent decides what is displayed and whether there is more. */
   useChildren?: boolean;
   showReadMore?: boolean;
   children?: ReactNode;

@@ -90,8 +90,8 @@ export function SearchField(props: Props) {
             onPress={() => {
               onChangeText('');
               onClear?.();
-              // The button disappears, and a keyboard user would lose the focus. On phones, focusing the field would
-              // open the keyboard.
+              // The button disappears, and a keyboard user would lose focus. On phones, focusing the field would open
+              // the keyboard.
               if (Platform.OS === 'web') field.current?.focus();
             }}
           >

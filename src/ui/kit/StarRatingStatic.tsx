@@ -10,7 +10,7 @@ interface Props {
   starSize?: number;
   /** Dark stars, for light backgrounds. */
   dark?: boolean;
-  /** Golden stars for the user's own rating. */
+  /** Gold stars for the user's own rating. */
   isOwn?: boolean;
   /** Number of the pressed star, which is dimmed. */
   pressed?: number;

@@ -15,7 +15,7 @@ interface Choice<V> {
 
 interface Props<V> {
   isVisible: boolean;
-  /** Called when the user is done. The parent then hides the sheet. */
+  /** Called when the user is done. The parent must then hide the sheet. */
   onHide: () => void;
   data: readonly Choice<V>[];
   /** Index of the selected row, for a controlled picker; -1 for none. */
@@ -28,7 +28,7 @@ interface Props<V> {
   textSize?: number;
 }
 
-/** A sheet at the bottom edge to select one of many options. Keeps the selection while it is hidden. */
+/** A bottom sheet for selecting one of many options. Keeps the selection while it is hidden. */
 export function ZephrinPicker<V>({
   isVisible,
   onHide,

@@ -23,7 +23,7 @@ interface Toast extends ToastOptions {
   id: number;
 }
 
-/** Displays one toast at a time. Mounted once, beside the navigator. */
+/** Displays one toast at a time. Mounted once, next to the navigator. */
 export function ZephrinToast() {
   const [toast, setToast] = useState<Toast | null>(null);
   const isTyping = useKeyboardHeight() > 0;

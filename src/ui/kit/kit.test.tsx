@@ -70,7 +70,7 @@ test('ignores a jump to a letter without a section', () => {
 const placeholder = { uri: 'file:///cover.png' };
 const web = { uri: 'https://example.com/a.jpg' };
 
-test('displays the placeholder until a remote picture has loaded, and after it failed', () => {
+test('displays the placeholder until a remote picture has loaded, and if it fails to load', () => {
   const onError = jest.fn();
   show(<ZephrinImage testID="picture" source={web} defaultSource={placeholder} onError={onError} />);
   const placeholders = () => screen.UNSAFE_queryAllByType(Image).filter(({ props }) => props.source === placeholder);
@@ -100,7 +100,7 @@ test('replaces the placeholder of a poster that failed to load once its picture 
   jest.useRealTimers();
 });
 
-test('closes a modal when a link opens a page, unless it contains unsent text, and delays prompts until then', () => {
+test('closes a modal when a link opens a page, unless the modal contains unsent text, and delays prompts while it is open', () => {
   const onClose = jest.fn();
   const modal = (staysOnLink: boolean) => (
     <ModalLayer staysOnLink={staysOnLink} onClose={onClose}>

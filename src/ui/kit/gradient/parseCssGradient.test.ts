@@ -6,7 +6,7 @@ const layer = (angle: number, colors: string[], locations: number[]) => ({ angle
 test.each([
   [CLUB_GRADIENTS.orange, [layer(168, ['rgba(235,102,93,1)', 'rgba(250,179,129,1)'], [0.0329, 0.9446])]],
   [
-    // Layers from bottom to top. Stops beyond 100% are clamped.
+    // Layers from bottom to top. Stops above 100% are clamped.
     CLUB_GRADIENTS.midnight,
     [
       layer(0, ['rgba(74,74,74,1)', 'rgba(74,74,74,1)'], [0, 1]),

@@ -16,8 +16,8 @@ interface Props {
   label?: string;
   role?: 'dialog' | 'alertdialog';
   /**
-   * Called on Back, on Escape and on a press outside the content, and when a link or a sign-out closes the layer.
-   * Without it, only the content can close the layer.
+   * Called on Back, on Escape and on a press outside the content, and when the layer closes because a link opens a page
+   * or the user signs out. Without it, only the content can close the layer.
    */
   onClose?(): void;
   /** False during the closing transition. */
@@ -35,8 +35,8 @@ interface Props {
 }
 
 /**
- * The base of dialogs, sheets and trays, as a route or beside the navigator. Traps the focus of the keyboard and of
- * screen readers, and restores it afterwards.
+ * The base of dialogs, sheets and trays, as a route or next to the navigator. Traps keyboard and screen reader focus,
+ * and restores it afterwards.
  */
 export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal = true, children, ...props }: Props) {
   const isBlurred = !!props.isBlurred && !Device.isAndroid();

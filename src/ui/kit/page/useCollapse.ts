@@ -53,7 +53,7 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
     distance,
     slide,
     lists,
-    /** Set this on the collapsible part, which then expands when the keyboard focus returns to it. */
+    /** Set this on the collapsible part, so that it expands when keyboard focus returns to it. */
     onFocus: whenByKeyboard(() => lists[active]!.show()),
     onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) => {
       // A covered page has no height in browsers.
