@@ -22,7 +22,7 @@ export const DEVICES: Record<Platform, Device> = {
   android: { width: 412, height: 915, scale: 2.625, insets: { top: 24, bottom: 48, left: 0, right: 0 }, contacts },
 };
 
-/** Returns the same phone in landscape, where the system's bars are elsewhere. */
+/** Returns the same phone in landscape, where the system bars have different sizes and positions. */
 export function turned(platform: Platform): Device {
   const { width, height, ...rest } = DEVICES[platform];
   const insets =

@@ -13,7 +13,7 @@ interface Reply {
 }
 
 const POLL_INTERVAL_MS = 700;
-/** Shorter than the time for which the service keeps a code. */
+/** Must be shorter than the service keeps a code. */
 const CODE_LIFETIME_MS = 9 * 60_000;
 const TV_CATEGORIES = ['Movies', 'Shows'];
 

@@ -26,8 +26,8 @@ function whenAvailable(url: string, done: () => void) {
 }
 
 /**
- * Remembers the URL of a picture that failed to load, until it can be loaded, for example after a tunnel. `reloads`
- * increases each time.
+ * Remembers the URL of a picture that failed to load, until it can be loaded, for example because the device is online
+ * again. `reloads` counts how often this has happened.
  */
 export function useFailedPicture() {
   const [{ failed, reloads }, set] = useState<{ failed?: string; reloads: number }>({ reloads: 0 });

@@ -13,7 +13,7 @@ const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 
 /**
- * Opens a sheet at once, without measuring it, and lets the user drag it down to close it. `from` is its initial
+ * Opens a sheet immediately, without measuring it, and lets the user drag it down to close it. `from` is its initial
  * distance from the open position, `down` the current one.
  */
 export function usePullDown(from: number, onClose: () => void) {

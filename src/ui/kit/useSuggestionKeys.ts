@@ -16,7 +16,7 @@ interface Options<T> {
 }
 
 /**
- * Lets the arrow keys and Return select a suggestion while the text field keeps the focus. Mark the reached row with
+ * Lets the arrow keys and Return select a suggestion while the text field keeps focus. Mark the reached row with
  * `aria-current`, so that it scrolls into view. Does nothing on phones.
  */
 export function useSuggestionKeys<T>({ results, choose, first = -1, correct }: Options<T>) {

@@ -40,7 +40,7 @@ test('closes the front modal on Back, and only while it is in front', () => {
   expect(handlers).toHaveLength(0);
 });
 
-test('keeps a modal that requires an answer open on Back', () => {
+test('ignores Back in a modal that requires an answer', () => {
   act(() => push('RatingModal', { disableBack: true }));
   expect(handlers[0]!()).toBe(true);
   expect(names()).toEqual(['Today', 'RatingModal']);

@@ -56,7 +56,7 @@ async function start(stored?: string) {
 
 beforeEach(() => Object.assign(device, { scheme: 'light', appState: 'active' }));
 
-test('follows the device without a setting, also in the colors of texts', async () => {
+test('follows the device if there is no setting, including the colors of text', async () => {
   const { turn } = await start();
   expect(last().Colors).toBe(DefaultColors);
   await turn('dark');
@@ -74,7 +74,7 @@ test('keeps the selected scheme whatever the device does', async () => {
   expect(last().themeName).toBe('dark');
 });
 
-test("applies a change from the background on return, and doesn't re-render without one", async () => {
+test("applies a change made in the background on return, and doesn't re-render without one", async () => {
   const { turn, go } = await start();
   await go('background');
   await turn('dark');
@@ -88,7 +88,7 @@ test("applies a change from the background on return, and doesn't re-render with
   expect(themes).toHaveLength(drawn);
 });
 
-test("switches at once when the user changes the setting, and back to the device's current scheme", async () => {
+test("switches immediately when the user changes the setting, and back to the device's current scheme", async () => {
   const { choose, turn } = await start('light');
   await turn('dark');
   await choose('dark');

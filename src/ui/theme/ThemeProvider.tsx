@@ -19,7 +19,7 @@ type Scheme = Theme['themeName'];
 function followSetting(apply: (scheme: Scheme) => void) {
   const follow = (setting: ThemeSetting | null) => {
     const chosen = setting?.id === 'light' || setting?.id === 'dark' ? setting.id : undefined;
-    // Apply the scheme to the system's keyboards, dialogs and date pickers, too. Browsers don't support this.
+    // Also apply the scheme to the system's keyboards, dialogs and date pickers. Browsers don't support this.
     if (Platform.OS !== 'web') Appearance.setColorScheme(chosen ?? 'unspecified');
     apply(chosen ?? Appearance.getColorScheme());
   };

@@ -36,8 +36,8 @@ export async function headerColors(url?: string | null, isPatient = false): Prom
 }
 
 /**
- * Like `headerColors`, but returns undefined while the picture is analyzed, and dark gray if that takes long. The right
- * colors replace the gray later, because it hides the picture.
+ * Like `headerColors`, but returns undefined while the picture is analyzed, and dark gray if that takes a while. The
+ * right colors replace the gray later, because it hides the picture.
  */
 export function useHeaderColors(url?: string | null) {
   const [known, setKnown] = useState<{ of: typeof url; colors: HeaderColors }>();

@@ -59,7 +59,7 @@ const part = (
     ],
   });
 
-/** Returns a sound wave beside the bell, visible while it rings. */
+/** Returns a sound wave next to the bell, visible while it rings. */
 const wave = (ind: number, side: 1 | -1, reach: number, start: number) => {
   const bend: Point[] = [
     [side * (reach - 6), -24],

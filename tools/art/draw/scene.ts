@@ -21,7 +21,7 @@ interface Setting {
   caption?: string;
 }
 
-/** Draws an illustration: an object in the center and up to two beside it, on a soft cloud with a few sparkles. */
+/** Draws an illustration: an object in the center and up to two next to it, on a soft cloud with a few sparkles. */
 export function scene(hero: ObjectName, width: number, height: number, setting: Setting = {}): Drawing {
   const { tone = 'orange', sides = [], dark, bare, caption } = setting;
   const paint = tones[tone];

@@ -42,7 +42,7 @@ test('finds no point for a button behind the keyboard or outside its scroll view
   expect(spotOn(list, wanted, list, SCREEN)).toBeUndefined();
 });
 
-test('scrolls a distant row to the center of its list, but not beyond the end', () => {
+test('scrolls a distant row to the center of its list, but not past the end', () => {
   const row = (y: number) => box(onTop, [0, y, 400, 100]);
   const list = {
     ...box({}, [0, 100, 400, 600]),

@@ -1,6 +1,6 @@
 import { splitText } from './splitText';
 
-/** Returns whether a word contains a link, hashtag or mention, which would point elsewhere if it were truncated. */
+/** Returns whether a word contains a link, hashtag or mention, which would open something else if it were truncated. */
 const isLinked = (word: string) => splitText(word).some(({ kind }) => kind !== 'plain' && kind !== 'bold');
 
 /** Truncates text to `length` UTF-16 code units, without splitting an emoji. */

@@ -18,8 +18,8 @@ export function titleSizeFor(title: string, fontSize: number, width: number) {
 }
 
 /**
- * Reduces the size of a page's large title so that no word breaks: "recommendations" is too long for many phones. Pass
- * the width of what is next to the title as `taken`.
+ * Reduces the size of a page's large title so that no word breaks: "recommendations" is too long for many phones.
+ * `taken` is the width of any elements next to the title.
  */
 export function useTitleSize(title: string, { fontSize, lineHeight }: Size, taken = 0): Size {
   const { width } = useWindowDimensions();

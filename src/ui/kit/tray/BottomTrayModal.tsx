@@ -88,7 +88,7 @@ export function BottomTrayModal(props: Props) {
             styles.sheet,
             dragArea.style,
             {
-              // Longer than the tray, so that no gap appears when it is pulled beyond its top position.
+              // Taller than the tray, so that no gap appears when it is pulled past its top position.
               height: height + top,
               top: height,
               transform: [{ translateY: Animated.multiply(motion.height, -1) }],

@@ -17,7 +17,7 @@ interface TrayControls {
 export interface TrayContentProps<N extends RouteName = RouteName> extends ScreenProps<N> {
   isEmbedded: true;
   tray: TrayControls;
-  /** Set it as `onLayout` of the screen's outer view, so that the tray adapts to its height. */
+  /** Set this as `onLayout` of the screen's outer view, so that the tray adapts to its height. */
   handleLayout(event: LayoutChangeEvent): void;
   /** Reports the screen's height, for screens that calculate it themselves. */
   layoutHeight(height: number): void;

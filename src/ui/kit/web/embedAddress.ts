@@ -7,7 +7,7 @@ const VIMEO = /^https:\/\/(?:www\.|player\.)?vimeo\.com\/(?:video\/)?(\d+)/i;
 const PLAYERS: [RegExp, (id: string) => string][] = [
   [
     YOUTUBE,
-    // Loop the video, without annotations or videos of other channels.
+    // Loop the video, without annotations or videos from other channels.
     (id) =>
       `https://www.youtube.com/embed/${id}?loop=1&modestbranding=1&showinfo=0&playsinline=1&iv_load_policy=3&rel=0&playlist=${id}`,
   ],
