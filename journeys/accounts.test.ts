@@ -83,24 +83,27 @@ async function atProvider(page: Page, press: () => Promise<unknown>, person: str
   await popup.getByRole('button', { name: 'Continue' }).click();
 }
 
-test.each(['e-mail', 'a provider'])('lets another user sign in with %s during an unfinished setup', async (way) => {
-  const { page, service } = await open();
-  await signUp(page, 'nora@korvanta.example');
-  await setUpBegins(page);
-  await page.waitForTimeout(500); // until the signed-in user has been stored
-  await page.reload();
-  await setUpBegins(page);
-  await page.getByRole('link', { name: 'Back' }).click();
-  if (way === 'e-mail') {
-    await signIn(page, 'ann');
-    await page.getByRole('tab', { name: 'My Stuff' }).click();
-    await page.getByText('The Bear').first().waitFor();
-  } else {
-    await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Wren Ashby');
+test.each(['e-mail', 'a provider'])(
+  "lets another user sign in with %s if the previous one hasn't finished the setup",
+  async (way) => {
+    const { page, service } = await open();
+    await signUp(page, 'nora@korvanta.example');
     await setUpBegins(page);
-    expect(service.world.users.first(({ firstName }) => firstName === 'Nora')).not.toHaveProperty('googleId');
-  }
-});
+    await page.waitForTimeout(500); // until the signed-in user has been stored
+    await page.reload();
+    await setUpBegins(page);
+    await page.getByRole('link', { name: 'Back' }).click();
+    if (way === 'e-mail') {
+      await signIn(page, 'ann');
+      await page.getByRole('tab', { name: 'My Stuff' }).click();
+      await page.getByText('The Bear').first().waitFor();
+    } else {
+      await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Wren Ashby');
+      await setUpBegins(page);
+      expect(service.world.users.first(({ firstName }) => firstName === 'Nora')).not.toHaveProperty('googleId');
+    }
+  },
+);
 
 test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'])(
   'explains a failed sign-in, and succeeds on the next attempt: %s',

@@ -60,7 +60,7 @@ test('shows the same page after a reload, however it was opened', async () => {
   expect(wrong).toEqual([]);
 }, 240_000);
 
-test("closes a sheet with Back, and then the page, in a tab that was opened from the page's URL", async () => {
+test("closes first the sheet and then the page with Back, in a tab opened at the page's URL", async () => {
   const { page, context, service } = await open({ as: 'ann' });
   await page
     .getByRole('button', { name: /open details$/ })
@@ -91,7 +91,7 @@ test("closes a sheet with Back, and then the page, in a tab that was opened from
   await comesTo(tab, 'Friends');
 });
 
-test('repeats a search from its URL, for other users too', async () => {
+test('repeats a search from its URL, even for another user', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   await deliver(page, 'link', 'korvanta://search');
   await page.getByRole('textbox').fill('dune part');

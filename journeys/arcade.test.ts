@@ -5,7 +5,7 @@ import { open, openBeside } from './support/open';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
-/** Opens a game from the page with its rules. */
+/** Opens a game from its rules page. */
 async function play(page: Page, label: string, title: string) {
   await press(page, label);
   await press(page, 'Continue to game >');

@@ -174,7 +174,7 @@ test('hides an ask in a private group from others', async () => {
   await tab(outsider, 'Home').waitFor();
 });
 
-test("removes a person's asks from the community's asks after the user blocks them", async () => {
+test("removes a person's asks from the community's asks after the user blocks that person", async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/communityAsks`);
   await page.getByRole('link', { name: 'Hugo Almeida' }).last().click();

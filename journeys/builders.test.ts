@@ -56,7 +56,7 @@ const isUnder = (element: ElementHandle<SVGElement | HTMLElement>) =>
     return !node.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   });
 
-test('opens the option sheet above the overlay for new posts', async () => {
+test('opens the option sheet on top of the overlay for new posts', async () => {
   const { page, complaints } = await openPage('Buttons');
   for (const name of ['New post', 'List', 'Book'])
     await page.getByRole('button', { name, exact: true }).first().click();

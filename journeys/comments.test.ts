@@ -188,7 +188,7 @@ test('shows replies to a discussion, and puts a linked one first', async () => {
   await page.getByText('Begin with a short one.').waitFor();
   await hashtags.waitFor({ state: 'detached' });
   await until(() => service.world.comments.where(({ comment }) => comment.startsWith('Begin with')).length, 1);
-  // This is a mention, although the name was typed too quickly for suggestions to appear.
+  // The name is still a mention, even though it was typed too quickly for suggestions to appear.
   const greta = service.world.users.where(({ handle }) => handle === 'greta')[0]!;
   expect(kept(opened, 'Begin with')).toMatchObject({ mentions: [greta._id] });
 

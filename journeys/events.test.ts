@@ -105,7 +105,7 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   expect([complaints, annsComplaints]).toEqual([[], []]);
 });
 
-test('shows a changed or canceled event correctly in the lists below', async () => {
+test("updates the lists behind an event's page after the event is changed or canceled", async () => {
   const { page, service, complaints } = await open({ as: 'dov' });
   const event = service.world.events.first(({ name }) => name === 'The plan goes wrong')!;
   const shown = page.getByRole('article', { name: /^Event: The plan/ });

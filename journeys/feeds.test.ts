@@ -99,7 +99,7 @@ test('keeps the scroll position of each category, and adds a joined group to its
   expect(complaints).toEqual([]);
 });
 
-test("shows the user's own new ask among the latest ones when they return", async () => {
+test("shows the user's new ask among the latest asks when they return to the page", async () => {
   const { page, complaints } = await open({ as: 'ben', path: '/community/books' });
   await button(page, 'Ask the community').click();
   await page.getByRole('textbox', { name: 'Your question' }).fill('Poems about winter trains?');
@@ -163,7 +163,7 @@ test('suggests people to users who follow nobody, and fills the feed with their 
   expect(complaints).toEqual([]);
 });
 
-test('retries what could not be loaded when the user returns to the page or to the app', async () => {
+test('retries failed loads when the user returns to the page or to the app', async () => {
   const { page, service } = await open({ as: 'ann' });
   const failure = page.getByText('Not now.');
   const fail = (path: string) => service.fail({ method: 'GET', path, code: 1000, message: 'Not now.' });

@@ -39,7 +39,7 @@ test('opens follows, comments and mentions from the inbox, and returns to the sa
   await button(other, 'Post').click();
   const written = () => comments.where(({ comment }) => comment.includes('about the ending'));
   await until(() => written().length, 1);
-  // The discussion's owner gets no message about the mention, so add the one that others would get.
+  // The server doesn't send a discussion's owner a message about a mention in it, so add that message here.
   const news = { from: ben._id, to: ann._id, action: 'mention.ON_COMMENT' } as const;
   tell(service.world, { ...news, about: `comment/${written()[0]!._id}` }, 0);
 

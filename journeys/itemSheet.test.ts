@@ -62,7 +62,7 @@ test('saves and unsaves a list from its sheet', async () => {
   await row('Save').waitFor();
 });
 
-test('opens the actions of a list in a band and of a suggestion', async () => {
+test('opens the action sheet for a list in a band and for a suggestion', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
   await page.goto(`${service.url}/discover/Books`);

@@ -88,7 +88,7 @@ const isSeen = (page: Page) =>
     return !!there && (control.contains(there) || there.contains(control));
   });
 
-test('names a group page before it has loaded, and never hides the focused element behind the header', async () => {
+test("gives a group's page a title before it has loaded, and never hides the focused element behind the header", async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { press } = keyboard(page);
   const group = service.world.clubs.first(({ isPrivate }) => !isPrivate)!;

@@ -113,7 +113,7 @@ function linksIn(world: World): typeof LINKS {
   ];
 }
 
-test('opens the screen of each link above the tabs in the running app', async () => {
+test('opens the screen of each link on top of the tabs in the running app', async () => {
   const { page, complaints, service } = await open({ as: 'ann' });
   expect(await page.evaluate(tour, { links: linksIn(service.world), tabs: TABS })).toEqual([]);
   expect(complaints).toEqual([]);
@@ -199,7 +199,7 @@ test('starts the app on the screen of a web link, with the tabs below it', async
   await until(seenCards, 1);
 });
 
-test('opens a shared review only if the user waits for it, and keeps a book finished when a link saves it', async () => {
+test('opens a shared review only if the user waits for it, and leaves a finished book finished when a link saves it', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { items, itemsByUser } = service.world;
   const shared = [...itemsByUser.get(userId('dov'))].find((item) => item.categories[0] === 'Movies')!;

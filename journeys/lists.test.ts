@@ -15,7 +15,7 @@ test('creates a list that others open by link, like, save and comment on, and re
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await press(page, 'TV & Movies');
-  // Start typing before the page focuses the title by itself.
+  // Start typing before the page focuses the title automatically.
   await page.getByRole('textbox', { name: 'Description' }).pressSequentially('Six hours on #deck');
   await page.getByRole('textbox', { name: 'Title' }).fill('Films for the ferry');
   await press(page, 'Create. Add an item first.');
@@ -91,9 +91,9 @@ test('rolls back rejected changes to a list, and keeps the text for another atte
   await film.click();
   await page.getByRole('button', { name, exact: true }).waitFor();
   const notice = page.getByText('Not now.');
-  await notice.hover(); // keeps it visible
+  await notice.hover(); // keeps the notice visible
   await press(page, 'Done');
-  expect(await notice.isVisible()).toBe(true); // it didn't cover the button
+  expect(await notice.isVisible()).toBe(true); // the notice didn't cover the button
   await tab(page, '1 Item').waitFor();
   expect(complaints).toEqual([]);
 });
@@ -190,7 +190,7 @@ test('shows a linked comment and what others have changed in a live list, and re
   );
 });
 
-test('checks the lists that contain an unsaved title, and removes the title from them', async () => {
+test('shows which lists contain an unsaved title, and removes the title from them', async () => {
   const { page, service } = await open({ as: 'ann' });
   const list = service.world.lists.where(({ title }) => title === 'Rainy Sunday films')[0]!;
   await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);

@@ -98,7 +98,7 @@ test('renders more posts of a feed while the user listens to an event', async ()
   expect(complaints).toEqual([]);
 });
 
-test('doesn’t open an event over the page to which the user has returned', async () => {
+test('doesn’t open an event on top of a page that the user has gone back to', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
   const event = service.world.events.first(({ ended }) => !ended)!;
   event.startTime = new Date().toISOString();

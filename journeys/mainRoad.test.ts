@@ -7,7 +7,7 @@ import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-test('keeps ratings, reviews and lists from Today after a restart of the server, and without a connection to it', async () => {
+test('keeps ratings, reviews and lists from Today after a server restart, and while the server is unreachable', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-journey-'));
   const file = join(folder, 'service.json');
   const { page, service, context } = await open({ as: 'ann', service: { file } });

@@ -51,7 +51,7 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   expect(complaints).toEqual([]);
 });
 
-test('filters and sorts a list, and shares it with the same titles', async () => {
+test('filters and sorts a list, and shares the titles that it shows', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, context, complaints } = opened;
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });

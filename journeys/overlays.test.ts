@@ -37,7 +37,7 @@ test('creates a named list from the suggestions for an ask', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('suggests friends from the social network only once, at the second start', async () => {
+test('suggests friends from the social network only once, on the second start', async () => {
   const { page, service, complaints } = await open();
   for (const handle of ['ann', 'ben', 'cleo']) {
     Object.assign(

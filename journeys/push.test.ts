@@ -124,7 +124,7 @@ async function message(page: Page, name: string, { link, screen }: (typeof PLACE
   await comesTo(page, screen);
 }
 
-test('shows alerts, option sheets and banners above any screen, and leaves it unchanged', async () => {
+test('shows alerts, option sheets and banners on top of any screen, and leaves the screen unchanged', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   for (const over of PLACES) {
     await message(page, 'alert', over);

@@ -42,7 +42,7 @@ test('keeps the session after a reload and a restart of the server, and ends it 
   rmSync(folder, { recursive: true });
 });
 
-test('shows progress during the log-out, and completes it if the network hangs', async () => {
+test('shows progress while logging out, and finishes even if the network hangs', async () => {
   const { page, service } = await open({ as: 'ann' });
   service.fail({ path: '/api/*', times: 100, hang: true });
   await openSettings(page);
@@ -112,7 +112,7 @@ test('sends one log-in for two quick taps', async () => {
   expect(service.requests.filter(({ path }) => path === '/api/users/login')).toHaveLength(1);
 });
 
-test('shows the next user no data of the previous one', async () => {
+test("doesn't show the next user any of the previous user's data", async () => {
   const { page } = await open({ as: 'ann' });
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await page.getByText('The Bear').first().waitFor();
@@ -180,7 +180,7 @@ test('signs in and out in all windows', async () => {
   await other.getByRole('tab', { name: 'My Stuff' }).click();
   await other.getByRole('button', { name: 'New list' }).click();
   await other.getByRole('textbox', { name: 'Title' }).fill('Unfinished');
-  other.on('dialog', (dialog) => void dialog.dismiss()); // would keep the form open if the browser asked
+  other.on('dialog', (dialog) => void dialog.dismiss()); // fails the test if the browser asks before discarding the list
   await signOut(page);
   await signIn(other, 'ben');
   await page.getByRole('button', { name: 'Ben Okafor’s profile' }).waitFor();
@@ -258,7 +258,7 @@ test.each([
   expect(service.world.comments.where(({ comment }) => comment === 'Typed in vain?')).toHaveLength(sent);
 });
 
-test('ends the session on the server, at the next start if the sign-out was offline', async () => {
+test('ends the session on the server, or on the next start if the user signed out while offline', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   const ann = service.world.users.first(({ handle }) => handle === 'ann')!;
   const sessions = () => service.world.sessionsByUser.get(ann._id).length;

@@ -82,7 +82,7 @@ test('takes a new user to a personalized Home, and keeps their choices if the ap
   expect(complaints).toEqual([]);
 });
 
-test('reports errors, offers to retry, and unlocks nothing until it succeeds', async () => {
+test('reports errors, offers to retry, and unlocks nothing until a retry succeeds', async () => {
   const { page, service } = await open();
   await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
   await button(page, 'Next').click();

@@ -38,7 +38,7 @@ test('keeps switches in sync with the server after quick taps, errors and late r
   await isOff('Replies to My Asks');
   expect(ann().settings).toEqual([{ name: 'askReplies', value: false }]);
 
-  // The marketing service must know even if the user closes the app before the server responds.
+  // The marketing service must be notified even if the user closes the app before the server responds.
   service.fail({ method: 'PUT', path: '/api/users/update/settings', hang: true });
   await flip('New Features & Updates').click();
   await isOff('New Features & Updates');
@@ -98,7 +98,7 @@ test('lets users change their email address, password and profile, delete their 
   expect(await box('Cell Phone').inputValue()).toBe('202 555 0143');
   await box('Bio').fill('Elsewhere ');
   await box('Bio').pressSequentially('@annreads');
-  await button('+ Invite a friend').waitFor(); // no user has this name, so the other fields stay visible
+  await button('+ Invite a friend').waitFor(); // no username matches, so the other fields stay visible
   await box('Name').fill('Ann Lind');
   await button('Done').click();
   await page.getByText('Ann Lind', { exact: true }).last().waitFor();

@@ -16,7 +16,7 @@ async function previewOf(link: string) {
   return Object.fromEntries(Array.from(page.matchAll(/og:(\w+)" content="([^"]*)/g), ([, name, text]) => [name, text]));
 }
 
-test('shares a card from Today by text message or as a copied link, only once for several taps', async () => {
+test('shares a card from Today by text message or as a copied link, and only once if the user taps several times', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
   await button(page, 'Share').click();

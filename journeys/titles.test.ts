@@ -106,7 +106,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   expect(complaints).toEqual([]);
 });
 
-test('says that a trailer can’t be played, and plays it at the next attempt', async () => {
+test('says that a trailer can’t be played, and plays it on the next attempt', async () => {
   const { page } = await open({ as: 'ann' });
   const film = catalog.all().find(({ kvTrailerUrl }) => kvTrailerUrl)!;
   await deliver(page, 'link', `korvanta://${linkTo(film)}`);

@@ -6,7 +6,7 @@ import { until } from '../support/until';
 const YEAR_MS = 365 * 86_400_000;
 
 test.each(LINES)(
-  'welcomes back a user with 10,000 items after a year on %s',
+  'welcomes back a user with 10,000 items after a year away, on %s',
   async (line) => {
     const { page, service, context, complaints } = await open({
       isSlow: line === 'a slow line',

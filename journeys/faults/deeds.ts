@@ -9,11 +9,11 @@ import type { Dice } from './dice';
 /** An action whose result can be checked. */
 export interface Deed {
   name: string;
-  /** Link to the page where the user does this and sees the result. */
+  /** Link to the page where the user performs the action and sees the result. */
   link: string;
   /** Runs the action and returns the expected result. */
   act(page: Page): Promise<unknown>;
-  /** Whether a failed action shows no message, because its rollback is visible: a heart turns gray again. */
+  /** Whether a failure shows no message because the rollback is visible, such as a heart turning gray again. */
   isQuiet?: boolean;
   /** Whether repeating the action undoes it. */
   isToggle?: boolean;

@@ -2,7 +2,7 @@ import type { BrowserContext, Locator, Page } from 'playwright-core';
 
 const DAY_MS = 86_400_000;
 
-/** Ways to damage the storage. All but one keep the session, so that most runs continue without a sign-in. */
+/** Ways to damage the storage. All but one leave the session intact, so most runs continue without signing in again. */
 export const damages: Record<string, () => void> = {
   'a damaged store': () => {
     const values = ['[null]', '{', '7', '{"data":[{}]}'];

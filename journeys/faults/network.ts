@@ -46,7 +46,7 @@ const WHEN_READING: typeof FATES = {
   'records without fields': (chance) => ({ spoil: (answer) => bared(answer, chance) }),
 };
 
-/** From now on, applies random faults to some requests. */
+/** Starts applying random faults to some requests. */
 export function worsen(service: RunningService, seed: string, log: (line: string) => void) {
   const counts = new Map<string, number>();
   const percent = dice(seed).oneOf([5, 15, 40]);

@@ -12,7 +12,7 @@ import { dice } from './dice';
 import { worsen } from './network';
 import { leftovers, traces } from './traces';
 
-/** Days by which the device's clock can be wrong. Often 0. */
+/** Possible errors of the device's clock, in days. 0 is repeated to make it more likely. */
 const CLOCKS = [0, 0, 0, -400, -1, 2, 4000];
 
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
@@ -59,8 +59,8 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
  * Uses the app while requests, storage and tabs fail at random: one user acts and signs out, then another one signs in
  * and acts. The seed determines the actions and the faults. Afterwards, every page must finish loading, each change
  * must be on the server exactly once unless the user saw an error, and the app must show the server's data. The second
- * user must never see the first one's data, and nothing that the first one did may be sent in the second one's name.
- * Returns the problems, the oddities and a log.
+ * user must never see the first user's data, and none of the first user's changes may be sent from the second user's
+ * account. Returns the problems, the oddities and a log.
  */
 export async function run(seed: string, steps = 14) {
   const chance = dice(seed);
@@ -104,7 +104,7 @@ export async function run(seed: string, steps = 14) {
     complaints.push(watchConsole(page));
   }
   await attend();
-  // The wrong clock and the recording of messages start with a page load.
+  // The clock error and the recording of messages only take effect after a page load.
   await reload(page);
   // Close pages that the app opens in other tabs.
   context.on('page', (other) => void other.opener().then((opener) => opener && other.close()));
@@ -196,7 +196,7 @@ export async function run(seed: string, steps = 14) {
     await pause(next(1000));
   }
 
-  /** Periods in which the storage was broken, so that unsent changes could be lost. */
+  /** Periods during which the storage was broken and unsent changes could be lost. */
   const storeless: { from: number; to: number }[] = [];
   async function meetTrouble() {
     const kind = oneOf(['a closed tab', 'a reload', ...Object.keys(damages)]);

@@ -18,6 +18,6 @@ if (Number.isNaN(offset)) throw new Error(`BEGIN is not a time: ${BEGIN}`);
 // Shifts the server's clock, because the server runs in this process.
 moveClock(offset);
 
-/** Sets the clock of all pages to the server's. tsx wraps functions in a helper, `__name`. */
+/** Sets the clock of all pages to the server's. Defines `__name`, because tsx adds calls to it. */
 export const setClock = (context: BrowserContext) =>
   context.addInitScript({ content: `{ const __name = (value) => value; (${moveClock})(${offset}); }` });

@@ -28,8 +28,8 @@ export function senderOf({ socket: { remoteAddress = '' } }: IncomingMessage) {
 }
 
 /**
- * Slows down guessing of passwords and codes. Each sender has their own delay per account, so that attackers can't lock
- * out its owner. The delay doubles with each attempt after the first ten.
+ * Slows down attempts to guess passwords and codes. Each sender has a separate delay for each account, so that
+ * attackers can't lock out the owner. The delay doubles with each attempt after the first ten.
  */
 export class Tries {
   private readonly tried = new Map<string, Tried>();

@@ -24,7 +24,7 @@ export function claimIn(user: Fields): Claim | undefined {
 
 /**
  * Returns the email address from a verified token, or an empty string. Don't use the address that the app sends,
- * because attackers could sign up with somebody else's.
+ * because attackers could sign up with someone else's.
  */
 export function emailIn(token: string) {
   try {

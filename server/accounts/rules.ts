@@ -6,7 +6,7 @@ import { CODES, Problem } from '../http/Problem';
 /** Accepts the same email addresses as the app's forms. */
 const EMAIL =
   /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/;
-/** Lists some words in full, because names such as Shital, Niggli and Faggin begin like them. */
+/** Lists some words in full, because names such as Shital, Niggli and Faggin start the same way. */
 const REFUSED = /\b(fuck\w*|shit(s|ty|head|face|hole)?|cunt\w*|bitch\w*|asshole\w*|nigg(a|er)s?|faggot\w*)(?![a-z])/i;
 const TAKEN: Record<string, number> = {
   facebook: CODES.takenByFacebook,
@@ -33,7 +33,7 @@ export function checkEmail(world: World, email: string, own?: UserRecord, takenC
 }
 
 export function checkPassword(password: string) {
-  // Spaces around it don't count, as in the app's log-in form.
+  // Ignore surrounding spaces, as the app's log-in form does.
   if (password.trim().length < PASSWORD_LENGTH)
     throw new Problem(`A password has at least ${PASSWORD_LENGTH} characters.`);
   if (password.length > 200) throw new Problem('That password is too long.');

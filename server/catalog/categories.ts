@@ -12,7 +12,7 @@ const CATEGORIES_BY_WORD: Record<string, string[]> = {
 };
 const MAIN = ['Movies', 'Shows', 'Books', 'Podcasts'];
 const SCREENPLAY = ['Movies', 'Shows'];
-/** Categories by their spelling in records. A fast path, because feeds look up thousands of them. */
+/** Categories by their exact names in records. A fast path, because feeds look up thousands of them. */
 const BY_EXACT_WORD = new Map([...MAIN, 'Screenplay'].map((name) => [name, CATEGORIES_BY_WORD[name.toLowerCase()]!]));
 
 /** Returns the categories in a group such as "Screenplay". "All" and an empty string mean the four main categories. */

@@ -55,8 +55,8 @@ export function canMean(wish: string, title: string) {
 }
 
 /**
- * A title below the first limit is short, and one above the second is long. In minutes per movie or episode, or pages
- * per book.
+ * Titles below the first limit count as short, and titles above the second as long. In minutes per movie or episode, or
+ * pages per book.
  */
 const LENGTHS: Record<string, [short: number, long: number]> = {
   Movies: [100, 140],

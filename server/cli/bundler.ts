@@ -27,7 +27,7 @@ export async function startBundler(settings: Record<string, string>) {
       try {
         process.kill(-bundler.pid!); // kills the whole process group, because npx starts child processes
       } catch {
-        // It has exited already.
+        // The bundler has already exited.
       }
     },
   };

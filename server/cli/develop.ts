@@ -20,7 +20,7 @@ async function develop() {
   const { port } = parseArgs({ args, options: { port: { type: 'string' } }, strict: false }).values;
   // Any free port will do, but it must stay the same after a restart.
   if (port === '0') args.push('--port', String(await freePort()));
-  // The secret must stay the same, because open tabs continue to use the old one.
+  // Keep the secret across restarts, because tabs that are already open still use it.
   const env = { ...process.env, ELF_SECRET: randomBytes(12).toString('hex') };
   let bundler: ReturnType<typeof startBundler> | undefined;
   let isEnding = false;

@@ -92,7 +92,7 @@ class Connection {
   async write(rows: Row[], removed: Key[] = []) {
     try {
       let text = 'begin;';
-      // All rows of a file in one string could exceed the maximum length of a string.
+      // Write in slices, because a string with all rows could exceed the maximum string length.
       for (const [at, row] of rows.entries()) {
         text += put(row);
         if (at % SLICE < SLICE - 1) continue;
