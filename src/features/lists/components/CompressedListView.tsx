@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
 import { SparkService } from '@/api/SparkService';
+import { getFullName } from '@/core/personNames';
 import type { List } from '@/core/types';
 import { CoverTiles } from '@/features/items/components/images/CoverTiles';
 import { useStores } from '@/features/stores/StoreContext';
@@ -63,8 +64,7 @@ export const CompressedListView = observer(function CompressedListView({ list: c
   );
 });
 
-const authorOf = ({ isOwn, owner }: ShownList) =>
-  isOwn ? 'me' : [owner?.firstName, owner?.lastName].filter(Boolean).join(' ').trim();
+const authorOf = ({ isOwn, owner }: ShownList) => (isOwn ? 'me' : getFullName(owner ?? {}));
 
 /** Returns "12 movies", "1 movie", or "12 items" if the category is unknown. */
 function countOf({ items, count }: ShownList) {

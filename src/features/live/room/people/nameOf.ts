@@ -1,4 +1,4 @@
+import { getFullName } from '@/core/personNames';
 import type { User } from '@/core/types';
 
-export const nameOf = ({ user }: { user?: Partial<User> }) =>
-  [user?.firstName, user?.lastName].filter(Boolean).join(' ');
+export const nameOf = ({ user }: { user?: Partial<User> }) => getFullName(user ?? {});

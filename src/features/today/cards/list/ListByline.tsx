@@ -27,7 +27,7 @@ export function ListByline({ list, logo, origin }: Props) {
     );
   }
   const owner = recordOf(list.owner);
-  if (traitsOf(list).isBundle || !owner?.firstName) return null;
+  if (traitsOf(list).isBundle || !owner || !getFullName(owner)) return null;
   if (traits.isPublisherList(list as List)) {
     return (
       <Text numberOfLines={1} style={text}>
