@@ -2,7 +2,7 @@ import { pack, unpack } from './packed';
 import type { Table } from './Table';
 import type { World } from './World';
 
-/** Optional fields without which a record is meaningless, such as the list of a tip. */
+/** Optional fields without which a record is meaningless, such as a tip's list. */
 const PLACES = new Set(['listId', 'belongsTo']);
 
 type Test = (text: string) => boolean;
@@ -23,7 +23,7 @@ const refersTo = (isGone: Test, value: unknown) =>
     ? !Array.isArray(value) && Object.values(value).some((one) => typeof one === 'string' && isGone(one))
     : typeof value === 'string' && isGone(value);
 
-/** Whether a value has neither references to deleted records nor a text that `edit` would change. */
+/** Whether a value contains neither references to deleted records nor text that `edit` would change. */
 function isClean(isGone: Test, edit: Change, value: unknown): boolean {
   if (typeof value === 'string') return !isGone(value) && edit(value) === value;
   if (!isObject(value)) return true;

@@ -37,10 +37,12 @@ export const userRecord = v.object({
   notificationCounter: may(number, 0),
   messageCounter: may(number, 0),
   settings: may(v.array(setting), []),
-  /** Set while the account is being deleted. If the service stops in the meantime, the next start continues. */
+  /**
+   * Set while the account is being deleted. If the service stops in the meantime, the next start finishes the deletion.
+   */
   deleted: may(flag),
   suspended: may(flag),
-  /** Marks the companion's account, which searches by email address and phone number skip. */
+  /** Marks the companion's account, which can't be found by email address or phone number. */
   hidden: may(flag),
   isPrivate: may(flag),
   verified: may(flag),
@@ -161,7 +163,7 @@ export const itemRecord = v.object({
   myStuffCreateDate: may(v.nullable(date)),
   myStuffLastUpdateDate: may(v.nullable(date)),
   migratedFrom: may(name),
-  /** The group that it was created for. Removed when the user changes its state outside the group. */
+  /** The group that the item was created for. Removed when the user changes the item's state outside the group. */
   club: may(id),
   // Data of an item that isn't in the catalog.
   title: may(words(500)),
@@ -199,7 +201,7 @@ export const listRecord = v.object({
   club: may(id),
   live: may(flag),
   meta: may(v.object({ liveListTiming: v.object({ endDate: date }) })),
-  /** The kind of a list by the app's makers or a publisher: "new", "leaving", "voices", "sponsored" or "picks". */
+  /** For lists by the app's makers or a publisher: "new", "leaving", "voices", "sponsored" or "picks". */
   curated: may(name),
   streamingService: may(name),
   sponsored: may(flag),
@@ -340,7 +342,7 @@ export const messageRecord = v.object({
   additionalContent: may(words(5000)),
   /** The related group, such as the one in which the user was mentioned. */
   club: may(id),
-  /** Additional data for some kinds of messages, such as the offer of a book. */
+  /** Additional data for some kinds of messages, such as a book offer. */
   meta: may(thing),
   createDate: date,
   lastUpdateDate: date,
@@ -377,7 +379,7 @@ export const answerRecord = v.object({
   /** The user's id and the idempotency key. For sign-ups, "sign-up" and a hash. */
   _id: words(500),
   json: v.string(),
-  /** Earlier versions didn't store it. */
+  /** Missing in records from earlier versions. */
   date: may(date),
 });
 

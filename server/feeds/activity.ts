@@ -103,7 +103,7 @@ function* mapped<T>(records: Iterable<T>, entryOf: (record: T) => Entry) {
   for (const record of records) yield entryOf(record);
 }
 
-/** Merges entries of several kinds, each newest first, into one sequence, newest first. */
+/** Merges several sequences of entries into one. All are sorted newest first. */
 export function* merged(kinds: Iterable<Entry>[]): Generator<Entry> {
   const rows = kinds.map((entries) => entries[Symbol.iterator]());
   const heads = rows.map((row) => row.next());

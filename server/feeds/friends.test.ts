@@ -21,7 +21,7 @@ async function scroll(client: TestClient) {
   return pages;
 }
 
-test('returns a friends feed that has every kind of entry, none of them twice, and a last page', async () => {
+test('returns a friends feed with every kind of entry, no duplicates, and a last page', async () => {
   const ann = await as('ann');
   const pages = await scroll(ann);
   const entries = pages.flat();

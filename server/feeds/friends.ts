@@ -69,7 +69,7 @@ function* rated(world: VisibleWorld, before: string, friends: Set<string>): Gene
     if (seen.has(items)) continue;
     seen.add(items);
     const date = items.map(dateOf).sort().at(-1)!;
-    // A bundle is listed at the date of its newest item, which may be on an earlier page.
+    // A bundle has the date of its newest item, which may be on an earlier page.
     if (date >= before) continue;
     const show = () => items.map((one) => itemSource(world, one));
     yield { _id: idFor('bundle', key), type: 'bundle', subType: 'item', date, owner, categories, show };
@@ -176,7 +176,7 @@ function* commentEntries(
   for (const one of world.newestComments(before, isShown)) {
     const parent = one.commentType === 'reply' ? world.comments.get(one.on) : undefined;
     const { on, listId } = parent ?? one;
-    // Comments on the items of a list are displayed only there.
+    // Comments on items in a list are displayed only in that list.
     const about = listId ? undefined : subjectOf(world, on);
     if (!about || !wantsSubject(world, user, about)) continue;
     const show = () => commented(world, one);

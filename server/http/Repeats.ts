@@ -80,7 +80,7 @@ export class Repeats {
   }
 
   /**
-   * Returns the account that this sign-up created before a restart. Without it, a retry would fail because the email
+   * Returns the account that this sign-up created before a restart. Otherwise, a retry would fail because the email
    * address is taken.
    */
   private signedUp(name: string) {

@@ -129,8 +129,8 @@ async function answerOf(
   } catch (problem) {
     if (problem instanceof Problem)
       return [problem.status, { error: { code: problem.code, message: problem.message } }];
-    // Respond with status 200. After most others, the app would immediately retry the write, which may be half done.
-    // Closed connections aren't worth logging.
+    // Respond with status 200. After most other statuses, the app would immediately retry the write, which may be half
+    // done. Closed connections aren't worth logging.
     if ((problem as { code?: string }).code !== 'ECONNRESET') console.error(`${method} ${url.pathname}`, problem);
     return [200, { error: { code: CODES.generic, message: 'Something went wrong. Please try again later.' } }];
   }

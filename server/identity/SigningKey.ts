@@ -5,7 +5,7 @@ export type Claims = Record<string, unknown>;
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 const decode = (text: string) => JSON.parse(Buffer.from(text, 'base64url').toString()) as Record<string, unknown>;
 
-/** Accepted algorithms by type of key. The one named in the token must match. */
+/** The accepted algorithm for each type of key. Tokens that name another algorithm are rejected. */
 const ALGORITHMS: Record<string, string> = { ec: 'ES256', rsa: 'RS256' };
 
 /** Returns the claims of a token that this key has signed, or undefined. */

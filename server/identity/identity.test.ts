@@ -89,7 +89,7 @@ describe('checking a token', () => {
     nonce: 'n1',
   });
 
-  test('rejects it if it was issued for another id, provider or request', async () => {
+  test('rejects a token that was issued for another id, provider or request', async () => {
     const { id_token: token = '' } = await signIn();
     expect(await check({ provider: 'facebook', id: 'facebook-ann', token })).toBe(true);
     expect(await check({ provider: 'facebook', id: 'facebook-ben', token })).toBe(false);
@@ -98,7 +98,7 @@ describe('checking a token', () => {
     expect(await verifyIdToken(token, localIssuers(url).facebook!, 'another')).toBeUndefined();
   });
 
-  test('rejects it if it was changed, unsigned or signed with another key', async () => {
+  test('rejects a token that was changed, unsigned or signed with another key', async () => {
     const { id_token: token = '' } = await signIn();
     const [head, , signature] = token.split('.');
     const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');

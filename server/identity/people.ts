@@ -8,7 +8,7 @@ export interface Person {
 }
 
 /**
- * Ann, Ben and Cleo have Korvanta accounts with the same email addresses. Those of Hugo and Quinn are linked to the
+ * Ann, Ben and Cleo have Korvanta accounts with the same email addresses. Hugo's and Quinn's accounts are linked to the
  * social network. The others have no account.
  */
 export const PEOPLE: Person[] = [

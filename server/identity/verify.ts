@@ -10,8 +10,8 @@ export interface Issuer {
 const TIMEOUT_MS = 10_000;
 const MAX_KEY_AGE_MS = 3600_000;
 /**
- * Minimum time between two fetches of a provider's keys. Otherwise, each forged token with an unknown key would cause
- * one.
+ * Minimum time between two fetches of a provider's keys. Otherwise, each forged token with an unknown key would trigger
+ * a fetch.
  */
 const MIN_REFETCH_MS = 60_000;
 /** Tolerance for clocks that differ. */

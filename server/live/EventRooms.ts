@@ -20,8 +20,8 @@ export function leaveEvent(service: Service, event: EventRecord, userId: string)
 }
 
 /**
- * Removes a user who may no longer be in the event. The app closes the room, and says why unless it was the user's own
- * choice.
+ * Removes a user who is no longer allowed in the event. The app closes the room, and says why unless it was the user's
+ * own choice.
  */
 export function sendOut(service: Service, event: EventRecord, userId: string, isOwnChoice = false) {
   service.hub.push(roomOf(event), 'youAreBlocked', { userId, isOwnChoice }, [userId]);

@@ -6,7 +6,10 @@ import { fontsFor } from './fonts';
 
 const FOLDER = join('.cache', 'pictures');
 
-/** Pictures that are being drawn, by path. A page requests its cover twice at once: for display and for its colors. */
+/**
+ * Pictures that are being drawn, by path. A page requests its cover twice at the same time: for display and for its
+ * colors.
+ */
 const drawing = new Map<string, Promise<Buffer>>();
 
 /** Converts SVG to PNG, which phones support. Each picture is drawn once and stored on disk. */

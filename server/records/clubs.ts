@@ -43,10 +43,7 @@ export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = tr
   };
 }
 
-/**
- * Returns the user's groups of a category. The latest one that they have joined or created is first, because lists show
- * only a few.
- */
+/** Returns the user's groups in a category, most recently joined or created first, because lists show only a few. */
 export function ownClubs(world: VisibleWorld, user: UserRecord, category?: string) {
   const place = ({ _id }: ClubRecord) => user.clubs.indexOf(_id);
   return world.clubs

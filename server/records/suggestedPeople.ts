@@ -15,7 +15,7 @@ const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>)
 export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
   mayLook(user, other) ? other.followers.filter((id) => user.following.includes(id)) : [];
 
-/** Returns the first interest that both have. Private profiles don't reveal theirs. */
+/** Returns the first interest that both users share. Private profiles don't reveal theirs. */
 export const sharedInterest = (user: UserRecord, other: UserRecord) =>
   mayLook(user, other) ? other.interests?.find((one) => user.interests?.includes(one)) : undefined;
 

@@ -109,7 +109,7 @@ function notifyFriends(call: CallTo<'POST getUsersFromFacebookIdsPath'>) {
 
 const fromProvider = (provider: Provider) => (call: ByProvider) => {
   const found = findAll(call, provider);
-  // Without signing in, clients learn only the account's id.
+  // Clients that aren't signed in get only the account's id.
   const known = ({ _id, createDate }: UserRecord): User => ({ ...card(call.visible, _id), createDate });
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
 };

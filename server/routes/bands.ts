@@ -80,7 +80,7 @@ const curated = (call: Call, kind: string, category?: string) =>
 
 /**
  * Returns lists of titles that are new on a streaming service or leaving it, except for services that the user has
- * switched off.
+ * turned off.
  */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
   curatedLists(call.visible, kind)

@@ -19,7 +19,7 @@ test('reveals the list of a tip only to users who can see the list', async () =>
   expect([await read(ann), await read(ben)]).toEqual([list._id, undefined]);
 });
 
-test('shows comments on an item of a private list only there, not as a review or in other lists', async () => {
+test('shows comments on an item in a private list only in that list, not as a review or in other lists', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const create = async (isPrivate: boolean) => {
@@ -41,7 +41,7 @@ test('shows comments on an item of a private list only there, not as a review or
   expect((await ben.get(`/api/comments/item/${itemId}`)).comments).toEqual([]);
 });
 
-test('keeps the replies to a deleted comment on an item of a list', async () => {
+test('keeps the replies to a deleted comment on an item in a list', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { world } = ann.service;
@@ -74,7 +74,7 @@ test('notifies the owner of a list of comments on its items, which may be catalo
   expect(told).toMatchObject([{ action: 'comment.CREATE', targetUser: ann.id }]);
 });
 
-test("leaves comments on the items of a list out of friends' feeds, which don't display them", async () => {
+test("leaves comments on items in a list out of friends' feeds, which don't display them", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { world } = ann.service;

@@ -95,7 +95,7 @@ test('keeps the messages of blocked people out of the chat of an event', async (
   expect([await textsFor(ann), await textsFor(hugo)]).toEqual([['Welcome!'], ['You again?', 'Welcome!']]);
 });
 
-test('lists all speakers of a full event, and continues after a member who has left', async () => {
+test('lists all speakers of a full event, and loads more members even if the last one loaded has left', async () => {
   const [ann] = (await people('ann')) as People;
   const event = ann.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const member = (n: number) => ({ _id: `m${n}`, user: ann.id, isJoined: true, isMuted: true, isBlocked: false });
@@ -378,7 +378,7 @@ test('hides the comments of a user who has blocked the viewer, but not the repli
   expect(await read()).toEqual([false, 'Mine', false, 'Hers']);
 });
 
-test('shows content that a user with a private profile has shared with selected people only to them', async () => {
+test('shows content shared by a user with a private profile only to the people it was shared with', async () => {
   const [dov, ann, ben] = (await people('dov', 'ann', 'ben')) as People;
   await dov.post(`/api/users/unfollow/${ben.id}`);
   await ben.post(`/api/users/unfollow/${dov.id}`);
@@ -489,7 +489,7 @@ test('withdraws the notifications of likes and follows that are removed', async 
   expect([news(), world.users.get(ann.id)!.notificationCounter]).toEqual(before);
 });
 
-test('leaves out events and suggested groups of muted or blocked people, but not the events on the page of a group', async () => {
+test("leaves out events and suggested groups of muted or blocked people, but not the events on a group's page", async () => {
   const ann = await as('ann');
   const event = ann.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const isIn = async (path: string) =>

@@ -42,7 +42,7 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
   const titles = titlesFor(ask, isFinished).slice(0, MAX_SUGGESTIONS);
   const suggest = (title: CatalogItem) => {
     if (!world.asks.get(ask._id)?.open) return; // closed in the meantime, or not saved
-    if (suggestionOf(world, ask._id, title)) return; // suggested by somebody else in the meantime
+    if (suggestionOf(world, ask._id, title)) return; // suggested by someone else in the meantime
     const _id = newId();
     const fresh = { parentAsk: ask._id, suggestedBy: COMPANION, likes: [COMPANION], dislikes: [] };
     const suggestion = world.suggestions.add({ _id, item: title._id, ...fresh, createDate: new Date().toISOString() });

@@ -84,8 +84,8 @@ const itemFeed =
 const MAX_PICKS = 60;
 
 /**
- * Returns titles to pick from during onboarding. Alternates between the chosen genres, and in each between movies and
- * shows, starting with titles that belong to several of the genres.
+ * Returns titles to pick from during onboarding. Alternates between the chosen genres, and within each genre between
+ * movies and shows, starting with titles that belong to several of the genres.
  */
 function picks(category = '', genres: string[] = []) {
   const kinds = categoriesOf(category).map((kind) => catalog.in(kind));

@@ -245,12 +245,15 @@ test('finds "Nineteen Eighty-Four" when the user types "1984"', async () => {
   expect(items[0]).toMatchObject({ title: 'Nineteen Eighty-Four' });
 });
 
-test.each(['Netflix', 'Amazon Prime Video'])('finds the titles on %s by its name', async (searchText) => {
-  const { items } = await (await as('ann')).post('/api/find/Screenplay', { options: { searchText } });
-  const [service] = searchText.split(' ');
-  const expected = catalog.in('Screenplay').filter(({ watchAvailability }) => watchAvailability?.includes(service!));
-  expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(expected.map(({ _id }) => _id));
-});
+test.each(['Netflix', 'Amazon Prime Video'])(
+  'finds titles by the name of the streaming service %s',
+  async (searchText) => {
+    const { items } = await (await as('ann')).post('/api/find/Screenplay', { options: { searchText } });
+    const [service] = searchText.split(' ');
+    const expected = catalog.in('Screenplay').filter(({ watchAvailability }) => watchAvailability?.includes(service!));
+    expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(expected.map(({ _id }) => _id));
+  },
+);
 
 test('finds places by their city, in the search and in My Stuff', async () => {
   const { items } = await (await as('ann')).post('/api/find/Places', { options: { searchText: 'museum new york' } });

@@ -23,7 +23,7 @@ import { allTags, isTagged, tagOf, textsOnTitles, titlesTagged, typedTag } from 
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters search results by genre itself, so it needs nearly all of them. */
 const MAX_TITLES = 300;
-/** Maximum number of titles for a request in everyday language. Later ones hardly match it. */
+/** Maximum number of titles for a request in everyday language. Any further titles would barely match it. */
 const MAX_WISHED = 30;
 const has = (own: readonly unknown[], wanted: string[]) => {
   const names = new Set(own.map((one) => String(one).toLowerCase()));
@@ -68,7 +68,7 @@ function containsWords(typed: string) {
   };
 }
 
-/** Returns the titles with a hashtag, which may be that of a genre or part of a text about the title. */
+/** Returns the titles with a hashtag, which may be a genre's hashtag or part of a text about the title. */
 function titlesUnder(call: Call, name: string, category?: string) {
   const discussed = textsOnTitles(call, namesTag(name)).flatMap(
     ({ item = '' }) => call.visible.knownTitleIn(item) ?? [],

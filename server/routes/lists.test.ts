@@ -68,7 +68,7 @@ test('reads the hashtags of a list from its title and description', async () => 
   expect(edited.hashtags).toEqual(['night', 'sleeper', 'rail']);
 });
 
-test('keeps the items of a list in the order in which they were added', async () => {
+test("keeps a list's items in the order in which they were added", async () => {
   const { ann, list, path } = await open();
   const others = ann.service.world.items.where(
     ({ userId, categories }) => userId === ann.id && categories[0] === 'Movies',
@@ -199,7 +199,7 @@ test('returns the sample lists that contain a saved title, so that the user can 
   expect(lists.length).toBeGreaterThan(5);
 });
 
-test('accepts a report about a long list only in its short form', async () => {
+test('accepts a report about a long list only if its content is shortened', async () => {
   const ann = await as('ann');
   const { _id } = ann.service.world.lists.first(({ items }) => items.length === 40)!;
   const { list } = await ann.get(`/api/lists/${_id}`);

@@ -81,7 +81,10 @@ const follow = (on: boolean) => (call: ListCall) => {
   return { list: { ...listView(call.visible, target), updatedAt: new Date().toISOString() } };
 };
 
-/** Returns the user's own and saved lists with the date to sort by: the last change, or the day of saving. */
+/**
+ * Returns the user's own and saved lists with the date to sort by: when the list last changed, or when the user saved
+ * it.
+ */
 function shelf(call: Call) {
   const user = me(call);
   const saved = new Map((user.followedLists ?? []).map(({ id, date }) => [id, date]));
