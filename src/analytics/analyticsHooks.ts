@@ -1,6 +1,6 @@
 import type { TrackingOrigin } from './groups/originProps';
 
-/** Functions of higher layers that analytics calls. Set at start-up, in `app/start/connect.ts` and `connectRest.ts`. */
+/** Functions of higher layers that analytics calls. Set at startup, in `app/start/connect.ts` and `connectRest.ts`. */
 export const analyticsHooks = {
   /** Asks for permission to track the user across apps, then starts the services that depend on it. */
   setupTrackingDependentManagers: (done: () => void): void => done(),

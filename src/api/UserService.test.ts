@@ -106,7 +106,7 @@ test('keeps the photo that was chosen last, even if its upload finishes first', 
   expect(asked.map(({ body }) => body)).toEqual([{ user: { profileImageURL: 'new.jpg' } }]);
 });
 
-describe('app configuration at start-up', () => {
+describe('app configuration at startup', () => {
   const late = { referralRewardType: 'late' };
 
   test('falls back to the defaults after 3 s, but still stores a late response', async () => {

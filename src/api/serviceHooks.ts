@@ -1,7 +1,7 @@
 import type { Item } from '@/core/types';
 
 /**
- * Callbacks into features, which the services can't import. Set at start-up, in `app/start/connect.ts` and
+ * Callbacks into features, which the services can't import. Set at startup, in `app/start/connect.ts` and
  * `connectRest.ts`.
  */
 export const serviceHooks = {

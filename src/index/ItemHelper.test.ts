@@ -36,7 +36,7 @@ test.each([
   ],
 ])('groups by %j', (by, item, key) => expect(ItemHelper.getGroupingFunction(by)(item)).toBe(key));
 
-test('sorts the newest items first, whichever date they have', () => {
+test('sorts items newest first, with undated ones last', () => {
   const old = { title: 'old', createDate: '2024-01-01' };
   const fresh = { title: 'fresh', createDate: '2019-01-01', myStuffCreateDate: '2024-03-01' };
   const items: Item[] = [{ title: 'undated' }, old, fresh];

@@ -11,7 +11,7 @@ const ASK_FOR_TASTE = 'Pick your favorite <sub-genre> <category> so we can learn
 const TELL_FAVORITES = 'You said you liked <sub-genre>. Tell us some of your favorites to get better recommendations.';
 const ending = '3/2021-but keeping existing assigned';
 
-/** The texts that ask users to pick more favorites, by A/B variant. */
+/** The prompts that ask users to pick more favorites, by A/B variant. */
 export const PickMoreText: Readonly<Record<string, Prompt>> = {
   Control: { headline: 'Let’s\nGet to\nKnow You\nBetter!', description: ASK_FOR_TASTE, cta: "Let's do it" },
   'Tune Your Interests': {

@@ -13,7 +13,9 @@ import { navigationRef } from './navigationRef';
 
 type Linking = Required<Pick<LinkingOptions<ParamListBase>, 'getPathFromState' | 'getStateFromPath'>>;
 
-/** Whether a path can restore the screen: all required parameters are known, and all are text or numbers. */
+/**
+ * Whether a path can restore the screen: all required parameters are known, and every parameter is text or a number.
+ */
 function hasPath(name: string, params: object = {}) {
   const pattern = patternOf(name);
   const given = Object.entries(params).filter(([, value]) => value !== undefined);

@@ -1,7 +1,7 @@
 import type { Item } from '@/core/types';
 import type { Address } from './addresses';
 
-/** Functions of higher layers that `nav/` needs. Assigned at start-up in `app/start/connectRest.ts`. */
+/** Functions of higher layers that `nav/` needs. Assigned at startup in `app/start/connectRest.ts`. */
 export const aboveNav = {
   /** Saves an item for the user. Calls back only on success. */
   saveItem: (_item: Item, _done: () => void): void => {},

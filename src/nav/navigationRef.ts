@@ -60,7 +60,7 @@ function isDoubleTap(name: RouteName, params?: object) {
 /** Opens a new screen, even if one of the same name is open. Ignores double taps. */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   if (!canOpen(name)) {
-    // Few screens are mounted during the setup, but profiles link to others.
+    // Few screens are mounted during setup, but profiles link to others.
     if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, SET_UP_NOTICE);
   } else if (!isDoubleTap(name, params)) {
     pushedAt = performance.now();

@@ -79,7 +79,7 @@ export interface RouteParams {
   AddRecommendationTip: {
     item?: Item;
     origin?: string;
-    /** Id of the group for which the review is written. */
+    /** Id of the group that the review is for. */
     clubId?: string;
     /** Whether to tell open group pages about the new review. */
     refreshGroup?: boolean;
@@ -389,7 +389,7 @@ export interface RouteParams {
   GroupCreationInviteContacts: {
     club?: Club;
     editMode?: boolean;
-    /** During the setup, the page continues without waiting for the invitations to be sent. */
+    /** During setup, the page continues without waiting for the invitations to be sent. */
     isOnboarding?: boolean;
     completeOnboarding?: () => void;
   };
@@ -484,7 +484,7 @@ export interface RouteParams {
     /** Saves the selected items to My Stuff, in the state `itemState`. */
     isMyStuff?: boolean;
     itemState?: 'bookmarked' | 'inProgress' | 'doneIt';
-    /** The group for which the items are selected. */
+    /** The group that the items are for. */
     club?: Club;
     /** Closes the page after the first item. */
     forClub?: boolean;
@@ -557,7 +557,7 @@ export interface RouteParams {
   NotificationPermissionModal: {};
   NotificationPermissionWithCategory: { showProgressBar?: boolean };
   NotificationSettings: {
-    /** The in-app message from which the page was opened: "Followed User" or "Events". */
+    /** The in-app message that opened the page: "Followed User" or "Events". */
     fromMessage?: string;
   };
   OnboardingContactsPermission: {};
@@ -570,7 +570,7 @@ export interface RouteParams {
     club?: Club;
     /** The inviter. */
     user?: User;
-    /** Whether it was opened from a feed instead of a link to the group. */
+    /** Whether the page was opened from a feed instead of a link to the group. */
     onFeed?: boolean;
     onJoin?: () => void;
     /** Called if the user doesn't want to join now. */
@@ -606,7 +606,7 @@ export interface RouteParams {
     quiz?: Quiz;
     /** Number of quiz items that the user has selected. */
     itemsSelected?: number;
-    /** Ids of these items. */
+    /** Ids of the selected items. */
     selectedIds?: Iterable<string>;
     totalQuizItems?: number;
     averageSelected?: number;

@@ -74,7 +74,7 @@ export const promptQueue = {
 
   /**
    * Call this in an effect when a prompt, dialog or sheet appears. The next prompt waits until the returned function is
-   * called. `Layer` does this by itself.
+   * called. `Layer` does this automatically.
    */
   hold() {
     const one = {};
@@ -157,7 +157,7 @@ export const promptQueue = {
   },
   enableAllWalkthroughs: () => void (isPaused = false),
 
-  /** Called after a sign-out, because the next user hasn't opened a link yet. */
+  /** Called after sign-out, because the next user hasn't opened a link yet. */
   reset() {
     prompts = [];
     openPrompts.clear();

@@ -11,7 +11,7 @@ export interface CardPagerProps {
   /** The current page. If pages are added or removed above it, the page stays in view and only its index changes. */
   index: number;
   height: number;
-  /** Whether the pager is in front. In browsers, arrow keys then turn its pages regardless of the focus. */
+  /** Whether the pager is in front. If so, the arrow keys turn its pages in browsers, regardless of focus. */
   active?: boolean;
   /** Called when another page fills most of the view, possibly while the pager is still moving. */
   onIndex(index: number): void;
@@ -50,7 +50,7 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
     return () => clearTimeout(timer);
   }, [follower, count, height, active]);
 
-  // Scroll to the same page again when the height changes, for example after a rotation.
+  // Scroll to the same page again when the height changes, for example when the device rotates.
   useEffect(() => scroll.current?.scrollTo({ y: follower.index * height, animated: false }), [follower, height]);
 
   return (

@@ -13,7 +13,7 @@ export interface DateTimePickerProps {
   onCancel(): void;
 }
 
-/** Open while it is mounted. */
+/** The picker is open as long as it is mounted. */
 export function DateTimePicker({ mode, date, minuteStep = 1, onConfirm, onCancel, ...limits }: DateTimePickerProps) {
   const [chosen, setChosen] = useState(date);
   const options = { mode, minuteInterval: minuteStep, ...limits };

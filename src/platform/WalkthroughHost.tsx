@@ -71,7 +71,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
         }),
       );
     measure();
-    // The element moves with its card, and when images above it load.
+    // Keep measuring, because the element moves with its card and when images above it load.
     const timer = setInterval(measure, FOLLOW_MS);
     return () => clearInterval(timer);
   }, [anchor, window]);

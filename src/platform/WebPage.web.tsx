@@ -58,7 +58,7 @@ export function WebPage({
     const receive = ({ source, data }: MessageEvent) => {
       if (source === frame.current?.contentWindow) onMessage?.(typeof data === 'string' ? data : JSON.stringify(data));
     };
-    // Pages of other sites don't report clicks, but the first click moves the focus into the frame.
+    // Pages from other sites don't report clicks, but the first click moves the focus into the frame.
     const blur = () => setTimeout(() => document.activeElement === frame.current && onTouch?.());
     window.addEventListener('message', receive);
     window.addEventListener('blur', blur);
@@ -102,5 +102,8 @@ const sandboxFor = (uri: string) =>
   `allow-scripts allow-forms allow-popups${new URL(uri).origin === location.origin ? '' : ' allow-same-origin'}`;
 
 const FILL: CSSProperties = { border: 0, flex: 1, width: '100%', height: '100%' };
-/** Pages with headers are light. With a dark color scheme, their frame would be white instead of transparent. */
+/**
+ * Pages with headers use the light color scheme. In a dark frame, they would get a white background instead of a
+ * transparent one.
+ */
 const OWN: CSSProperties = { ...FILL, colorScheme: 'light' };

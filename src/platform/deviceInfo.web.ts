@@ -12,7 +12,7 @@ async function readId() {
   const known = await keyValueStore.getItem(ID_KEY).catch(() => null);
   if (known) return known;
   const made = randomId();
-  await keyValueStore.setItem(ID_KEY, made).catch(() => {}); // If it can't be stored, the id lasts as long as the page.
+  await keyValueStore.setItem(ID_KEY, made).catch(() => {}); // If it can't be stored, the id changes when the page reloads.
   return made;
 }
 

@@ -29,7 +29,7 @@ export interface DialogRequest {
 }
 
 /**
- * Wraps the buttons' callbacks. Set at start-up to ignore them after sign-out, because a phone's own dialogs stay open
+ * Wraps the buttons' callbacks. Set at startup to ignore them after sign-out, because a phone's own dialogs stay open
  * and must not act for the next user.
  */
 export const dialogAnswers = {

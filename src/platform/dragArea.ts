@@ -6,10 +6,10 @@ import type { GestureResponderEvent, ViewStyle } from 'react-native';
  */
 export const dragArea = {
   style: {} as ViewStyle,
-  /** For the parent of the area. Clips what is outside. */
+  /** For the parent of the area. Clips anything outside it. */
   frame: { overflow: 'hidden' } as ViewStyle,
   /** Whether something else handles the drag: a list that scrolls, or text that is being selected. */
   isTaken: (_event: GestureResponderEvent): boolean => false,
-  /** Call it after a drag. Prevents a click on the element under the mouse. */
+  /** Call this after a drag. Prevents a click on the element under the mouse. */
   swallowClick() {},
 };

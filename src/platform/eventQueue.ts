@@ -15,7 +15,7 @@ interface Entry {
 
 const BATCH = 100;
 /**
- * In characters. Browsers limit how much a page can send after it has closed, and the user's changes need some of that.
+ * In characters. Browsers limit how much a page can send after it has closed, and the user's changes need part of that.
  */
 const MAX_BATCH_LENGTH = 30_000;
 const SOON_MS = 10_000;
@@ -133,7 +133,7 @@ export function flushEvents(): Promise<void> {
   return sending;
 }
 
-/** Sends pending events soon, for events that start something on the server. */
+/** Sends pending events soon. For events that trigger something on the server. */
 export function flushEventsSoon() {
   if (waiting.length) sendWithin(HURRIED_MS);
 }

@@ -4,7 +4,7 @@ import { fixTexts } from './fixTexts';
 
 const propsOf = (text: string) => screen.getByText(text).props;
 
-test('keeps the size of texts unless they allow scaling', () => {
+test('keeps the size of text unless it allows scaling', () => {
   fixTexts();
   render(
     <>

@@ -11,7 +11,7 @@ function withTallerLines(style: TextProps['style']): TextProps['style'] {
 }
 
 /**
- * Stops texts and text fields from scaling with the system's font size, unless a component allows it, because large
+ * Stops text and text fields from scaling with the system's font size, unless a component allows it, because large
  * letters wouldn't fit in most places. Also stops Android from clipping letters.
  */
 export function fixTexts() {

@@ -55,8 +55,8 @@ const MONO: Face = { latin: require('@fontsource/roboto-mono/files/roboto-mono-l
 const EXTENDED_LETTERS = 'U+0100-02AF,U+1E00-1EFF,U+20A0-20AB,U+20AD-20C0';
 
 /**
- * Returns the CSS rule for a font file. The browser loads the file when a text needs it. In the meantime, it hides the
- * text for up to three seconds rather than show it in another font.
+ * Returns the CSS rule for a font file. The browser loads the file when some text needs it. In the meantime, it hides
+ * the text for up to three seconds rather than showing it in another font.
  */
 function rule(family: string, { weight = 400, italic }: Face, file: number, letters?: string) {
   return `@font-face{font-family:"${family}";font-weight:${weight};font-style:${italic ? 'italic' : 'normal'};

@@ -2,7 +2,7 @@ import { within } from './settle';
 
 /** A connection over which the server pushes messages. */
 export interface Hub {
-  /** Sends a message to the server. It is lost while disconnected. */
+  /** Sends a message to the server. Messages that are sent while disconnected are lost. */
   send(name: string, message?: object): void;
   stop(): void;
 }
@@ -37,8 +37,8 @@ const SERVER_TIMEOUT_MS = 12_000;
 export const fetchClient = () => import('@microsoft/signalr');
 
 /**
- * Opens a connection, or rejects. If it is lost later, it reconnects by itself without a time limit. Each attempt calls
- * `ticket`, because a restarted server doesn't know the old tickets.
+ * Opens a connection, or rejects. If the connection is lost later, it reconnects automatically, without a time limit.
+ * Each attempt calls `ticket`, because a restarted server doesn't know the old tickets.
  */
 export async function openHub(
   url: string,

@@ -13,7 +13,10 @@ export interface LanService {
 
 /** The local network, for televisions and streaming players. */
 export interface Lan {
-  /** Call it first in browsers, which reach the network only through the server. The token identifies the session. */
+  /**
+   * In browsers, call this first, because they reach the network only through the server. The token identifies the
+   * session.
+   */
   enter(token: string): void;
   leave(): void;
   /** Finds services of a type, including those found earlier. Returns a function that stops the search. */

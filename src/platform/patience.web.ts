@@ -62,7 +62,7 @@ export const patience: Patience = {
     box.addEventListener('focusin', hold, { signal });
     box.addEventListener('focusout', () => setTimeout(() => !signal.aborted && run()), { signal });
 
-    // For keyboard users, the time only starts with their next key press, because they need one to reach the view.
+    // For keyboard users, the countdown only starts with their next key press, because they need one to reach the view.
     if (!box.querySelector(CONTROLS) || !left?.matches(':focus-visible')) run();
 
     return () => {

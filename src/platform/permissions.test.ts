@@ -8,7 +8,7 @@ test('treats access to some contacts as granted', async () => {
   expect(await permissions.request('contacts')).toBe('granted');
 });
 
-test('allows no tracking while the user leaves the question about it unanswered', async () => {
+test("doesn't allow tracking if the user leaves the permission prompt unanswered", async () => {
   jest.useFakeTimers();
   jest.spyOn(Tracking, 'requestTrackingPermissionsAsync').mockReturnValue(new Promise(() => {}));
   const answer = permissions.requestTracking();

@@ -42,7 +42,7 @@ test('closes overlays on the browser’s Back without changing the screen', asyn
   expect([location.pathname, navigator.mock.calls.length]).toEqual(['/detail', 0]);
 
   open = true;
-  history.go(-1); // The navigator goes back by itself, which must not call the handlers.
+  history.go(-1); // The navigator itself goes back, which must not call the handlers.
   await arriveAt('/list');
   expect([location.pathname, navigator.mock.calls.length, open]).toEqual(['/list', 1, true]);
   stop();

@@ -2,7 +2,7 @@ import * as native from 'expo-splash-screen';
 
 /** The splash screen. It is visible before the app's code runs, and until the app has rendered something. */
 export interface StartPicture {
-  /** Call it first, because the system would hide the splash screen with the first render. */
+  /** Call this first. Otherwise, the system hides the splash screen on the first render. */
   keep(): void;
   isShown(): boolean;
   /** How long it has been visible, in milliseconds. */

@@ -4,7 +4,7 @@ import { keyValueStore } from './keyValueStore';
 import { OWN_KEYS } from './ownKeys';
 import { secretStore } from './secretStore';
 
-test('keeps the device’s own values and secrets when a sign-out clears the store', async () => {
+test('keeps the device’s own values and secrets when sign-out clears the store', async () => {
   await keyValueStore.setItem('lastTab', 'Books');
   await keyValueStore.setItem(`${OWN_KEYS}deviceId`, '1');
   await secretStore.set('authToken', 'secret');

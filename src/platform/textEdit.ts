@@ -1,4 +1,4 @@
-/** An edit of a text: replaces the characters from `start` to `end` with `text`. */
+/** A text edit: replaces the characters from `start` to `end` with `text`. */
 export interface TextEdit {
   text: string;
   range: { start: number; end: number };
@@ -6,7 +6,7 @@ export interface TextEdit {
 }
 
 /**
- * Determines what was typed, deleted or pasted. If the texts allow several positions ("aa" typed into "aaa"), the new
+ * Determines what was typed, deleted or pasted. If several positions are possible ("aa" typed into "aaa"), the new
  * caret position decides.
  */
 export function editBetween(previousText: string, next: string, caret = next.length): TextEdit {

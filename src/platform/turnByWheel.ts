@@ -7,7 +7,7 @@ const PAUSE_MS = 150;
 const SMALLEST = 4;
 
 /**
- * Turns one page per notch of a wheel or swipe on a trackpad. By itself, the browser would snap back to the same page
+ * Turns one page per notch of a wheel or swipe on a trackpad. On its own, the browser would snap back to the same page
  * after a notch. Trackpads send decreasing values after a swipe, which are ignored.
  */
 export function turnByWheel(view: HTMLElement, pages: PageMover) {

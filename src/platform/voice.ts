@@ -64,7 +64,7 @@ export interface VoicePushes {
   joined: Named;
   left: Named;
   failed: object;
-  /** Sent when the user has joined with another device. */
+  /** Sent when the user has joined from another device. */
   replaced: object;
 }
 type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]) => void };
@@ -77,8 +77,8 @@ const CONNECT_TIMEOUT_MS = 12_000;
 const MIN_VOLUME = 0.01;
 
 /**
- * The voice channel of a live event. The server offers a WebRTC connection and reports who speaks on which track. After
- * an interruption, everything is set up again, and the microphone keeps its state.
+ * The voice channel of a live event. The server offers a WebRTC connection and reports who is speaking on which track.
+ * After an interruption, everything is set up again, and the microphone keeps its state.
  */
 class VoiceEngine {
   private listeners: Listeners = {};

@@ -13,7 +13,7 @@ export interface TooltipSettings {
 }
 
 export interface WalkthroughStep {
-  /** Id of the anchor to which the bubble points. */
+  /** Id of the anchor that the bubble points to. */
   id: string;
   content: ReactElement;
   placement?: 'top' | 'bottom' | 'center';
@@ -25,7 +25,7 @@ export interface WalkthroughStep {
 interface State {
   steps: WalkthroughStep[];
   current: WalkthroughStep | null;
-  /** The event for which the current step is waiting. */
+  /** The event that the current step is waiting for. */
   waitsFor?: string;
   /** Mounted anchors. If several have the same id, the last one is used, because its page covers the others. */
   anchors: readonly { id: string; view: View }[];

@@ -34,7 +34,7 @@ const screenWith = (...ids: string[]) => (
   </>
 );
 
-test('shows a tip when its element and event are there, continues after a tap outside, and stops when ended', async () => {
+test('shows a tip once its element is mounted and its event has been sent, continues after a tap outside, and stops when ended', async () => {
   const view = render(screenWith('b'));
   await act(async () => walkthrough.start(steps));
   expect(log).toEqual([]);

@@ -4,7 +4,7 @@ import { within } from './settle';
 /** Some private windows have no database. */
 export const hasDatabase = () => typeof indexedDB !== 'undefined';
 
-/** A table in the browser's database. Without a database, its data lasts as long as the page. */
+/** A table in the browser's database. Without a database, its data is lost when the page closes. */
 export function webTable<T>(name: string) {
   const memory = new Map<string, T>();
   let store: UseStore | undefined;

@@ -8,7 +8,7 @@ import { Entry } from './Entry';
 import { people } from './tables';
 
 /**
- * Loads friends and hashtags, which aren't part of the user's record. Set at start-up, because this layer can't import
+ * Loads friends and hashtags, which aren't part of the user's record. Set at startup, because this layer can't import
  * the services in `src/api`.
  */
 export const relationSources = {

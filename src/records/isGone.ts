@@ -7,17 +7,17 @@ import { UserManager } from './UserManager';
 
 /**
  * Whether a list or ask that was loaded earlier should no longer be displayed, because the list was deleted or the user
- * has blocked the owner. Call it in an `observer`.
+ * has blocked the owner. Call this in an `observer`.
  */
 export const isGone = ({ _id, owner }: List | Ask) =>
   !!lists.get(_id)?.archived || UserManager.hasBlocked(idOf(owner) ?? '');
 
-/** Whether the user has blocked the author of a post. Call it in an `observer`. */
+/** Whether the user has blocked the author of a post. Call this in an `observer`. */
 export const isByBlocked = (post: object) => {
   const { owner, sourceUser } = post as { owner?: Ref; sourceUser?: Ref };
   return UserManager.hasBlocked(idOf(owner ?? sourceUser) ?? '');
 };
 
-/** Whether an item's post is the user's own and was deleted after it was loaded. Call it in an `observer`. */
+/** Whether an item's post is the user's own and was deleted after it was loaded. Call this in an `observer`. */
 export const isDeletedPost = (item: object) =>
   ownership.isItemOwner(item) && !!itemRecords.getItem(item)?._internalDeleted;

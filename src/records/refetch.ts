@@ -1,7 +1,7 @@
 import type { Done } from '@/core/types';
 import { session } from '@/session/session';
 
-/** Fetches a record and stores it. Set at start-up, in `app/start/connectRefetch.ts`. */
+/** Fetches a record and stores it. Set at startup, in `app/start/connectRefetch.ts`. */
 export type Refetch<R> = (record: R, done: Done<unknown>) => void;
 
 const RETRY_DELAY_MS = 2000;

@@ -24,6 +24,6 @@ export const byVotes = (suggestions: Suggestion[]) =>
       Number(isByCompanion(one)) - Number(isByCompanion(other)),
   );
 
-/** Returns the total votes for an ask's suggestions. One without votes counts as one vote: its author's. */
+/** Returns the total votes for an ask's suggestions. A suggestion without votes counts as one vote: its author's. */
 export const countVotes = (ask?: Ask) =>
   ask ? suggestionsOf(ask).reduce((sum, one) => sum + (votesOf(one) || 1), 0) : 0;

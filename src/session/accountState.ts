@@ -3,7 +3,7 @@ import { session } from './session';
 
 /**
  * Session functions that the services in `src/api` need but can't import, because higher layers implement them. Set at
- * start-up.
+ * startup.
  */
 export const accountState = {
   logOut: (): void => {},

@@ -24,8 +24,8 @@ const MAX_DRAFTS = 50;
 const SAVE_DELAY_MS = 300;
 
 /**
- * Unsent texts by key. The key says what a text is for, such as a reply to a certain comment. They survive closing the
- * field, a failed request and a restart of the app, and are deleted on sign-out.
+ * Drafts of unsent text. The key identifies what the text is for, such as a reply to a certain comment. Drafts survive
+ * closing the field, a failed request and an app restart, and are deleted on sign-out.
  */
 class Drafts {
   private texts = new Map<string, Draft>();
@@ -48,7 +48,8 @@ class Drafts {
   };
 
   discard = (key: string) => {
-    // Write immediately: if the app closed before a delayed write, a sent text would come back as a draft.
+    // Write immediately: if the app closed before a delayed write, text that was already sent would come back as a
+    // draft.
     if (this.current().delete(key)) {
       this.changed.add(key);
       this.write();

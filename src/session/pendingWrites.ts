@@ -55,7 +55,7 @@ export const pendingWrites = {
     return isDurable;
   },
 
-  /** Persists the requests that `send` starts. Use it for everything the UI already shows as done. */
+  /** Persists the requests that `send` starts. Use this for everything the UI already shows as done. */
   durably(send: () => void) {
     const before = isDurable;
     isDurable = true;

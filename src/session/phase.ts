@@ -2,7 +2,7 @@ import { action, makeObservable, observable } from 'mobx';
 
 /**
  * What the root component renders:
- * - `starting`: the start-up sequence is running
+ * - `starting`: the startup sequence is running
  * - `signedOut`: nobody is signed in
  * - `signingIn`: signed in, but the sign-in screens stay open until they are finished
  * - `loading`: signed in, waiting for the user's items

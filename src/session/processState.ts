@@ -22,7 +22,7 @@ export const processState = {
   useTodayDemoCards: false,
   useTodayFeedTest: false,
   firstSave: false,
-  /** Whether the app was installed through a link. Sent along when the user joins a group by invitation. */
+  /** Whether the app was installed through a link. Sent when the user joins a group by invitation. */
   isNewInstall: false,
   pixelAdsOn: true,
   groupJoinFromDeeplink: null as string | null,

@@ -9,7 +9,7 @@ import { sharedCopies } from './sharedCopies';
 
 /**
  * Whether this is still the session that the app started with. After a sign-in or sign-out, data that was read at
- * start-up is outdated.
+ * startup is outdated.
  */
 const isFirstSession = () => session.epoch === 0;
 
@@ -44,7 +44,7 @@ export const storedSession = {
   read: () => (reading ??= Promise.all([readToken(), readConfig()])),
 
   /**
-   * Restores the signed-in user at start-up, but not without a token and not after signing out, when the device may
+   * Restores the signed-in user at startup, but not without a token and not after signing out, when the device may
    * still contain that user's data.
    */
   async restoreUser(): Promise<User> {

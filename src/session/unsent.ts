@@ -8,8 +8,8 @@ const OWNER_KEY = 'unsentOwner';
 let endedEpoch: number | undefined;
 
 /**
- * Unsent texts and changes from a session that the server has ended. They stay on the device until the next sign-in: if
- * it is the same user, they are restored.
+ * Unsent text and changes from a session that the server has ended. They stay on the device until the next sign-in, and
+ * are restored if it is the same user.
  */
 export const unsent = {
   /** Call when the server has ended the session. */
@@ -34,7 +34,7 @@ export const unsent = {
     if (isOwn) await drafts.restore();
     else {
       drafts.removeStored();
-      await pendingWrites.leftovers(); // deletes those of other users
+      await pendingWrites.leftovers(); // deletes other users' writes
     }
     return isOwn;
   },

@@ -140,7 +140,7 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Waits until the page has displayed each of the given texts, possibly as part of a longer one. */
+  /** Waits until the page has displayed each of the given strings, possibly as part of longer text. */
   async sees(...texts: Name[]) {
     for (const text of texts) {
       await retry(async () => {

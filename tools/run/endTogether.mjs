@@ -1,8 +1,8 @@
 const parent = process.ppid;
 
 /**
- * Ends a child process when this process is told to end. npm runs scripts through a shell that doesn't forward signals,
- * so this also counts if the shell ends.
+ * Ends a child process when this process receives a signal to end. npm runs scripts through a shell that doesn't
+ * forward signals, so the child also ends when the shell does.
  */
 export function endTogether(child) {
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));

@@ -13,7 +13,7 @@ interface Reply {
 }
 
 const POLL_INTERVAL_MS = 700;
-/** Must be shorter than the service keeps a code. */
+/** Must be shorter than the lifetime of a code on the service. */
 const CODE_LIFETIME_MS = 9 * 60_000;
 const TV_CATEGORIES = ['Movies', 'Shows'];
 

@@ -23,7 +23,7 @@ const initiated = inSequence(
 );
 const ended = event(({ sessionName }: Session) => `Ended ${sessionName} Session`);
 
-/** Time within which a session is reported only once. At start-up, several components report the same one. */
+/** Time within which a session is reported only once. At startup, several components report the same one. */
 const SAME_SESSION_MS = 1000;
 let last = { name: '', time: 0 };
 

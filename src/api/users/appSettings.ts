@@ -10,7 +10,7 @@ import { route } from '../route';
 import type { FeatureCohort } from '../routes/users';
 import { storeOwnUser } from './callbacks';
 
-/** How long start-up waits for the configuration. */
+/** How long startup waits for the configuration. */
 const TIMEOUT_MS = 3000;
 
 export const appSettings = {

@@ -44,7 +44,7 @@ async function readPlayer(asked: number) {
   });
 }
 
-/** Returns the id of a streaming service's channel on the player, where the service may have another name. */
+/** Returns the id of a streaming service's channel on the player, where the service may have a different name. */
 function channelFor({ provider_name: service }: Offer) {
   const provider = StreamingServiceHelper.getServices().find(({ id }) => id === service);
   return provider && channels.find(({ name }) => name === provider.rokuName)?.id;

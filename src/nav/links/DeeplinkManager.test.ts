@@ -20,7 +20,7 @@ beforeEach(() => {
   phase.enter('loading');
 });
 
-test('holds the first link until the session begins, and ignores later ones until the sign-out', () => {
+test('holds the first link until the session begins, and ignores later ones until sign-out', () => {
   DeeplinkManager.setInitialDeeplink('saves');
   DeeplinkManager.setInitialDeeplink('inbox');
   expect(opened()).toEqual([]);
@@ -39,7 +39,7 @@ test('prefers a link that was opened while the app was loading', () => {
   expect(opened()).toEqual([]);
 });
 
-test('never opens links to other sites at start-up', () => {
+test('never opens links to other sites at startup', () => {
   for (const link of ['https://elsewhere.example/item/books/1', 'elsewhere.com'])
     DeeplinkManager.setInitialDeeplink(link);
   DeeplinkManager.launchInitialDeeplink();

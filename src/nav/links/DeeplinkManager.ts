@@ -79,7 +79,7 @@ export const DeeplinkManager = {
   },
 
   /**
-   * Sets the link to open at start-up. The first one wins until `reset`. Set `isPressed` if the user has pressed
+   * Sets the link to open at startup. The first one wins until `reset`. Set `isPressed` if the user has pressed
    * something to open it.
    */
   setInitialDeeplink(link?: string | null, isPressed = false) {

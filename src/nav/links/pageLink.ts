@@ -19,7 +19,7 @@ const isAboveTabs = (path: string) =>
 
 /**
  * Returns the URL with which the browser opened the app, if it has to be opened like a link: above the tabs, so that
- * Back leads to them. After a reload the navigator restores the page itself, unless the user has to sign in first.
+ * Back returns to them. After a reload, the navigator restores the page itself, unless the user has to sign in first.
  */
 export async function takePageLink() {
   await storedSession.restoreUser();

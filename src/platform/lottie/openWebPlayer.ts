@@ -28,8 +28,8 @@ const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 const filterSize = { x: '-100%', y: '-100%', width: '300%', height: '300%' };
 
 /**
- * Plays an animation in an element of the page. The player is loaded once the splash screen is hidden, and runs earlier
- * calls then. The animation pauses while it is out of view.
+ * Plays an animation in an element of the page. Loads the player once the splash screen is hidden, and then runs the
+ * calls made so far. The animation pauses while it is out of view.
  */
 export function openWebPlayer(container: Element, source: LottieDocument, { autoPlay, loop, onFinish }: Options) {
   let animation: AnimationItem | undefined;

@@ -28,7 +28,7 @@ export class KVComment implements CommentSource {
   club?: string | object;
   /** The list that contains the item being commented on. */
   listId?: string;
-  /** The reply to which the user responds. The comment itself is sent as a reply to their common parent. */
+  /** The reply that the user is responding to. The comment itself is sent as a reply to their common parent. */
   answeredReply?: string;
   commentSourceUser: string;
 

@@ -32,7 +32,7 @@ class ItemCache {
   private lastTask: Promise<unknown> = Promise.resolve();
 
   /**
-   * Opens the file during start-up; its items are unpacked later, or when they are looked up. An unreadable file counts
+   * Opens the file during startup; its items are unpacked later, or when they are looked up. An unreadable file counts
    * as missing, and everything is fetched again.
    */
   async setup(done: () => void) {

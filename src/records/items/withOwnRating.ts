@@ -4,7 +4,10 @@ import { itemRecords } from './records';
 
 const isOwn = ({ _id }: User) => _id === session.userId;
 
-/** Applies the user's current rating to an item of a live list, which may have been loaded before the rating. */
+/**
+ * Applies the user's current rating to an item of a live list, which may have been loaded before the user rated the
+ * item.
+ */
 export function withOwnRating<T extends ListedItem>(item: T): T {
   const { userLikes = [], totalRecommendations = 0 } = item;
   const isRated = !!itemRecords.getItem(item)?.rating;

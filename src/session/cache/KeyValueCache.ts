@@ -21,7 +21,7 @@ export class KeyValueCache {
   private tokens = new ExpiryTokens();
   private _reportedError = false;
 
-  /** Call at start-up. Removes the keys of earlier versions and waits for the expiry tokens. */
+  /** Call at startup. Removes the keys of earlier versions and waits for the expiry tokens. */
   async setup(done: () => void) {
     const trace = await TraceHelper.startTrace('cache_setup');
     this.removeItems(retiredKeys());

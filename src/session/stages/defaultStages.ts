@@ -1,4 +1,4 @@
-/** A hint or prompt of the onboarding, and whether the user has completed it. */
+/** An onboarding hint or prompt, and whether the user has completed it. */
 export interface Stage {
   id: string;
   complete: boolean;

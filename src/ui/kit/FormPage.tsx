@@ -8,7 +8,7 @@ import { AboveKeyboard } from './AboveKeyboard';
 
 interface Props {
   banner?: ReactNode;
-  /** Displayed directly below the form instead of leaving the rest of the page empty. */
+  /** Displayed directly below the form, outside the scrolling area. */
   foot?: ReactNode;
   children: ReactNode;
 }

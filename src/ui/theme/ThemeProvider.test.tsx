@@ -56,7 +56,7 @@ async function start(stored?: string) {
 
 beforeEach(() => Object.assign(device, { scheme: 'light', appState: 'active' }));
 
-test('follows the device if there is no setting, including the colors of text', async () => {
+test('follows the device if there is no setting, and also updates the text colors', async () => {
   const { turn } = await start();
   expect(last().Colors).toBe(DefaultColors);
   await turn('dark');
@@ -74,7 +74,7 @@ test('keeps the selected scheme whatever the device does', async () => {
   expect(last().themeName).toBe('dark');
 });
 
-test("applies a change made in the background on return, and doesn't re-render without one", async () => {
+test("applies a change made in the background when the user returns, and doesn't re-render without one", async () => {
   const { turn, go } = await start();
   await go('background');
   await turn('dark');

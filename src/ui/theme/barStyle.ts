@@ -24,7 +24,7 @@ export function setBarTheme(scheme: Scheme) {
 }
 
 /**
- * Sets the scheme of the status bar while the screen is focused. Call it if the background behind the bar, such as a
+ * Sets the scheme of the status bar while the screen is focused. Call this if the background behind the bar, such as a
  * picture, doesn't follow the theme.
  */
 export function useTopGround(scheme: Scheme) {

@@ -22,7 +22,7 @@ export async function encode(drawing: Drawing, file: string) {
   return image.png(soft ? { compressionLevel: 9, effort: 10 } : { palette: true, quality: 95, effort: 8 }).toBuffer();
 }
 
-/** Returns the bounding box of a text at font size 100. */
+/** Returns the bounding box of text at font size 100. */
 export function textBox(text: string, style: string) {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="4000" height="400"><text x="200" y="200" font-size="100" ${style}>${text}</text></svg>`;
   const box = new Resvg(svg, { font }).getBBox();

@@ -8,7 +8,7 @@ export const isOfService = (url: string) => url.search(SERVICE_URL) === 0;
 export class Addresses {
   constructor(private readonly service: string) {}
 
-  /** Replaces the bundled URLs of the service in a text with those of the running one. */
+  /** Replaces the service's bundled URLs in a string with those of the running service. */
   toService = (text: string) =>
     text.replace(SERVICE_URL, (_, protocol: string) => this.service.replace('http', protocol));
   toApp = (url: string) => url.replace(this.service, `https://${BUNDLED_HOST}`);

@@ -1,5 +1,5 @@
-// Simulates the native side of `react-native-webrtc` with a real connection, so that voices are really transmitted. Its
-// records have the fields of the package's own serializers.
+// Simulates the native side of `react-native-webrtc` with a real connection that actually transmits voices. Its records
+// have the fields of the package's own serializers.
 import { randomUUID } from 'node:crypto';
 import {
   MediaStreamTrack,

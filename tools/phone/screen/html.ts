@@ -1,4 +1,4 @@
-// Renders the screen as a web page: boxes, pictures and texts at the positions that Yoga has calculated.
+// Renders the screen as a web page: boxes, pictures and text at the positions that Yoga has calculated.
 import type { Props } from '../messages';
 import { assetOf } from './assets';
 import { colorOf, escape, px } from './css';

@@ -14,7 +14,8 @@ const DEFAULT_STYLE: Style = { size: 14, weight: 400, spacing: 0 };
 const LINE_HEIGHT = 1.21;
 
 /**
- * Returns all letters of a text and its nested texts, each with its width. Any other nested view counts as one letter.
+ * Returns all letters of a text view and the text nested in it, each with its width. Any other nested view counts as
+ * one letter.
  */
 function lettersOf(view: ViewNode, outer = DEFAULT_STYLE): Letter[] {
   if (view.name === 'RCTRawText') {

@@ -44,7 +44,7 @@ test.each([
   [{ category: 'screenplay' }, 'Shows', 'TV & Movies', 'TV & Movies'],
   [{ categories: ['Books'] }, 'Books', 'Books', 'Books'],
   [{ category: 'Places' }, 'Places', 'Places', 'Places'],
-])('returns the texts and parameters for unlocking %j', (card, category, picker, genres) =>
+])('returns the text and parameters for unlocking %j', (card, category, picker, genres) =>
   expect(unlockTexts(card)).toMatchObject({ category, picker, genres }),
 );
 
@@ -54,7 +54,7 @@ test.each([
   ['5 * 3 * 2 at a_b_c', ['5 * 3 * 2 at a_b_c']],
 ])('splits the text of an ad at its emphasized parts: %s', (text, runs) => expect(runsOf(text)).toEqual(runs));
 
-test('returns a generic text for other categories', () =>
+test('returns generic text for other categories', () =>
   expect(unlockTexts({ category: 'Places' })).toMatchObject({
     title: 'Want\nPersonal\nPlace Picks Too?',
     description: 'Tell us some of your favorite places so we can give you daily suggestions!',

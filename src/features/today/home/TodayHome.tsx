@@ -54,7 +54,7 @@ function useHomeHeader() {
   const [visibility] = useState(() => new Animated.Value(1));
   const [searchHidden, setHidden] = useState(false);
   /**
-   * Whether the last press on "Home" in the tab bar showed the header. The next press then returns to the first card.
+   * Whether the last press on "Home" in the tab bar showed the header. If so, the next press returns to the first card.
    */
   const shownByPress = useRef(false);
 
@@ -74,7 +74,7 @@ function useHomeHeader() {
 /** Navigation events within this time after a report are ignored, because they belong to the same visit. */
 const ARRIVAL_MS = 1000;
 
-/** Whether the tab is visible. At start-up, a screen opened by a link or notification may cover it. */
+/** Whether the tab is visible. At startup, a screen opened by a link or notification may cover it. */
 const isInView = () => focus.tab === 'Today' && focus.index === 0;
 
 /**
@@ -119,7 +119,7 @@ function openHome(todayStore: TodayStore) {
   afterStart(() => {
     if (isInView()) sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
-    // Update the unread counts, which are part of every response with the user's own record.
+    // Update the unread counts, which are part of every response that includes the user's own record.
     UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
   });
   // After a failure, the "Try again" button or the next visit reloads the cards.

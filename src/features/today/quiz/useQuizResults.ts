@@ -34,7 +34,7 @@ function outcomeOf(params: RouteParams['QuizResults'] = {}) {
 export interface Found<T> {
   /** Undefined until loaded. */
   rows?: T[];
-  /** Defined after an error. */
+  /** Only set after an error. */
   retry?: () => void;
 }
 

@@ -9,7 +9,7 @@ export type FilterCategory = 'Screenplay' | 'Books' | 'Podcasts';
 const KEY = 'todayActiveCategories';
 const ALL: FilterCategory[] = ['Screenplay', 'Books', 'Podcasts'];
 
-/** The categories that the Today tab shows. Choosing none means all. */
+/** The categories that the Today tab shows. If none are chosen, it shows all of them. */
 export class CategoryFilters {
   isScreenplayActive = true;
   isBooksActive = true;

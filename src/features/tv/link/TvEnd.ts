@@ -18,7 +18,9 @@ const MOST_PORTS = 50;
 
 const isPeer = (sent: unknown): sent is Peer => typeof (sent as Peer | null | undefined)?.id === 'string';
 
-/** The television's end: accepts phones and receives their messages. It writes to the phone that connected last. */
+/**
+ * The television's end: accepts phones and receives their messages. It sends messages to the phone that connected last.
+ */
 export class TvEnd implements Transport {
   /** Increases with each start, so that phones can tell which announcement is the latest. */
   private port = FIRST_PORTS[marker()];

@@ -113,7 +113,7 @@ test.each([
   expect(tvPeerOf({ name, host: '10.0.0.7', port: 0 })).toBeNull();
 });
 
-test('parses each message however the network has split or joined them, and skips noise', () => {
+test('parses messages no matter how the network has split or joined them, and skips noise', () => {
   const taken: Message[] = [];
   const read = messageReader((message) => taken.push(message));
   const texts = ['{"payload":{"type":"a","t":"} \\" é {"}}', '{"payload":{}}', '{"payload":{"type":"b"}}'];
@@ -176,7 +176,7 @@ test("resends what a lost connection didn't deliver, once and in order", async (
   expect(browsing).toBeNull();
 });
 
-test("keeps retrying a television that doesn't answer, with pauses", async () => {
+test("keeps retrying a television that doesn't respond, with pauses", async () => {
   const connect = jest.spyOn(lan, 'connect');
   const phone = new PhoneEnd();
   EventEmitterManager.addListener(EMITTER, EVENTS.PEER_FOUND, ([{ peer }]) => phone.invite(peer.id));

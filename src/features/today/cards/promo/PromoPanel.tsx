@@ -14,7 +14,7 @@ interface Props {
   onPress(): void;
 }
 
-/** Advertisers enter "hide" for a text that shouldn't be shown. */
+/** Advertisers enter "hide" for text that shouldn't be shown. */
 const shown = (text?: string) => (text?.toLowerCase() === 'hide' ? undefined : text);
 
 /** Splits text into alternating plain and "**bold**", "*italic*" or "_italic_" parts. */

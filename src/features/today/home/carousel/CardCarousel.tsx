@@ -8,10 +8,10 @@ import { CardPage } from './CardPage';
 
 interface Props {
   cards: ShownCard[];
-  /** A key per card, so that a card keeps its page when others are added or removed. */
+  /** One key per card, so that a card keeps its page when others are added or removed. */
   keys: string[];
   position: number;
-  /** Whether the card in view may play clips and the arrow keys move between the cards. */
+  /** Whether the card in view may play clips, and whether the arrow keys switch cards. */
   active: boolean;
   searchHidden: boolean;
   /** Called when another card comes into view, even if it is still moving. Positions refer to `cards`. */
