@@ -280,7 +280,7 @@ export interface RouteParams {
     isPrivate?: boolean;
     /** Initial items of the list. */
     items?: Item[];
-    /** The server's proposal on which the list is based. */
+    /** The server's suggestion that the list is based on. */
     spark?: TrackedList;
     /** Whether the list is a post in this group. The group's page creates it. */
     forClub?: boolean;
@@ -639,7 +639,7 @@ export interface RouteParams {
   ResetPassword: {};
   RichShareModal: Shared & {
     text?: { message: string; subject: string; type?: string; shareUrl?: string };
-    /** Whether the server proposed the list. */
+    /** Whether the server suggested the list. */
     fromSpark?: boolean;
     /** Set for a new post, whose type is `postType`, and for any ask in a private group. */
     postedItem?: boolean;
@@ -697,7 +697,7 @@ export interface RouteParams {
     /** Set if the user has already reviewed the item. Any truthy value works, such as the review itself. */
     edit?: object | boolean | null;
     focusReview?: boolean;
-    /** The user's post in a group for which they write the review. */
+    /** The user's group post that the review is for. */
     post?: { _id: string; club?: Club | string | null };
     /** Offers to share the item after a new review. */
     enableShareModal?: boolean;

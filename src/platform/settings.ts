@@ -46,7 +46,7 @@ const built = {
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
   /** Email address of the companion. */
   VESK_EMAIL: process.env.EXPO_PUBLIC_VESK_EMAIL,
-  /** Handles of users who see how well their taste matches a profile's when they shake the phone: "ann,ben". */
+  /** Handles of users who can shake the phone to see how well their taste matches a profile's: "ann,ben". */
   SCORE_VIEWER_HANDLES: process.env.EXPO_PUBLIC_SCORE_VIEWER_HANDLES,
   /** URL of an advertiser's tracking pixel for promoted titles. */
   PROMOTED_TITLE_PIXEL: process.env.EXPO_PUBLIC_PROMOTED_TITLE_PIXEL,

@@ -24,7 +24,7 @@ export const updates: Updates = {
     location.reload();
   },
   holdPage() {
-    // The user can't cancel a restart, because the session of the page may have ended in another window.
+    // The user can't cancel a restart, because the page's session may have ended in another window.
     const ask = (event: Event) => void (isRestarting || event.preventDefault());
     window.addEventListener('beforeunload', ask);
     return () => window.removeEventListener('beforeunload', ask);

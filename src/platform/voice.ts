@@ -59,7 +59,7 @@ interface Named {
 
 export interface VoicePushes {
   offer: { uid: number; sdp: string };
-  /** The speakers by the names of their tracks. */
+  /** Speakers by track name. */
   voices: Record<string, Named>;
   joined: Named;
   left: Named;

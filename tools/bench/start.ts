@@ -79,7 +79,7 @@ async function firstPicture(browser: Browser, url: string) {
 }
 
 /**
- * The page itself records when the tabs are rendered and the start picture fades. An observer outside would have to
+ * The page itself records when the tabs are rendered and the start picture fades. An external observer would have to
  * wait for the busy page, and keep it busy longer.
  */
 const RECORD_START = `new MutationObserver((_, observer) => {

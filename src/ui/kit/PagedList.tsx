@@ -181,7 +181,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     ) : (
       placeholder
     );
-  // The error in place of the rows, in a smaller form if the list is horizontal.
+  // Error message that replaces the rows, smaller if the list is horizontal.
   const refusal = horizontal ? (
     again
   ) : (

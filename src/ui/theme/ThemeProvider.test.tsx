@@ -17,7 +17,7 @@ function Probe() {
 
 const last = () => themes[themes.length - 1] as Theme;
 
-/** Renders the provider with a stored setting, and returns functions that simulate changes of the device. */
+/** Renders the provider with a stored setting, and returns functions that simulate changes on the device. */
 async function start(stored?: string) {
   const listeners: Record<string, (value: string) => void> = {};
   const on = (name: string) => (listener: (value: never) => void) => {

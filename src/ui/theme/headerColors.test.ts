@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { pictures, type Pixel } from '@/platform/pictures';
 import { useHeaderColors } from './headerColors';
 
-test('returns the colors of a picture that loads late, after the gray that hid it', async () => {
+test('returns gray while a picture loads slowly, and then its colors', async () => {
   jest.useFakeTimers();
   const red: Pixel = [200, 20, 20];
   jest.spyOn(pictures, 'pixels').mockReturnValue(new Promise((resolve) => setTimeout(() => resolve([red]), 4000)));

@@ -29,7 +29,7 @@ test.each([
   expect([DefaultColors[name], DarkColors[name]]).toEqual([light, dark]);
 });
 
-test('has all names of the light palette and four more in the dark one', () => {
+test('defines all names of the light palette in the dark one, and four more', () => {
   const light = Object.keys(DefaultColors);
   const dark = Object.keys(DarkColors);
   expect(dark.filter((name) => !light.includes(name)).sort()).toEqual([

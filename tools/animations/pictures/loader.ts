@@ -31,7 +31,7 @@ const square = (draw: typeof plus, size: number, ...shades: string[]): Drawing =
   body: draw(size, linear(shades, -45)),
 });
 
-/** The shapes of the loader, each in two colorings. */
+/** The shapes of the loader, each in two color combinations. */
 export const loader = {
   'img_0.png': square(sparkle, 114, '#fe4bb6', '#ff8039'),
   'img_1.png': square(sparkle, 114, '#ffc4e4', '#ffd5bf'),

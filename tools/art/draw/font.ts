@@ -37,7 +37,7 @@ function unpack(woff: Buffer) {
   return Buffer.concat(parts);
 }
 
-/** Font files of the weights of Inter that the pictures use. Converted once per machine. */
+/** Font files for the weights of Inter that the pictures use. Converted once per machine. */
 export const fontFiles = [600, 700, 800].map((weight) => {
   const file = join(tmpdir(), 'korvanta-art', `inter-${weight}.ttf`);
   if (!existsSync(file)) {

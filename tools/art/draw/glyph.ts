@@ -8,8 +8,8 @@ import { fit } from './words';
 const folder = join(dirname(require.resolve('@tabler/icons/package.json')), 'icons');
 
 /**
- * Returns the line width for an icon that is drawn `box` points large, so that all small glyphs have equally thick
- * lines.
+ * Returns the line width for an icon that is drawn at a size of `box` points, so that all small glyphs have equally
+ * thick lines.
  */
 const lineIn = (box: number) => (1.9 * 24) / Math.min(box, 28);
 

@@ -1,4 +1,4 @@
-// Features that V8 has and the phones' engine lacks. Update the lists when React Native comes with a new version of the
+// Features that V8 has and the phones' engine lacks. Update the lists when React Native ships a new version of the
 // engine.
 
 const GLOBALS = ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry', 'Iterator', 'console'];

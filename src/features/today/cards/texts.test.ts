@@ -63,7 +63,7 @@ test('returns generic text for other categories', () =>
 test.each([
   ['Books', 'romance', 'My Favorite romance books', ['Books']],
   ['Movies', undefined, 'My Favorite shows and movies', ['Shows', 'Movies']],
-])('names the list of picked %s with the tag %s', (category, tag, title, categories) => {
+])('titles a list of picked %s with the tag %s', (category, tag, title, categories) => {
   session.setUser({ _id: 'ann' });
   expect(favoritesList([{ categories: [category] }], tag)).toMatchObject({ title, categories, owner: 'ann' });
 });
