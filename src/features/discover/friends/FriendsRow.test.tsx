@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { PreferenceService } from '@/api/PreferenceService';
 import { ActionType } from '@/core/constants/feedback';
 import { StoreProvider } from '@/features/stores/StoreProvider';
+import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { isHidden } from '@/records/isHidden';
@@ -9,6 +10,9 @@ import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { FriendsRow } from './FriendsRow';
+import type { Shown } from './prepareEntry';
+
+jest.mock('@/nav/navigationRef', () => ({ ...jest.requireActual('@/nav/navigationRef'), push: jest.fn() }));
 
 const record = { _id: 'list', title: 'Heists', owner: { _id: 'dov' }, categories: ['Movies'], items: [] };
 const ben = { _id: 'ben', firstName: 'Ben' };
@@ -18,15 +22,16 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-function show(deed: object) {
-  const shown = { kind: 'card', type: 'list', record, deed: { by: ben, did: ' liked a list', ...deed } } as const;
+const open = (shown: Shown) =>
   render(
     <StoreProvider>
       <FriendsRow shown={shown} onChange={() => {}} />
     </StoreProvider>,
     { wrapper: ThemeProvider },
   );
-}
+
+const show = (deed: object) =>
+  open({ kind: 'card', type: 'list', record, deed: { by: ben, did: ' liked a list', ...deed } });
 
 test("mutes the friend who liked a list, but reports the list's author", async () => {
   show({ like: { likeType: 'List', likeOn: record } });
@@ -50,4 +55,11 @@ test("removes a friend's like together with the list when the list is deleted", 
   screen.getByText(/liked a list/);
   act(() => void lists.upsert({ ...record, archived: true }));
   expect(screen.toJSON()).toBeNull();
+});
+
+test('opens everything that a friend has rated, under a title that names the friend', () => {
+  const items = ['a', 'b', 'c', 'd'].map((_id) => ({ _id, categories: ['Books'], rating: 4, sourceUser: ben }));
+  open({ kind: 'items', items });
+  fireEvent.press(screen.getByText('See all'));
+  expect(push).toHaveBeenCalledWith('BundledItemsView', expect.objectContaining({ title: 'Ben rated 4 books', items }));
 });

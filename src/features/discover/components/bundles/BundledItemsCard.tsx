@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { Constants } from '@/core/Constants';
+import { getShortName } from '@/core/personNames';
 import type { Item, RatedItem } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
@@ -38,14 +39,17 @@ export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
   const [sample] = rated;
   if (!sample) return null;
 
-  const open = () => push('BundledItemsView', { items: rated, origin, renderBasicItem: true });
+  const user = hideUserHeader ? undefined : sample.sourceUser;
+  const deed = `rated ${items.length} ${kindOf(sample)}`;
+  const title = user && `${getShortName(user)} ${deed}`;
+  const open = () => push('BundledItemsView', { items: rated, title, origin, renderBasicItem: true });
   return (
     <View style={styles.card}>
-      {hideUserHeader || !sample.sourceUser ? null : (
+      {user ? (
         <View style={styles.header}>
-          <Avatar user={sample.sourceUser} size={40} enableDefaultOnPress />
+          <Avatar user={user} size={40} enableDefaultOnPress />
           <BadgedName
-            user={sample.sourceUser}
+            user={user}
             inlined
             enableDefaultOnPress
             limitLines={2}
@@ -53,12 +57,12 @@ export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
             textStyle={TextStyles.bold}
             getAppendedText={() => (
               <TextLink style={[TextStyles.regular, styles.plain]} onPress={open}>
-                {` rated ${items.length} ${kindOf(sample)}`}
+                {` ${deed}`}
               </TextLink>
             )}
           />
         </View>
-      )}
+      ) : null}
       <BundleRow items={rated} showRatings />
       {items.length > SEE_ALL_THRESHOLD ? (
         <View style={styles.all}>
