@@ -19,7 +19,7 @@ const PEOPLE_PER_CARD = 4;
 
 const MAX_SUGGESTED = 100;
 
-/** Returns people whom the user could follow, each with the first interest that they share. */
+/** Returns people whom the user could follow, each with the first interest that they share with the user. */
 const similar = (call: Call) => {
   const user = me(call);
   const closest = strangers(call.visible, user).slice(0, MAX_SUGGESTED);
@@ -31,7 +31,7 @@ const similar = (call: Call) => {
   return { users };
 };
 
-/** Returns people who are followed by people whom the user follows. */
+/** Returns people whom the user's friends follow. */
 const network = (call: Call) => {
   const user = me(call);
   const followed = new Set(user.following.flatMap((id) => call.visible.users.get(id)?.following ?? []));

@@ -23,7 +23,7 @@ async function headOf({ service }: TestClient, path: string) {
   return page.slice(0, page.indexOf('<script'));
 }
 
-test("shows the card with a review in its author's link until the review is edited or deleted", async () => {
+test("shows the picture with a review in previews of its author's link until the review is edited or deleted", async () => {
   const ann = await signInToSite();
   const hugo = await as('hugo', ann.service);
   const { world, settings } = ann.service;
@@ -48,7 +48,7 @@ test("shows the card with a review in its author's link until the review is edit
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
-test("shows a group's card in links until the group is renamed", async () => {
+test("shows a group's picture in link previews until the group is renamed", async () => {
   const ann = await signInToSite();
   const { world, settings } = ann.service;
   const { _id, shareName } = world.clubs.first((one) => one.isPrivate && one.owner === ann.id)!;

@@ -63,7 +63,7 @@ export const sharePictures = family({
   },
 });
 
-/** Accepts only pictures that were uploaded here, since others see them. */
+/** Accepts only pictures that were uploaded here, because other users see them. */
 function ownPicture(address: unknown) {
   if (!text(address).startsWith('/files/')) throw new Problem('That picture was not uploaded here.');
   return text(address);

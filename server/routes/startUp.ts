@@ -7,8 +7,7 @@ import { meetWhere } from '../seed/live';
 import { MAX_ZONE_MINUTES } from './games';
 
 /**
- * With this flag, the prompt to turn on notifications, which appears after posting an ask, opens the app's own settings
- * instead of the system's.
+ * With this flag, the notification prompt after posting an ask opens the app's own settings instead of the system's.
  */
 const FEATURES = [
   { assigned: true, feature: { name: FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS, enabled: true } },

@@ -82,12 +82,12 @@ function writtenTags(call: Call, start: string, category?: string) {
 }
 
 /**
- * Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". Truncated like the stored ones, because
- * the app links the whole word.
+ * Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". Truncated like stored hashtags,
+ * because the app links the whole word.
  */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim()).slice(0, MAX_HASHTAG_LENGTH);
 
-/** Returns the hashtags that start with the typed text, only those in use in the category. An exact match comes first. */
+/** Returns the hashtags that start with the typed text and are in use in the category. An exact match comes first. */
 export function allTags(call: Call, typed = '', category?: string) {
   const start = typedTag(typed);
   const known = names().filter(

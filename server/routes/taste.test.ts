@@ -48,7 +48,7 @@ test("returns the chosen genres under the app's category names", async () => {
   expect(await choose('books', ['Horror'])).toEqual({ Movies: ['Drama'], Shows: ['Drama'], Books: ['Horror'] });
 });
 
-test("links to the app's own page of a bundle in the companion's answers", async () => {
+test("links to the app's own page for a bundle in the companion's answers", async () => {
   const ann = await as('ann');
   const { ellistrations } = await ann.get('/api/users/v2/my/recent/vesk/queries?beforeDate=null&limit=20');
   const links = ellistrations.ellistrations.flatMap(({ response }: { response: string }) =>

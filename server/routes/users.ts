@@ -66,7 +66,7 @@ const CLEARABLE = [
 const ONCE = ['mediaSource', 'referrer'] as const;
 
 /**
- * Returns the number of unread messages, without those that the inbox hides, for example because their subject was
+ * Returns the number of unread messages, not counting those that the inbox hides, for example because their subject was
  * deleted.
  */
 const unreadCount = ({ messagesByReader }: VisibleWorld, { _id, notificationCounter }: UserRecord) =>
@@ -146,7 +146,8 @@ export const users = family({
     const after = call.query.after ? before(call.query.after) : '';
     const fields = call.query.fields?.split(',').filter(Boolean);
     const changed = itemsOf(call.service.world, self(call)._id).filter((item) => item.lastUpdateDate >= after);
-    // Only places have an address. The app displays and searches it, but doesn't request it.
+    // Always include the address, which only places have. The app displays and searches it, but doesn't list it in
+    // `fields`.
     const isWanted = ([name]: [string, unknown]) => name === 'address' || fields?.includes(name);
     const chosen = (item: Item): Item => (fields ? Object.fromEntries(Object.entries(item).filter(isWanted)) : item);
     return { items: changed.map((item) => chosen(itemView(item))) };

@@ -13,7 +13,7 @@ const OFFERS = [
 ] as const;
 
 const UNSOLD: string = PIXEL_UNITS.SAVES_FEED[0];
-/** An ad whose image can't be displayed, because its URL is that of a web page. */
+/** An ad whose image can't be displayed, because its URL points to a web page. */
 const BROKEN: string = PIXEL_UNITS.PROFILE_FEED[0];
 
 const part = encodeURIComponent;

@@ -88,7 +88,10 @@ function isAbout({ hashtags }: ClubRecord, item: ItemRecord) {
   return [...categories, ...subcategories, ...tags].map(asTag).some((tag) => hashtags.includes(tag));
 }
 
-/** Posts some of the members' reviews to their public groups. Each goes to only one, because friends see all posts. */
+/**
+ * Posts some of the members' reviews to their public groups. Each review goes to only one group, because friends see
+ * all posts.
+ */
 export function seedClubPosts(world: World) {
   const posted = new Set<string>();
   for (const club of world.clubs.where(({ isPrivate, archived }) => !isPrivate && !archived)) {

@@ -69,7 +69,7 @@ function discoverCards(user: UserRecord, category: string, taste: Taste, titles:
   ];
 }
 
-/** Returns a card of the most saved titles, including those that the user has. */
+/** Returns a card of the most saved titles, including those that the user already has. */
 const savedCards: Make = (world, _, category): TodayCard[] => {
   const saves = catalog
     .in(category)

@@ -20,7 +20,7 @@ const REPEATED = 0.15;
 const FADING = 0.7;
 /** Score bonus for the first title from each genre that the user chose. */
 const FIRST_OF_GENRE = 2;
-/** Titles with a score below this share of the best one come last, regardless of variety. */
+/** Titles that score below this fraction of the best score come last, regardless of variety. */
 const FITTING = 0.2;
 /** The same for titles outside the genres that the user chose. */
 const FITTING_OTHERS = 0.5;
@@ -144,7 +144,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     given.set(genre, (given.get(genre) ?? 0) + 1);
     return { reasonType: 'keywordPersonalized', reasonText: `Because you like **${genre}**` };
   };
-  /** Quotes a review by somebody whom the user follows. */
+  /** Quotes a review by someone whom the user follows. */
   const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogItem): Reason | undefined => {
     const review = recordsBy(world, user.following, category, thirdPartyId).find(
       (item) => hasReview(item) && wants(world, user, { ...item, owner: item.userId }),

@@ -91,7 +91,7 @@ test('no longer suggests a muted user', async () => {
   expect([first, undefined]).not.toContain(await suggested());
 });
 
-test('returns quizzes until they are switched off, even for an account without this setting', async () => {
+test('returns quizzes until they are turned off, even for an account without this setting', async () => {
   const ann = await as('ann');
   const user = ann.service.world.users.get(ann.id)!;
   const hasQuiz = async () => {
@@ -106,7 +106,7 @@ test('returns quizzes until they are switched off, even for an account without t
   expect(await hasQuiz()).toBe(false);
 });
 
-test('returns no lists of a streaming service that is switched off', async () => {
+test('returns no lists for a streaming service that is turned off', async () => {
   const ann = await as('ann');
   const kinds = ['/api/feed/discovery/streaming/lists?', '/api/feed/discovery/leaving/streaming/lists?'];
   const services = async () => {

@@ -24,7 +24,7 @@ type Report<A> = unknown extends A
 type Maker = (about: unknown) => object | null | undefined;
 
 /**
- * Returns the properties of a part. Returns null if it throws, such as for an invalid record, so that the event is
+ * Returns the properties of a part, or null if the part throws, such as for an invalid record, so that the event is
  * still sent.
  */
 function build(part: Part, about: unknown) {

@@ -12,7 +12,7 @@ test.each([
   [new Date(2024, 0, 2, 0, 5), '2024-01-02'],
   ['play', '2024-05-01'],
   ['2024-02-31', '2024-05-01'],
-])('requests the game of the right day: %p gives %s', async (date, gameDate) => {
+])('requests the game for the right day: %p gives %s', async (date, gameDate) => {
   await ArcadeService.getGameForDate('cinequip', date);
   expect(asked().pathname).toMatch(/\/games\/data\/cinequip$/);
   expect(asked().searchParams.get('gameDate')).toBe(gameDate);

@@ -200,7 +200,7 @@ test("doesn't log a failed sign-in", async () => {
 test.each([
   ['put', '{}'],
   ['post', undefined],
-] as const)('sends a %s request without content with the body %s', async (method, body) => {
+] as const)('sends a %s request that has no content with the body %s', async (method, body) => {
   send.mockResolvedValue(response(200, '{}'));
   await new Promise((resolve) => service[method](anyUrl('/api/x'), undefined as never, resolve));
   expect(send.mock.calls[0]?.[1]?.body).toBe(body);

@@ -84,8 +84,7 @@ export class CoreService {
   readonly #pending = new Set<{ isWrite: boolean; isWanted(): boolean; abort(): void }>();
 
   constructor() {
-    // A browser opens only a few connections, so the previous user's hanging requests would delay those of the next
-    // one.
+    // A browser opens only a few connections, so the previous user's hanging requests would delay the next user's.
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => {
       const ended = Array.from(this.#pending).filter(({ isWanted }) => !isWanted());
       for (const { isWrite, abort } of ended) {

@@ -50,7 +50,7 @@ const times = ({ lastSeek = 0, length = 0, currentTime = 0 }: View) => ({
 function watched({ lastSeek = 0, currentTime = 0, length = 0 }: View) {
   const seconds = Math.max(0, currentTime - lastSeek);
   const played = roundToDecimalPlaces(seconds);
-  // Use the exact time for the percentage, so that all of a 6.6-second clip is 100%.
+  // Use the exact time for the percentage, so that watching all of a 6.6-second clip counts as 100%.
   return { played, percent: played && length ? roundToDecimalPlaces((seconds / length) * 100) : 0 };
 }
 

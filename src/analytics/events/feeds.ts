@@ -44,7 +44,7 @@ const recordOf = <Record>({ entry, source }: FeedRow) => (entry ?? source) as Re
 const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
   item: (row, origin) => itemEvents.viewedItemCard({ item: recordOf<TrackedItem>(row), origin, viewType: 'List' }),
   list: (row, origin) => listEvents.viewedListCard({ list: recordOf<TrackedList>(row), origin }),
-  // Some feeds contain the ask itself, without a row around it.
+  // Some feeds contain the ask itself, not wrapped in a row.
   ask: (row, origin) =>
     askEvents.viewedAskCard({ ask: recordOf<TrackedAsk | undefined>(row) ?? (row as TrackedAsk), origin }),
   bundle({ subType, source: bundle }, origin) {

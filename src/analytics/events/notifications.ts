@@ -34,7 +34,7 @@ interface About {
 const notification = (about: About) => notificationProps(about.notification);
 const switched = (what: string, on: unknown) => `${on ? 'Enabled' : 'Disabled'} ${what}`;
 
-/** Tells the marketing service whether the user wants notifications of this kind, if it sends them. */
+/** Tells the marketing service whether the user wants notifications of this kind, if the service sends any. */
 function setMarketingOptOut(key: string, on: unknown) {
   const [, optOut] = SETTINGS[key] ?? [];
   if (optOut) telemetry.setBrazeUserProperties({ [optOut]: !on });

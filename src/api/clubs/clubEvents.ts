@@ -20,7 +20,10 @@ export const clubEvents = {
     request.get(route('clubsEventsPath', { clubId }), field('events', done));
   },
 
-  /** Loads the list of the event's titles. It belongs to the event's owner, so it also appears in their My Stuff. */
+  /**
+   * Loads the event's list of titles. The list belongs to the event's owner, so it also appears in the owner's My
+   * Stuff.
+   */
   getCustomListForEvent(clubEventId: string, done: Done<Partial<List>>) {
     const upsert = lists.deferUpsert();
     const keep: Done<Partial<List>> = (error, list) => {

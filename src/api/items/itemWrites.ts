@@ -33,7 +33,7 @@ function changeList(
   if (!itemId || !listId) return done?.(new Error('itemId and listId required'), null);
   const announce = ({ item }: ItemReply) => {
     EventEmitterManager.emit(listId, event, item);
-    // The item's page may be open and shows the lists that contain the item.
+    // Update the item's page, which may be open and displays the lists that contain the item.
     EventEmitterManager.emit(null, Constants.ITEM_BANDS.FEATURED_LISTS);
   };
   request.put(route(key, { itemId, listId }), {}, storedItem(done, announce));
