@@ -32,9 +32,9 @@ class Mentions {
   };
 
   /**
-   * Returns the ids of the mentioned users, each once. Picked users take precedence over recent ones. For an edited
-   * text, pass its previous ids as `before`: those that can't be looked up here are kept as long as the text may still
-   * mention them.
+   * Returns the ids of the mentioned users, without duplicates. Picked users take precedence over recent ones. For an
+   * edited text, pass its previous ids as `before`: those that can't be looked up here are kept as long as the text may
+   * still mention them.
    */
   getMentions = ({ mentions, text, before }: { mentions?: User[] | null; text: string; before?: string[] }) => {
     const people = [...(mentions ?? []), ...this.recentMentionResults.values()];

@@ -113,7 +113,7 @@ test('reloads the user before calling back from followAll', async () => {
   expect(session.user.following).toEqual(['x', 'y']);
 });
 
-test('keeps a follow that ends while the user is reloaded after followAll', async () => {
+test('keeps a follow that succeeds while the user is being reloaded after followAll', async () => {
   let answer: (reply: object) => void;
   fakeServer({}, new Promise<object>((resolve) => (answer = resolve)), { user: { _id: 'ann' } });
   UserService.followAll(['x', 'y'], true);

@@ -26,7 +26,7 @@ function emitFollowed(userId: string) {
 
 type Standing = NonNullable<User['standing']>;
 
-/** Follows or unfollows users optimistically, until the user's own record contains the change. */
+/** Follows or unfollows users. The optimistic state lasts until the signed-in user's own record contains the change. */
 function changeStanding(
   ids: string[],
   standing: Standing,
@@ -132,7 +132,7 @@ export const following = {
       if (!error) {
         // The users are followed even if the record couldn't be reloaded.
         const { following: followed, followRequestsSent } = user ?? {};
-        // The reloaded lists may lack somebody whom the user has followed in the meantime.
+        // The reloaded lists may lack someone whom the user has followed in the meantime.
         if (user && session.user.following === before) {
           accountState.setCurrentUser({ following: followed, followRequestsSent });
         } else {

@@ -39,7 +39,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     updateBarStyle();
     if (!signedIn) return openSetUp();
     rootNavigation.onStateChange(navigationRef.getRootState());
-    // The initial tab does this when it mounts, but in a browser the URL may open another tab.
+    // The initial tab also starts the session when it mounts, but in a browser the URL may open another tab.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
     DeeplinkManager.openPending();
   };

@@ -12,7 +12,7 @@ for (const name of [Constants.NAV.GLOBAL_NAV_CHANGE, Constants.VIDEO_CAN_PLAY]) 
   EventEmitterManager.addListener(null, name, ([value]) => bus.push(`${name} ${value}`));
 }
 
-/** Shows a tab with screens above it, and returns the emitted events. */
+/** Shows a tab with screens on top of it, and returns the emitted events. */
 function show(tab: string, ...above: string[]) {
   const tabs = { index: TABS.indexOf(tab), routes: TABS.map((name) => ({ name })) };
   const routes = [{ name: 'MainTabsScreen', state: tabs }, ...above.map((name) => ({ name }))];

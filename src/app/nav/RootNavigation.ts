@@ -30,7 +30,7 @@ export const rootNavigation = {
   get currentScreen() {
     return focus.screen;
   },
-  /** Number of screens above the tabs. */
+  /** Number of screens on top of the tabs. */
   get currentIndex() {
     return focus.index;
   },

@@ -62,7 +62,7 @@ test('opens the tabs after a sign-in once the welcome screens are finished and t
   expect(phase.current).toBe('main');
 });
 
-test('shows the first load after a sign-up for two more seconds', () => {
+test('keeps showing the loading screen for two seconds after the first load of a new account', () => {
   OnboardingManager.initiateNewUserSetup();
   signIn();
   emit(EVENTS.WELCOME_COMPLETE);

@@ -138,7 +138,7 @@ const RULES: [event: EventName, rule: () => void][] = [
     () => {
       if (!session.signedIn || phase.current === 'main') return;
       OnboardingManager.markSetUpOver();
-      // Not every path through the setup does this.
+      // Report the sign-up here, because not every path through the setup does.
       accountEvents.setupPostRegistrationTrackingIfNeeded();
       finishSignIn();
     },

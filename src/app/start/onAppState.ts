@@ -30,7 +30,7 @@ async function refreshForTheDay() {
 const idsOf = (records?: Parameters<typeof idOf>[0][]) => String(records?.map(idOf));
 
 /**
- * Fetches what the user has changed on other devices or in other tabs. Not needed at the start, which loads everything.
+ * Fetches what the user has changed on other devices or in other tabs. Not needed at startup, which loads everything.
  */
 function fetchChanges() {
   const { clubs, asks, blockedUsers } = session.user;

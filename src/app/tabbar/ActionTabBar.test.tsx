@@ -63,7 +63,7 @@ beforeEach(() => {
   draw();
 });
 
-test('opens the pressed tab and emits an event, also for the current one', () => {
+test('opens the pressed tab and emits an event, even if the tab is already open', () => {
   press('Friends');
   press('Friends');
   expect([inFront(), focus.tab, presses]).toEqual(['Friends', 'Friends', ['Friends', 'Friends']]);

@@ -38,8 +38,8 @@ export enum Match {
 }
 
 /**
- * Returns a function that tells how well something matches what the user typed, such as "spider man" or "amelei". It
- * takes a title and other text about it, both converted by `searchable`. Create one for each search.
+ * Returns a function that tells how well something matches what the user typed, such as "spider man" or "amelei". Pass
+ * it a title and other text about that title, both converted by `searchable`. Call `matcherFor` once for each search.
  */
 export function matcherFor(typed: string): (title: string, about?: string) => Match | null {
   const wanted = searchable(typed)
