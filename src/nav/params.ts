@@ -525,7 +525,7 @@ export interface RouteParams {
     categoryTab?: { title: string; categories: string[] };
     category?: string;
     genre?: string;
-    /** Key of the band from which the page was opened. */
+    /** Key of the band that the page was opened from. */
     key?: string;
     /** Hides the composer, the user's own asks, the title and the filters. */
     hideHeader?: boolean;

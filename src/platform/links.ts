@@ -8,7 +8,7 @@ import { settle, within } from './settle';
 export interface Links {
   getInitialURL(): Promise<string | null>;
   /**
-   * Returns the URL with which a browser opened the app, and changes the page's URL to "/". Returns null if it already
+   * Returns the URL that opened the app in the browser, and changes the page's URL to "/". Returns null if it already
    * was "/", or if `accept` returns false. After a reload, returns the same URL again until `forgetAddress` is called.
    */
   takeAddress(accept: (url: string, isReload: boolean) => boolean): string | null;

@@ -22,7 +22,7 @@ function onScrollEnd(view: HTMLElement, ended: () => void) {
  */
 export function pageMover(view: HTMLElement, holder: HTMLElement) {
   const stops = new Map<number, HTMLElement>();
-  /** The page to which the app is scrolling. */
+  /** The page that the app is scrolling to. */
   let target: number | null = null;
   let pulled = false;
   const last = () => Math.round(view.scrollHeight / view.clientHeight) - 1;

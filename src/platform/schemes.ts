@@ -4,7 +4,7 @@ const OWN_SCHEMES = ['korvanta:', 'vorlin:'];
 export const isOwnLink = (url: string) => OWN_SCHEMES.some((scheme) => url.toLowerCase().startsWith(scheme));
 export const isWebLink = (url: string) => /^https?:\/\/[^/]/i.test(url);
 
-/** The path to which sign-in providers redirect. */
+/** The path that sign-in providers redirect to. */
 export const SIGN_IN_RETURN = 'signed-in';
 
 /**

@@ -23,7 +23,7 @@ export interface AppleResult {
   user: string;
   fullName?: { givenName?: string | null; familyName?: string | null } | null;
   email?: string | null;
-  /** An ID token, with which the server verifies the user's id. */
+  /** An ID token that the server uses to verify the user's id. */
   authorizationCode: string;
 }
 

@@ -59,7 +59,7 @@ export class Phone extends Machine {
     }
   }
 
-  /** Returns the point at which a finger can press an element. Scrolls to it if necessary. */
+  /** Returns the point where a finger can press an element. Scrolls to it if necessary. */
   private async reach(name: Name) {
     const found = this.screen.named(name);
     if (!found.length) throw new Error(`Nothing is called ${name}`);

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 const ROOT = join(__dirname, '../..');
 const ENDINGS = ['.web.tsx', '.web.ts', '.tsx', '.ts', '/index.ts'];
-/** Features of which the app needs small parts at startup. `src/app/rest.ts` loads all others. */
+/** Features that are partly needed at startup. `src/app/rest.ts` loads all others. */
 const FIRST = ['account', 'comments', 'people', 'sharing', 'tv'];
 
 const IMPORT = /^(?:import|export) (?!type )(?:[^;'"]* from )?'((?:@\/|\.)[^']+)'/gm;

@@ -9,7 +9,7 @@ export interface Options {
   /** URL of the app and its service. */
   app: string;
   name?: string;
-  /** Service type with which the television is announced. */
+  /** Service type of the television's announcement. */
   channel?: string;
   /** File that stores the session while the television is off. Without it, the user has to sign in after each start. */
   file?: string;
@@ -139,7 +139,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
   return {
     url: address,
     state,
-    /** Returns the port on which the television listens for phones. */
+    /** Returns the port that the television listens on for phones. */
     port: () => nextPort - 1,
     /** Switches the television off and withdraws its announcement. */
     async stop() {

@@ -18,8 +18,8 @@ const isAboveTabs = (path: string) =>
   (LinkingConfig.getStateFromPath(path, LinkingConfig.config)?.routes.length ?? 0) > 1;
 
 /**
- * Returns the URL with which the browser opened the app, if it has to be opened like a link: above the tabs, so that
- * Back returns to them. After a reload, the navigator restores the page itself, unless the user has to sign in first.
+ * Returns the URL that opened the app in the browser, if it has to be opened like a link: above the tabs, so that Back
+ * returns to them. After a reload, the navigator restores the page itself, unless the user has to sign in first.
  */
 export async function takePageLink() {
   await storedSession.restoreUser();

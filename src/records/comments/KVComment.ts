@@ -24,7 +24,7 @@ export class KVComment implements CommentSource {
   parent?: string;
   attachment?: object;
   isInsight?: boolean;
-  /** The group in which the tip is posted. */
+  /** The group that the tip is posted in. */
   club?: string | object;
   /** The list that contains the item being commented on. */
   listId?: string;

@@ -101,7 +101,7 @@ class ItemCache {
     }
   }
 
-  /** Resolves to the date from which changes have to be fetched, or to null if all items have to be. */
+  /** Resolves to the start date for fetching changes, or to null if all items have to be fetched. */
   async getLastItemCacheDate(): Promise<string | null> {
     if ((await CacheManager.getItemWithPromise(Constants.FULL_ITEMS_LOAD_FLAG)) !== true) return null;
     const { lastItemDateCached: item, lastSuccessfulSaveDate: save } = this;

@@ -18,7 +18,7 @@ step('plans an event', async (phone, { world }) => {
 step('invites a friend, who has to sign in first', async (phone, { world }) => {
   const group = world.clubs.first(({ name }) => name === 'Sunday Films')!;
   friend = await turnOn();
-  // The page of the website to which a copied invitation link redirects.
+  // The web page that a copied invitation link redirects to.
   await friend.restart({ url: `https://www.korvanta.example/club/all/${group._id}/${group.owner}/${group.shareName}` });
   await friend.press('Log In');
   await friend.type('Email', 'liam@korvanta.example');

@@ -17,7 +17,7 @@ const MEMBERS: Record<string, string[]> = {
 
 const ITERATOR = 'Object.getPrototypeOf(Object.getPrototypeOf([].values()))';
 
-/** A script that deletes all of these features from the realm in which it runs. */
+/** A script that deletes all of these features from the realm it runs in. */
 export const REMOVE_MISSING = [
   // Helpers such as `values().map()`. Must run before `Iterator` itself is deleted.
   `for (const name of Object.getOwnPropertyNames(${ITERATOR})) if (name !== 'constructor') delete ${ITERATOR}[name];`,

@@ -212,7 +212,7 @@ export class Screen {
     return views.reverse();
   }
 
-  /** Returns the point at which a finger can press an element with this name. */
+  /** Returns the point where a finger can press an element with this name. */
   spotOf(name: Name) {
     for (const [view, around] of this.named(name)) {
       const point = spotOn(this.views, view, around, this.free);

@@ -92,7 +92,7 @@ const PRESS_POINTS = [
 ] as const;
 
 /**
- * Returns the point at which a finger can press a view or, for text, the view around it. Returns nothing if it is
+ * Returns the point where a finger can press a view or, for text, the view around it. Returns nothing if it is
  * completely covered.
  */
 export function spotOn(views: View[], view: View, around: View[], { width, height }: Size): Point | undefined {

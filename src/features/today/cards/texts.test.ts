@@ -26,7 +26,9 @@ test.each([
   [-23.99, 'ENDS IN 0D 23H'],
   [-53.5, 'ENDS IN 2D 5H'],
   [1, ''],
-])('labels a live list that ended %d hours ago "%s"', (hours, pill) => expect(endsIn(ago(hours), now)).toBe(pill));
+])('returns the label of a live list %d hours after its end: "%s"', (hours, pill) =>
+  expect(endsIn(ago(hours), now)).toBe(pill),
+);
 
 test('sums the ratings of all items, but lists each person only once and leaves out publishers', () => {
   const [ann, ben, press] = [{ _id: 'ann' }, { _id: 'ben' }, { _id: 'press', status: 'PUBLISHER' }];

@@ -46,7 +46,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     repeating: false,
     full: false,
     usedFull: false,
-    /** Position in seconds at which the players start. */
+    /** Start position of the players, in seconds. */
     start: 0,
   });
   const report = useRef(onView);

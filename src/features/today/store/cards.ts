@@ -6,7 +6,7 @@ const KINDS: readonly string[] = Constants.NEW_TODAY_CARD_TYPES;
 
 const isRecord = (value: unknown): value is ShownCard => typeof value === 'object' && value !== null;
 
-/** Returns the fields from which analytics reads a clip's URL. */
+/** Returns the fields that analytics reads a clip's URL from. */
 function remoteAddresses(card: ShownCard) {
   if (card.type === 'item' && card.kvTrailerUrl) return { _kvTrailerUrl: card.kvTrailerUrl };
   return card.type === 'promoLinkCard' && card.video ? { _video: card.video } : null;

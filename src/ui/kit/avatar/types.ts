@@ -6,7 +6,7 @@ export interface AvatarProps {
   /** Picture to display if there is no `user`: a URL or, with `isLocal`, a file on the device. */
   source?: string | { uri: string };
   isLocal?: boolean;
-  /** Name from which to take the initials if there is no `user`. */
+  /** The initials are taken from this name if there is no `user`. */
   localUser?: { firstName?: string; lastName?: string; handle?: string };
   size: number;
   style?: StyleProp<ViewStyle>;
