@@ -19,9 +19,15 @@ test.each([
   session.begin('token');
   session.setUser({ _id: 'ann' });
   globalRootStore.askStore.updateAsk({ _id: `of ${expected}`, ...ask });
-  const sheet = jest.spyOn(overlays, 'showActionSheet').mockReturnValue();
+  const sheet = jest.spyOn(overlays, 'showActionSheet').mockReset().mockReturnValue();
   const options = { origin, composeEvent: 'askComposeEvent' } as const;
   const { result } = renderHook(() => useAskShare(`of ${expected}`, options), { wrapper: StoreProvider });
   result.current.openAskOptions();
   expect(sheet.mock.lastCall![0].options.join(', ')).toBe(expected);
+
+  const copy = { _id: 'not loaded', ...ask };
+  renderHook(() => useAskShare(copy._id, { ...options, copy }), {
+    wrapper: StoreProvider,
+  }).result.current.openAskOptions();
+  expect(sheet).toHaveBeenCalledTimes(2);
 });

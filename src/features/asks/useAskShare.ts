@@ -15,6 +15,8 @@ interface Options {
   headerTintColor?: string;
   headerBackgroundGradient?: readonly string[];
   origin: string;
+  /** Used until the ask has loaded. */
+  copy?: Ask;
   /** Event that opens the page's comment field. Without it, the menu doesn't offer to comment. */
   composeEvent?: ComposeEvent;
 }
@@ -25,13 +27,13 @@ const tellOpinion = (item: Ask) =>
   giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' });
 const report = (ask: Ask) => openReport(createReport(ask.categories?.[0], ownerOf(ask), null, null, ask));
 
-/** Returns functions that share an ask and open its menu. They do nothing until the ask has loaded. */
+/** Returns functions that share an ask and open its menu. Without a `copy`, they do nothing until the ask has loaded. */
 export function useAskShare(askId: string | undefined, options: Options) {
   const { askStore } = useStores();
-  const { origin, composeEvent, ...header } = options;
+  const { origin, copy, composeEvent, ...header } = options;
 
   const withAsk = (act: (ask: Ask) => void) => {
-    const ask = askStore.getStoredAskById(askId);
+    const ask = askStore.getStoredAskById(askId) ?? copy;
     if (ask) act(ask);
   };
   const shareAsk = (from: string) =>

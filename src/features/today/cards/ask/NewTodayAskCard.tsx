@@ -79,7 +79,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   }, [isExplained]);
 
   const origin = todayStore.todayOrigin;
-  const shown = { ...card, ...held } as AskCard;
+  const shown = { ...card, ...held, _id: askId ?? '' } as AskCard & { _id: string };
   const owner = recordOf(shown.owner);
   const timer = askTimer(shown);
   const { club } = shown;
@@ -135,9 +135,9 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
         </View>
         <View style={[cardStyles.foot, cardStyles.column, isLow && styles.lowFoot]}>
           <View style={[styles.rail, isLow && styles.lowRail]}>
-            <TodayAskActions ask={{ _id: askId }} backgroundGradient={gradient} />
+            <TodayAskActions ask={shown} backgroundGradient={gradient} />
           </View>
-          <TopSuggestions ask={held} views={views} origin={origin} onOpen={open} />
+          <TopSuggestions ask={shown} views={views} origin={origin} onOpen={open} />
         </View>
       </CardHalves>
     </CardPress>

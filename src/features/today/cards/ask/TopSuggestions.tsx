@@ -16,8 +16,7 @@ import { Poster, posterHeight, PosterRow } from '../PosterRow';
 import { ViewsLine } from '../ViewsLine';
 
 interface Props {
-  /** Undefined until it has loaded. */
-  ask?: Ask;
+  ask: Ask;
   views: number;
   origin: string;
   onOpen(): void;
@@ -29,7 +28,7 @@ const [WIDTH, GAP] = Device.isSmallerIOSScreen() ? [43, 6] : [63, 8];
 export const TopSuggestions = observer(function TopSuggestions({ ask, views, origin, onOpen }: Props) {
   const votes = countVotes(ask);
   const { TextStyles } = useTheme().Theme;
-  const all = ask ? byVotes(suggestionsOf(ask)).filter(({ itemInfo }) => itemInfo) : [];
+  const all = byVotes(suggestionsOf(ask)).filter(({ itemInfo }) => itemInfo);
   const more = all.length - MAX_POSTERS;
   const text = [TextStyles.unlucky, styles.text];
 
@@ -63,8 +62,8 @@ export const TopSuggestions = observer(function TopSuggestions({ ask, views, ori
           {more > 0 ? (
             <TouchableButton
               aria-label={`${more} more suggestions`}
-              style={[styles.more, { height: posterHeight(ask?.categories?.[0], WIDTH) }]}
-              onPress={() => screens.openAskDetail({ ask: { ...ask! }, origin })}
+              style={[styles.more, { height: posterHeight(ask.categories?.[0], WIDTH) }]}
+              onPress={() => screens.openAskDetail({ ask: { ...ask }, origin })}
             >
               <Text style={[TextStyles.regular, styles.text]}>{`+ ${more}`}</Text>
             </TouchableButton>
@@ -75,7 +74,7 @@ export const TopSuggestions = observer(function TopSuggestions({ ask, views, ori
         {views > 1 ? <ViewsLine views={views} /> : null}
         <Text style={text}>{votes === 1 ? '1 vote so far' : `${votes} votes so far`}</Text>
       </View>
-      <WalkthroughAnchor id={ask?.shouldLoadTutorial ? 'onboarding.today.ask.HiddenGem' : undefined}>
+      <WalkthroughAnchor id={ask.shouldLoadTutorial ? 'onboarding.today.ask.HiddenGem' : undefined}>
         <OutlineButton text="Suggest or vote" onPress={onOpen} />
       </WalkthroughAnchor>
     </View>

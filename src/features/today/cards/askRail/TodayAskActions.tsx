@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { Ask } from '@/core/types';
 import { useAskShare } from '@/features/asks/useAskShare';
 import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -7,7 +8,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { RailButton, RailColumn, RailMenuButton } from '../rail/RailColumn';
 
 interface Props {
-  ask: { _id?: string };
+  ask: Ask;
   backgroundGradient?: readonly string[];
   style?: StyleProp<ViewStyle>;
 }
@@ -18,6 +19,7 @@ export const TodayAskActions = observer(function TodayAskActions({ ask, backgrou
     headerBackgroundGradient: backgroundGradient,
     headerTintColor: DefaultColors.WHITE,
     origin,
+    copy: ask,
   });
   return (
     <RailColumn style={style}>
