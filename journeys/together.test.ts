@@ -8,7 +8,7 @@ async function openBuilders(area: string) {
   return opened;
 }
 
-test('shows a follow in all places, even after a reload, and rolls it back everywhere after an error', async () => {
+test('shows a follow everywhere, even after a reload, and rolls it back everywhere after an error', async () => {
   const { page, service, complaints } = await openBuilders('People');
   const [ann, ben] = ['ann', 'ben'].map((name) => service.world.users.where(({ handle }) => handle === name)[0]!);
   const isKept = () => ann!.following.includes(ben!._id);

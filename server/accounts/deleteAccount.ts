@@ -109,7 +109,7 @@ function withoutMentions(handles: string[]) {
 export async function deleteAccount(service: Service, user: UserRecord) {
   const { world, storage, uploads } = service;
   const { _id } = user;
-  // Hide the user immediately. If the service stops before everything is deleted, the next start continues.
+  // Hide the user immediately. If the service stops before everything is deleted, the next start finishes the deletion.
   user.deleted = true;
   await storage.saved();
   for (const event of world.events.all())

@@ -18,7 +18,7 @@ export function openSession(world: World, userId: string) {
   return token;
 }
 
-/** Stores the date of use in a separate transaction, so that reading works even if the disk is full. */
+/** Stores when the session was last used, in a separate transaction, so that reading works even if the disk is full. */
 function noteUse(world: World, id: string) {
   const useDate = new Date(Date.now()).toISOString();
   const note = () => Object.assign(world.sessions.get(id) ?? {}, { useDate });

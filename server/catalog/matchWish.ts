@@ -45,7 +45,8 @@ const NEGATION = /^(not?|nothing|without)$/;
 
 /**
  * Whether a search for "war films" or "no horror" can mean a title with this name. Words such as "films" and "no" must
- * appear in the title. Otherwise, podcasts about films and horror films would come first.
+ * appear in the title. Otherwise, podcasts about films would come first for "war films", and horror films for "no
+ * horror".
  */
 export function canMean(wish: string, title: string) {
   const needed = searchable(wish)

@@ -9,7 +9,7 @@ writeFileSync(join(site, 'index.html'), '<html><head></head>The app</html>');
 afterAll(() => rmSync(site, { recursive: true }));
 afterEach(stopAll);
 
-test('opens the app at every path, but not in frames of other sites, and responds with 404 only for missing files', async () => {
+test('opens the app at every path, but not in frames on other sites, and responds with 404 only for missing files', async () => {
   const { url } = await start({ site });
   const get = (path: string, accept: string) => fetch(url + path, { headers: { accept } });
   for (const path of ['/', '/profile/mary.lee', '/profile/node.js', '/list/5.%20best']) {

@@ -14,8 +14,8 @@ const ENTER_MS = 5000;
 const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
 
 /**
- * Gives the app in a browser access to devices on the local network. Only for signed-in users on this machine, and only
- * while their session is valid. The page sends its token first.
+ * Gives the web app access to devices on the local network. Only for signed-in users on this machine, and only while
+ * their session is valid. The page sends its token first.
  */
 export class LanDoor {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });

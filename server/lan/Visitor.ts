@@ -10,7 +10,7 @@ const MAX_FOUND = 200;
 const CONNECT_MS = 10_000;
 const REQUEST_MS = 5000;
 /**
- * Maximum amount of data that is waiting to be sent to the page. Above it, a device that sends more is disconnected.
+ * Maximum amount of data waiting to be sent to the page. Beyond this limit, devices that send more are disconnected.
  */
 const MAX_BUFFERED_BYTES = 2_000_000;
 const MAX_REPLY_LENGTH = 1_000_000;

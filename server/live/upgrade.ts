@@ -12,8 +12,8 @@ export function refuse(socket: Duplex, status: string) {
 }
 
 /**
- * Routes WebSocket requests to the hub or to the proxy for the local network. `ChatSocket` handles its own. Pages of
- * other origins are rejected.
+ * Routes WebSocket requests to the hub or to the proxy for the local network. `ChatSocket` handles its own. Requests
+ * from other origins are rejected.
  */
 export function openSockets(server: Server, hub: Hub, lan: LanDoor) {
   server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {

@@ -3,7 +3,10 @@ import type { AskRecord } from '../data/types';
 import type { World } from '../data/World';
 import { notify } from './messages';
 
-/** How long asks stay open, as the app tells their owners. Asks in private groups aren't closed automatically. */
+/**
+ * How long asks stay open. Must match what the app tells their owners. Asks in private groups aren't closed
+ * automatically.
+ */
 const OPEN_MS = 7 * 24 * 3_600_000;
 
 /** Closes an ask and thanks everyone who has suggested something, or voted in a poll. */

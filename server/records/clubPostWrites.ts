@@ -35,7 +35,7 @@ export function postInClub(world: World, user: UserRecord, item: ItemRecord, clu
 
 /**
  * Adds a member's text about an item that they share with a group. It becomes their review of the item, unless they
- * have one or the group is private.
+ * already have one or the group is private.
  */
 export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string, sent: Fields) {
   contentOf(world, sent); // throws if the review is invalid, before the item is shared

@@ -237,7 +237,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const events = new VisibleTable(world.events, ({ archived, club }) => !archived && mayEnter(club));
 
   /**
-   * Visible to the thread's members, or to everyone in the room of a live event. A block hides a thread of two people.
+   * Visible to the thread's members, or to everyone in the room of a live event. A thread between two people is hidden
+   * if one of them has blocked the other.
    */
   const threads = new VisibleTable(world.threads, ({ belongsTo, members }) =>
     belongsTo

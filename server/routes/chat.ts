@@ -80,7 +80,7 @@ function ownMessage(call: Call) {
 function joinByEvent(call: Call) {
   const { world } = call.service;
   const event = findEvent(call.visible, call.params.belongsToId ?? '');
-  // The app sends this request together with the one for joining, so the user may not have joined yet.
+  // The app sends this request at the same time as the one to join the event, so the user may not have joined yet.
   if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
   const known = world.threadsByEvent.get(event._id)[0];
   const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };

@@ -13,8 +13,8 @@ const MAX_SUGGESTIONS = 5;
 const SUGGESTION_INTERVAL_MS = 1000;
 
 /**
- * Returns titles for a question, best first. Titles similar to a mentioned one come before those that match its words.
- * Leaves out what the asker has finished.
+ * Returns titles for a question, best first. Titles similar to one that the question mentions come before titles that
+ * match its words. Leaves out what the asker has finished.
  */
 export function titlesFor(
   { askText, categories }: Pick<AskRecord, 'askText' | 'categories'>,

@@ -144,7 +144,10 @@ test('returns titles of all selected types, and all titles that match a text', a
 const ownTitles = new ItemIndex(() => catalog.all());
 const inMyStuff = async (text: string) => (await ownTitles.find(text, () => true))!.map(({ title }) => title);
 
-/** A fifth of all titles. The time grows with the square of their number, so all would take too long. */
+/**
+ * A fifth of all titles. Testing all of them would take too long, because the time grows with the square of their
+ * number.
+ */
 const sample = catalog.all().filter((_, at) => at % 5 === 0);
 
 test('finds every title by its full name, in the search and in My Stuff', async () => {

@@ -53,7 +53,7 @@ function vote(key: Vote, suggestionId: string, done: Done<Suggestion>) {
   request.put(route(key, { suggestionId }), { userId: session.userId }, callback);
 }
 
-/** Returns a callback that copies the changed field to the user's own asks and makes lists of asks refresh. */
+/** Returns a callback that copies the changed field to the user's own asks and tells lists of asks to refresh. */
 function storeChange(name: 'open' | 'askText', done: Done<Ask>): ReplyCallback<{ ask: Ask }> {
   return ({ error, ask }) => {
     if (!error) {

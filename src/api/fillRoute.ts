@@ -9,8 +9,8 @@ const escape = (text: string, special: RegExp) =>
   encodeURI(wellFormed(text)).replace(special, (sign) => encodeURIComponent(sign));
 
 /**
- * Escapes a value in a path. A missing value, "." or ".." would change which endpoint the URL points to, and escaping
- * can't prevent that, so they become "..", which `CoreService` refuses to send.
+ * Escapes a value in a path. Returns ".." for a missing value, "." and "..", which would change the endpoint even if
+ * they were escaped. `CoreService` refuses to send such URLs.
  */
 const inPath = (value: RouteValue) => {
   const text = String(value ?? '');
