@@ -21,7 +21,7 @@ export interface User {
   /** Whether the handle has been changed, which is possible only once. */
   handleLocked?: boolean;
   email?: string;
-  /** Signs the user in on the server's web pages. Only in the user's own record, if requested. */
+  /** Signs the user in on the server's web pages. Sent only with the user's own record, and only on request. */
   marketingLoginCode?: string;
   gender?: string;
   birthYear?: number;
@@ -66,7 +66,7 @@ export interface User {
   ignoredSuggestedUsers?: string[];
   blockedUsers?: string[];
   /**
-   * Whether the signed-in user follows this one or has asked to. Set only on this device, while a change is pending.
+   * Whether the signed-in user follows this user or has asked to. Set only on this device, while a change is pending.
    */
   standing?: 'followed' | 'asked' | 'none';
   clubs?: string[];
@@ -120,7 +120,7 @@ interface OpeningPeriod {
 export interface Item {
   _id?: string;
   id?: string;
-  /** Identifies the item together with its first category. */
+  /** Unique only within the item's first category. */
   thirdPartyId?: string | number;
   thirdPartyProvider?: string;
   /** Id of the item itself. `_id` is the id of the user's record of it. */
@@ -179,7 +179,7 @@ export interface Item {
   /** Names of streaming services. */
   watchAvailability?: string[];
   migratedFrom?: string;
-  /** Whether the user has removed the item from their saves. Only on this device. */
+  /** Whether the user has removed the item from their saves. Set only on this device. */
   _internalDeleted?: boolean;
 }
 
@@ -195,7 +195,7 @@ export interface List {
   _id: string;
   id?: string;
   title?: string;
-  /** The service from which it was imported. */
+  /** The service that the list was imported from. */
   migratedFrom?: string;
   description?: string;
   /** URL of the original, if the list was collected from a publisher. */
@@ -211,7 +211,7 @@ export interface List {
   itemsCount?: number;
   /** Whether the app created the list, such as "Want to Watch". */
   isSystemList?: boolean;
-  /** Whether all users can rate its items, which are sorted by the number of ratings. */
+  /** Whether all users can rate the list's items. The items are sorted by number of ratings. */
   live?: boolean;
   /** Number of users who rated items in a live list. */
   totalUniqueUser?: number;
@@ -223,7 +223,7 @@ export interface List {
   sponsoredCta?: { href?: string; text?: string };
   /** For live lists: the end of the rating period. */
   meta?: { liveListTiming?: { endDate?: string } };
-  /** Whether someone has shared it with their own message. */
+  /** Whether someone has shared the list with a message of their own. */
   curated?: boolean;
   curator?: User;
   curateMessage?: string;
@@ -234,7 +234,7 @@ export interface List {
   followers?: (string | User)[];
   likes?: string[];
   comments?: Comment[];
-  /** When the user saved it. Only in the list of their own and saved lists. */
+  /** When the user saved the list. Sent only when all of the user's lists are requested. */
   savedDate?: string;
   createDate?: string;
   lastUpdateDate?: string;

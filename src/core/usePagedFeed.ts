@@ -3,8 +3,8 @@ import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { PagedFeed, type FeedOptions } from './PagedFeed';
 
 /**
- * Manages a paged list for a component. Loads on mount and starts over when `subject` changes, such as the category or
- * the search text. Render it with `PagedList`. `change` edits its rows.
+ * Manages a paged list for a component. Loads on mount, and starts over when `subject` changes, for example to another
+ * category or search text. Render the list with `PagedList`. `change` edits its rows.
  */
 export function usePagedFeed<Row, Cursor = string>(options: FeedOptions<Row, Cursor>, subject?: string) {
   const [{ newest, feed }] = useState(() => {

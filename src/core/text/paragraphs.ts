@@ -1,6 +1,6 @@
 const SENTENCES = 3;
 
-/** Splits long descriptions, which many catalogs send without paragraphs. */
+/** Adds the paragraph breaks that many catalogs leave out of long descriptions. */
 export const paragraphs = {
   /** Adds a blank line after every third period in a line. */
   splitTextIntoParagraphs(text: string) {
@@ -14,6 +14,6 @@ export const paragraphs = {
   /** Restores line breaks, which some catalogs replace with several spaces. */
   replaceMultipleWhitespaceWithLinebreaks: (text: string) => text.replace(/\s{3,}/g, '\n\n'),
 
-  /** Adds a blank line after a word in capitals at the start. */
+  /** Adds a blank line after an all-caps word at the start of the text. */
   splitCapitalizedText: (text: string) => text.replace(/^[A-Z0-9,]{2,}\b/, '$&\n\n'),
 };

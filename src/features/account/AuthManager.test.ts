@@ -136,7 +136,7 @@ test("signs out once, removes the user's data and calls back only the last calle
     done();
   });
   aboveSession.signOutOfPush = farewell;
-  // A sign-out must leave a live event immediately, while the token is still valid.
+  // Signing out must leave a live event immediately, while the token is still valid.
   const leaveEvent = jest.fn(() => expect(auth.authToken).toBe('token of ann'));
   aboveSession.leaveLiveEvent = leaveEvent;
   aboveSession.resetToday = () => cache.setItem('Today.Interests', []);

@@ -9,7 +9,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { messageOfType, type InAppMessage } from './messages/inAppMessages';
 
-/** Minimum distance of a drag in points. Shorter ones are accidental. */
+/** Minimum drag distance in points. Shorter drags are treated as accidental. */
 const MIN_DRAG = 50;
 
 /** Lets the user drag a card up to dismiss it. Returns its offset and the handlers of the draggable part. */

@@ -5,7 +5,7 @@ import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { Welcome } from './Welcome';
 
-/** Functions that end a sign-in, by provider. Pass null to cancel it. */
+/** Functions that complete a sign-in, by provider. Pass null to cancel the sign-in. */
 const mockEnd: Record<string, (person: Person | null) => void> = {};
 
 jest.mock('@/platform/identity', () => ({

@@ -131,7 +131,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const [busy, setBusy] = useState<Provider | null>(null);
   const blocked = busy === 'facebook' || busy === 'google';
 
-  /** Marks a provider's sign-in as ended, unless another provider's has started since then. */
+  /** Marks a provider's sign-in as ended, unless the user has started one with another provider since then. */
   const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
 
   const handlers = (provider: Provider) => ({

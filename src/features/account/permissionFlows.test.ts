@@ -53,7 +53,7 @@ test.each([
   expect([answers, alert.mock.calls.length]).toEqual([[answer], alerts]);
 });
 
-test('calls back for both of two concurrent requests, and asks the system again only for a new one', async () => {
+test('calls back for each of two concurrent requests, and asks the system again only for a later request', async () => {
   request.mockClear().mockResolvedValue();
   const ask = (where: string) =>
     new Promise((resolve) => NotificationManager.initiateRequestPermissionFlow(where, resolve));

@@ -48,8 +48,8 @@ export const permissionPrompts = {
   },
 
   /**
-   * Offers notifications to a user who has just recommended a returning series. Not during the setup, which starts with
-   * the system's own prompt.
+   * Offers notifications to a user who has just recommended a returning series. Does nothing during the setup, which
+   * has its own prompt for notifications.
    */
   async handleNotificationPermission({ thirdPartyId, categories }: Item) {
     if (phase.current === 'setUp') return;

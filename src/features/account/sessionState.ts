@@ -13,7 +13,7 @@ import { aboveSession } from './session/aboveSession';
 
 const idOf = (fields: Partial<User> & { id?: string }) => fields._id ?? (session.signedIn ? undefined : fields.id);
 
-/** Fields that users can clear. The server then omits them, so a refresh must reset them. */
+/** Fields that users can clear. The server omits cleared fields, so a refresh must reset them. */
 const CLEARABLE_FIELDS: Partial<User> = {
   description: undefined,
   gender: undefined,

@@ -66,7 +66,7 @@ async function open(name: string, component: unknown, params?: object) {
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const next = () => screen.queryByRole('button', { name: 'Next' });
 
-/** Presses twice at the same time, no matter how busy the machine is. */
+/** Presses "Next" twice. The clock is frozen, so that it counts as a double tap even on a slow machine. */
 async function tapNextTwice() {
   const button = next()!;
   await act(async () => {

@@ -24,7 +24,7 @@ test.each([
   expect(GameHelper.shareText('pagequip', { ...day, gameClock: 0, timeRemainingMs })).toContain(`⌛ ${shown}`);
 });
 
-test('reports a shared game only once the sheet has closed', () => {
+test('reports a shared game only after the share sheet has closed', () => {
   const share = jest.spyOn(overlays, 'showShareActionSheet').mockReturnValue(undefined);
   const shared = jest.spyOn(arcadeEvents, 'sharedGame').mockReturnValue();
   GameHelper.shareGameActionSheet('streamquip', day, 'results');

@@ -185,7 +185,7 @@ export class AskStore {
     });
   }
 
-  /** Sends the new text after earlier changes of the ask, so that responses can't arrive out of order. */
+  /** Sends the new text after earlier changes to the ask, so that responses can't arrive out of order. */
   async editAsk(edit: { askId: string; askText: string; mentions?: string[] }): Promise<Outcome> {
     const { askId } = edit;
     const change: Change<Ask, Ask> = {

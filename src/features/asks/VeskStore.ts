@@ -15,7 +15,7 @@ const NO_NUMBER = '000-000-0000';
 const BEFORE_NOW = 'null';
 const BUNDLE_URL = /\/bundles\/([^/?#]+)/;
 
-/** Returns the prompt of a chat, without the headers of an email. */
+/** Returns a chat's prompt without email headers. */
 const promptOf = ({ transport, prompt = '' }: VeskChat) =>
   transport === 'EMAIL' ? (prompt.split('Body: ')[1] ?? prompt) : prompt;
 

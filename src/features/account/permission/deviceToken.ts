@@ -40,7 +40,7 @@ export const deviceToken = {
     UserService.updateUser({ notificationTokens }, () => callback?.());
   },
 
-  /** Call before a sign-out. Marks the device as signed out, so that it receives no more notifications. */
+  /** Call before signing out. Marks the device as signed out, so that it receives no more notifications. */
   signout(callback: () => void) {
     track('Notification Permission - Signout', { location: 'Profile' });
     push.cancel();

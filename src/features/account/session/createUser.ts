@@ -43,7 +43,7 @@ const MECHANISMS: Record<string, Mechanism> = {
   },
 };
 
-/** Signs in to the account with a provider's id, or creates it. The caller begins the session. */
+/** Signs in to the account that has the provider's id, or creates one. The caller begins the session. */
 function createByProvider({ read, id, proof, find }: Mechanism, profile: object, callback: SignedIn) {
   const { known, added } = read(profile as never);
   const providerId = known[id];

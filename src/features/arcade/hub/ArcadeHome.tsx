@@ -15,7 +15,7 @@ import { useToday } from '../useToday';
 import { GameCard } from './GameCard';
 
 interface Props extends Partial<ScreenProps<'ArcadeHome' | 'ArcadeArchive'>> {
-  /** The game whose page embeds this component, which then shows only the other games. */
+  /** Set when a game's page embeds this component, to show only the other games. */
   isEmbeddedFor?: GameId;
 }
 

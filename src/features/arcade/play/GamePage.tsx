@@ -9,7 +9,7 @@ import { Notice } from '@/ui/kit/Notice';
 interface Props {
   source: { uri: string; headers: Record<string, string> };
   title: string;
-  /** Whether something covers the game, so its clock must stop. */
+  /** Stops the game's clock, for example while something covers the game. */
   isPaused: boolean;
   onMessage(data: string): void;
   /** Called when the user retries after the page failed to load. */

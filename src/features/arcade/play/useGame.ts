@@ -28,8 +28,8 @@ function resultIn(text: string): GameDay | null {
 }
 
 /**
- * Returns the web view's source, and a function that updates its token. Call that function only when a game starts: a
- * new source restarts the game, so a token that is renewed in the meantime must not change it.
+ * Returns the web view's source, and a function that updates the token in it. Call that function only when a game
+ * starts, because a new source reloads the page.
  */
 function usePlaySource(game: GameId, day?: string) {
   const path = day ? `${game}/${day}` : game;

@@ -28,8 +28,8 @@ export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
     return () => void (isOpen = false);
   });
   useEffect(load, [load, askId]);
-  // The ask is removed when the user leaves its private group or is removed from it. Refetch it, because the error says
-  // why.
+  // The ask is removed when the user leaves its private group or is removed from the group. Refetch the ask, because
+  // the error says what happened.
   const isGone = !!askId && loaded === askId && !ask;
   useEffect(() => (isGone ? load() : undefined), [isGone, load]);
   return { ask: loaded === askId ? ask : undefined, trouble, load };

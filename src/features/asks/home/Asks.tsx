@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AskCategoryTabs, tabNamed, type AskCategoryTab } from './AskCategoryTabs';
 import { AskList } from './ListOfAsks';
 
-/** Returns the tab that a link names, or else the one that the user chose last. Stores it for the next start. */
+/** Returns the tab requested by a link, or else the last one that the user chose. Saves it for the next app start. */
 function firstTab(wanted?: string) {
   const tab = tabNamed(wanted) ?? tabNamed(AppSessionManager.getPreferredCategory()) ?? AskCategoryTabs[0]!;
   AppSessionManager.setPreferredCategory(tab.title);

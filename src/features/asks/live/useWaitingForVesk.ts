@@ -11,7 +11,7 @@ const starts = new Map<string, number>();
 const waitLeft = (askId: string) => (starts.get(askId) ?? Date.now()) + MAX_WAIT_MS - Date.now();
 
 /**
- * Returns whether an ask is waiting for the companion's first suggestion, and a text for its owner to read in the
+ * Returns whether an ask is waiting for the companion's first suggestion, and a message for its owner to read in the
  * meantime.
  */
 export function useWaitingForVesk(ask: Ask, category: string, isOwner: boolean) {

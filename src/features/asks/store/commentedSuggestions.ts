@@ -10,7 +10,10 @@ export interface CommentedSuggestions {
   totalComments: number;
 }
 
-/** Returns an ask's suggestions with their number of comments, sorted by the number of comments and likes on them. */
+/**
+ * Returns an ask's suggestions with their comment counts. Sorts by the number of comments plus the likes on those
+ * comments.
+ */
 const byActivity = (ask: Ask, commentStore: CommentStore) =>
   suggestionsOf(ask)
     .map((suggestion) => {

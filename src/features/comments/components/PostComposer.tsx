@@ -23,7 +23,7 @@ interface Props {
 
 const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
 
-/** Number of typed characters between two scrolls to the end of the text. */
+/** Scrolls to the end of the text each time the user has typed this many characters. */
 const SCROLL_STEP = 25;
 const SCROLL_DELAY_MS = 500;
 /** Focusing earlier would interrupt the screen's opening animation. */

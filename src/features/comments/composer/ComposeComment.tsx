@@ -37,7 +37,7 @@ interface Props {
   hideAutoTags?: boolean;
   /** Called once the comment is saved. If the user suggested an item without writing anything, there is no comment. */
   onCommentComplete(comment?: Comment | null): void;
-  /** Without it, replies can't be canceled. */
+  /** Called when the user cancels a reply. If omitted, replies can't be canceled. */
   onReplyCancel?: () => void;
   /** Called when the user removes the attached item. */
   onDetach(): void;

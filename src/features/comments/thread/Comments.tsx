@@ -30,7 +30,7 @@ const isDiscussion = ({ params }: Props['route']) => !!(params?.discussion || pa
 export const Comments = observer(function Comments(props: Props) {
   const { item, list, discussion, discussionId, post, postId, origin, ...params } = props.route.params ?? {};
   const { Colors } = useTheme().Theme;
-  // If a link contains only an id, the subject is known once its comments have loaded.
+  // If a link contains only an id, the subject isn't known until its comments have loaded.
   const shownDiscussion = discussions.of(discussion) ?? discussions.get(discussionId);
   const shownPost = groupPosts.of(post as { _id: string } | undefined) ?? groupPosts.get(postId);
   const given = params.club as Club | undefined;

@@ -10,7 +10,7 @@ import { CommunityTabsConfig, communityTabOf, type CommunityTab } from './Commun
 
 const Tabs = createBottomTabNavigator();
 
-/** Returns the requested tab, or else the one that the user chose last. Stores it for the next start. */
+/** Returns the requested tab, or else the last one that the user chose. Saves it for the next app start. */
 function firstTab(category?: string) {
   const preferred = communityTabOf(AppSessionManager.getPreferredCategory());
   const tab = communityTabOf(category) ?? preferred ?? CommunityTabsConfig[0]!;
