@@ -34,7 +34,7 @@ const tips = {
   addTipToItemIfCurrent: (item: Item, comment: Comment) => setTip(item, comment.id || comment._id, comment),
   addTipToItem: (item: Item, comment: Comment) => setTip(item, comment._id, comment),
 
-  /** Adds a comment to the item, or replaces an earlier version of it. */
+  /** Adds a comment to the item, or replaces an earlier version of the comment. */
   updateComment(item: Item, comment: Comment) {
     const comments = item.comments ?? [];
     const isSame = (other: Comment | string) => idOf(other) === comment.id;

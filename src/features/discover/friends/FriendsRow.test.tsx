@@ -50,7 +50,7 @@ test("mutes the friend who liked a list, but reports the list's author", async (
   expect(report).toHaveBeenCalledWith('reportContent', expect.objectContaining({ reportedUser: 'dov' }));
 });
 
-test("removes a friend's like together with the list when the list is deleted", () => {
+test('removes the row about a liked list when the list is deleted', () => {
   show({});
   screen.getByText(/liked a list/);
   act(() => void lists.upsert({ ...record, archived: true }));

@@ -15,7 +15,7 @@ interface Deed {
   /** Whether to leave out the line between the header and the card. */
   isOpen?: boolean;
   showCommentId?: string;
-  /** The like that the overflow menu is about. */
+  /** The like that the overflow menu applies to. */
   like?: { likeType: string; likeOn: object };
 }
 
@@ -153,7 +153,8 @@ export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
   });
 
 /**
- * Returns the record and person by which the row can be hidden. A bundle can be hidden only by its person or category.
+ * Returns the row's record and person. Hiding or muting either of them removes the row. For bundles, the record
+ * contains only the categories.
  */
 export function contentOf({ shown }: Row): Content {
   if (shown.kind === 'card') return { record: shown.record, by: shown.deed?.by };

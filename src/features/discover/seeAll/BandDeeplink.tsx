@@ -30,7 +30,7 @@ const NAMED = new Map<string, string>(
   Object.values(Constants.DISCOVER_BANDS).map((key) => [key.toLowerCase().replace(PREFIX, ''), key]),
 ).set('blm', Constants.DISCOVER_BANDS.MARKETING_LISTS);
 
-/** Returns the layout of the band that a link names, if the category has such a band. */
+/** Returns the layout of the band with the key from a link, if the category has such a band. */
 export function layoutOf(bandKey = '', category = '') {
   const key = NAMED.get(bandKey.toLowerCase());
   if (!category || !key) return undefined;

@@ -27,7 +27,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('removes a deleted list from the page of a band', () => {
+test("removes a deleted list from a band's page", () => {
   const props = screenProps as unknown as ScreenProps<'ListOfLists'>;
   render(<ListOfLists {...props} />, { wrapper: ThemeProvider });
   expect(links()).toBe(2);
@@ -35,7 +35,7 @@ test('removes a deleted list from the page of a band', () => {
   expect(links()).toBe(1);
 });
 
-test('removes a deleted discussion from the page of a band', async () => {
+test("removes a deleted discussion from a band's page", async () => {
   const props = screenProps as unknown as ScreenProps<'ListOfDiscussions'>;
   render(
     <StoreProvider>

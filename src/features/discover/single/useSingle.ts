@@ -11,7 +11,7 @@ import { deferUpsertNested } from '@/records/upsertNested';
 
 const FAILURE = 'Something went wrong, please try again later.';
 
-/** Loads the record that a link names. If that fails, closes the screen and shows an alert. */
+/** Loads the record that a link points to. If that fails, closes the screen and shows an alert. */
 export function useSingle<T extends object>(
   { navigation, route }: Pick<ScreenProps, 'navigation' | 'route'>,
   id: string | undefined,

@@ -36,7 +36,7 @@ interface Props {
   failed: Outcome;
   /** Text below the group's card. */
   invitation?: string;
-  /** Runs once. Resolves to whether it succeeded. */
+  /** Runs once. Must resolve to true if it succeeds. */
   work(): Promise<boolean>;
 }
 

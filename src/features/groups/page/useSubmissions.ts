@@ -21,8 +21,9 @@ import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
 /**
- * Route keys of the group page that opened a composer (`opener`) and of the one that was focused last (`front`).
- * Composers don't say which group they were opened for, so `opener` handles the result or, if it is empty, `front`.
+ * Route keys of the group page that opened a composer (`opener`) and of the group page that was focused last (`front`).
+ * Composers don't report which group they were opened for, so the page in `opener` handles the result, or the one in
+ * `front` if `opener` is empty.
  */
 const pages = { opener: '', front: '' };
 

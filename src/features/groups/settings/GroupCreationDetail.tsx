@@ -63,7 +63,7 @@ const GroupSettings = observer(function GroupSettings({ navigation, route }: Scr
   const copy = { club: { ...club } };
   useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
 
-  // Whether leaving or deleting is in progress.
+  // Whether the user is currently leaving or deleting the group.
   const [isBusy, setBusy] = useState(false);
   const wait = isBusy ? (
     <View style={styles.loader}>

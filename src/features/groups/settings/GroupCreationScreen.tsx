@@ -20,8 +20,8 @@ const HEADER = NavigationHeaders.defaultHeader('Edit Group Details');
 export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCreationScreen'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const [{ name: start = '', gradientName, backgroundImage }] = useState({ ...club });
-  // If the group has a picture but no color, orange is selected at first. The picture is kept if orange is still
-  // selected on saving.
+  // If the group has a picture but no color, orange is selected at first. The picture is kept unless the user selects
+  // another color.
   const startGradient = gradientName || (backgroundImage ? 'orange' : undefined);
   const [name, setName] = useState(start);
   const [gradient, setGradient] = useState(startGradient);

@@ -65,7 +65,7 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
   return (
     <>
       <InboxNotifications
-        // The user may have blocked somebody since the messages were loaded.
+        // The user may have blocked people since the messages were loaded.
         feed={withRows(
           feed,
           feed.rows.filter(({ sourceUser }) => !sourceUser || !UserManager.hasBlocked(sourceUser._id)),

@@ -33,7 +33,7 @@ export const FollowRequests = observer(function FollowRequests() {
     load: (_cursor, done) =>
       refreshStanding(() => loadRequesters((error, rows) => done(error, error ? null : { rows: rows ?? [] }))),
   });
-  // The user may have blocked somebody whose profile they opened from here.
+  // The user may have blocked someone whose profile they opened from here.
   const welcome = feed.rows.filter(({ _id }) => !UserManager.hasBlocked(_id));
   return (
     <PagedList

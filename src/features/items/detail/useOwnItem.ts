@@ -3,8 +3,8 @@ import type { Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
 
 /**
- * Returns the user's record of a title or, if there is none, a copy without anyone's ratings and states. Call it in an
- * `observer`.
+ * Returns the user's record of a title or, if there is none, a copy of the title without anyone's ratings or states.
+ * Call it in an `observer`.
  */
 export const useOwnItem = (item: Item) => {
   return itemRecords.getItem(item) ?? identity.newToUser(item);

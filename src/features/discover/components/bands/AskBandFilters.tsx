@@ -63,7 +63,7 @@ export function AskBandFilters(props: Props) {
     askEvents.selectedAskGenreFilter({ categories, genre, origin });
     onGenrePress(genre);
   };
-  // Reserve the space, so that the cards below don't move when the genres have loaded.
+  // Reserve the space, so that the cards below don't move when the genres load.
   if (!genres) return <View style={[styles.row, styles.waiting, props.style]} />;
   if (!genres.length) return null;
   return (

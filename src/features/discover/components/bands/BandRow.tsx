@@ -27,7 +27,7 @@ export interface BandCardProps<Entry = object> {
   origin?: string;
   style?: StyleProp<ViewStyle>;
   bandLayout?: BandLayout;
-  /** 1 while the card is at the snap position, 0 when it is one card or more away. */
+  /** 1 while the card is at the snap position, 0 when it is one or more cards away. */
   upstreamAnimationValue?: Animated.AnimatedInterpolation<number>;
   index?: number;
   itemWidth?: number;
@@ -52,7 +52,7 @@ interface Props<Entry> {
   categories?: string[];
   origin?: string;
   bandLayout: BandLayout;
-  /** If the row is mounted again for the same object, its scroll offset is restored. */
+  /** The row restores its scroll offset when it is mounted again with the same object. */
   place?: object;
 }
 

@@ -10,8 +10,8 @@ export function shuffled<T>(things: readonly T[]): T[] {
 const ranks = new WeakMap<object, Map<string, number>>();
 
 /**
- * Returns a copy in random order, which stays the same for the same `owner`. Pass a band's layout, so that its entries
- * keep their order after a reload.
+ * Returns a copy in a random order that stays the same for the same `owner`. Pass a band's layout as `owner`, so that
+ * the band's entries keep their order after a reload.
  */
 export function shuffledFor<T>(owner: object, things: readonly T[], keyOf: (thing: T) => string): T[] {
   const known = ranks.get(owner) ?? new Map<string, number>();

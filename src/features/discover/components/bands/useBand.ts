@@ -40,7 +40,9 @@ function withoutDismissed({ type }: BandLayout, data: object[]) {
 
 const POSTS = ['ask', 'discussion', 'events', 'list', 'privateGroupActivity'];
 
-/** Returns the record or person by which an entry can be hidden. Hiding and muting don't apply to groups and items. */
+/**
+ * Returns the entry's post or user. Hiding or muting it removes the entry. Groups and items can't be hidden or muted.
+ */
 function contentOf({ type = '' }: BandLayout, entry: object): Content {
   if (type === 'user') return { by: entry as User };
   return POSTS.includes(type) ? { record: entry } : {};

@@ -7,8 +7,8 @@ import { dialogs } from '@/platform/dialogs';
 import { storeForAttaching } from './storeForAttaching';
 
 /**
- * Manages the item that a post or message is about. Stores it on the server as soon as it is selected, because that
- * must happen before the text is sent. Pass an item that is already stored as `known`.
+ * Manages the item that a post or message is about. Stores a selected item on the server right away, because the item
+ * must exist before the text is sent. Pass an item that is already stored as `known`.
  */
 export function useTopic(start?: Item, known?: Item) {
   const [item, setItem] = useState(known);

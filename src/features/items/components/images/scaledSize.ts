@@ -9,8 +9,8 @@ export interface Limits extends Partial<Size> {
 }
 
 /**
- * Returns the size at which to display an image. Derives a missing side from the image's proportions and crops a side
- * that is too long. Returns undefined if the image's size is needed but not known yet.
+ * Returns the size at which to display an image. Calculates a missing width or height from the image's proportions, and
+ * crops the image if it exceeds a maximum. Returns undefined if the image's size is needed but not known yet.
  */
 export function scaledSize({ width, height, maxWidth, maxHeight }: Limits, natural?: Size) {
   if (!(width && height) && !natural) return undefined;

@@ -77,7 +77,7 @@ test('treats an item as the user’s own if the store has it under the same id',
   expect(options[0]).toBe('Add review');
 });
 
-test('doesn’t offer users to mute themselves, or to hide content without an id', () => {
+test("doesn't let users mute themselves, or hide content without an id", () => {
   FeedbackHelper.showFeedbackOptions({ category: 'Shows', user: ben, item: film });
   expect(options).toEqual([
     'Hide this post',

@@ -33,7 +33,7 @@ interface PersonalMenu extends Content {
 
 const isCurrentUser = (person?: string | User | null) => !!person && ownership.isOwner(idOf(person));
 
-/** Whether the item is the user's own. Stored items don't name their owner, so this compares the ids. */
+/** Whether the item is the user's own. Stored items don't include their owner, so this compares the ids. */
 const isOwnItem = (item?: Item | null) =>
   !!item &&
   (isCurrentUser(item.sourceUser) ||

@@ -21,7 +21,7 @@ interface SelectionItemProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A selectable poster. `overlayType` determines how a selected one looks. */
+/** A selectable poster. `overlayType` determines how it looks when selected. */
 export const SelectionItem = memo(function SelectionItem(props: SelectionItemProps) {
   const { item, isSelected, onPress, onLoad, borderRadius = 4, showTitle = false, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -25,14 +25,14 @@ interface Props {
 /** Label for categories without states, such as places. */
 const NO_STATE_LABEL = 'Add to Custom List';
 
-/** Displays the item's state. A tap saves an item that has none; the arrow opens all lists. */
+/** Displays the item's state. Tapping it saves an item without a state. The arrow opens all lists. */
 export const ItemListIndicatorView = observer(function ItemListIndicatorView(props: Props) {
   const { item, origin, ask, isVesk, style } = props;
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const own = itemRecords.getItem(item) ?? item;
   const [firstList] = ItemStates.ItemStateOptions[own.categories?.[0] ?? ''] ?? [];
-  // Places and web links don't display a state, although rating one marks it as done.
+  // Places and web links don't display a state, although they are marked as done when the user rates them.
   const acted = !!firstList && itemStates.hasActedOnItemDirect(own);
   const label = (firstList && itemStates.getItemState(own)) ?? NO_STATE_LABEL;
   const text = label.replace(/^✓ /, '');

@@ -29,7 +29,7 @@ interface Props {
   scrollTo?: (section: RefObject<View | null>) => void;
 }
 
-/** The sections of a title's page. Those that load their own data take up no space until it has arrived. */
+/** The sections of a title's page. Sections that load their own data take up no space until the data has arrived. */
 export const Sections = observer(function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Props) {
   const { item, data = item, category, cast, origin, ratings } = details;
   const { thirdPartyId, categories } = item;

@@ -45,7 +45,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const [isMuted, setMuted] = useState(false);
   const [isOver, setOver] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  /** Counts retries. Each of them needs a new player. */
+  /** Number of retries. Each one needs a new player. */
   const [attempt, setAttempt] = useState(0);
   const [hasControls, setControls] = useState(true);
   const [isReporting, setReporting] = useState(false);

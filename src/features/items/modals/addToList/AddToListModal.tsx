@@ -106,7 +106,7 @@ interface Change {
   item: Item;
   origin: string;
   extraProps?: object;
-  /** The selected state. Without one, the item is removed from My Stuff. */
+  /** The selected state. If omitted, the item is removed from My Stuff. */
   label?: string;
   /** The category's states: saved, in progress, done. */
   labels: readonly string[];
