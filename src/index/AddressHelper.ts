@@ -12,7 +12,7 @@ export const AddressHelper = {
         .map((part) => short(REGIONS, part.trim()))
         .join(', ')) as T | string,
 
-  /** Abbreviates the words of a street, and removes everything after the city. */
+  /** Abbreviates words such as "Street", and removes everything after the city. */
   abbvStreet<T extends string | null | undefined>(text: T): T | string {
     const [street, place] = text?.split(',') ?? [];
     if (street === undefined || place === undefined) return text;

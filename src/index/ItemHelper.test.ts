@@ -34,7 +34,7 @@ test.each([
     { categories: ['Podcasts'], doneItDate: '2023-06-01T12:00:00Z' },
     'Podcasts_2023',
   ],
-])('groups by %j', (by, item, key) => expect(ItemHelper.getGroupingFunction(by)(item)).toBe(key));
+])('groups items by %j', (by, item, key) => expect(ItemHelper.getGroupingFunction(by)(item)).toBe(key));
 
 test('sorts items newest first, with undated ones last', () => {
   const old = { title: 'old', createDate: '2024-01-01' };

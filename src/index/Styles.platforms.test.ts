@@ -6,7 +6,7 @@ beforeAll(() => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 375, height: 800, scale: 2, fontScale: 1 });
 });
 
-test('adds a line height only on Android, where each weight is a font family of its own', () => {
+test('adds a line height only on Android, where each weight has its own font family', () => {
   const { defaultWithSize, weightMedium } = Styles.TextStyles;
   const android = Platform.OS === 'android';
   expect(defaultWithSize(15)).toEqual({

@@ -47,7 +47,7 @@ type Person = Parameters<typeof userPropsWithPrefix>[0];
 
 type Maker = (...about: never[]) => unknown;
 
-/** Wraps functions, so that they return no properties for a malformed record instead of throwing. */
+/** Wraps functions so that they return no properties for a malformed record instead of throwing. */
 const orNone = <Table extends Record<string, Maker>>(table: Table) =>
   Object.fromEntries(
     Object.entries(table).map(([name, make]) => [

@@ -2,12 +2,10 @@ import type { Ask } from '@/core/types';
 import { getNumSuggestionText } from '@/features/asks/getNumSuggestionText';
 import { openHub, type Hub, type HubListeners } from '@/platform/hub';
 
-/** Renders "See 3 suggestions". */
+/** Renders text such as "See 3 suggestions". */
 export const AskNumSuggestionText = ({ ask, total }: { ask: Ask; total: number }) => getNumSuggestionText(ask, total);
 
-/**
- * A socket that connects when `start` is called. Add the listeners before calling it. Connection errors are ignored.
- */
+/** A socket that connects when `start` is called. Add the listeners first. Connection errors are ignored. */
 export class SignalConnection {
   private readonly listeners: HubListeners = {};
   private hub?: Hub;

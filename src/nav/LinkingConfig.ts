@@ -39,7 +39,9 @@ function screenIn(route: Route): Route {
 
 const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 
-/** Returns the path for a screen without one. The depth lets the browser's Back tell such screens apart. */
+/**
+ * Returns the path for a screen that has none of its own. The depth lets the browser's Back tell such screens apart.
+ */
 const pathOfDepth = (depth = 0, below = '/') => (depth ? `${below}?${depth}` : below);
 
 const paths: Linking = {

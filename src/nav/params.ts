@@ -199,7 +199,7 @@ export interface RouteParams {
     editing?: boolean;
     onEventCreated?: (reply: { event: ClubEvent }) => void;
     onClubEventUpdate?: (event: ClubEvent) => void;
-    /** Called when the event is sent, and again when it fails or succeeds. */
+    /** Called with "sending" first, and later with "refused" or "done". */
     onProgress?: (state: 'sending' | 'refused' | 'done') => void;
     /** The cover that the user selected before going back to the form. */
     lastCover?: { image?: string };

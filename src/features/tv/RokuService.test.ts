@@ -88,7 +88,7 @@ test.each([
   expect(done.mock.calls).toEqual([[true]]);
 });
 
-test('sends only the first and the last key of a burst', async () => {
+test('sends only the first and last of several quick key presses', async () => {
   await answer(PLAYER);
   asked.length = 0;
   roku.pressUp();

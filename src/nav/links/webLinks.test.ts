@@ -55,7 +55,7 @@ test.each([
   expect(opened()).toEqual([target]);
 });
 
-test('ignores links that the website has returned, and opens links to other sites only in the browser', () => {
+test('ignores links that the website has passed back to the app, and opens links to other sites only in the browser', () => {
   const asked = fakeServer({});
   URLHelper.openWebURLContent(`${SITE}/about?fromApp=true`);
   URLHelper.openWebURLContent('fb123://authorize');
@@ -95,6 +95,6 @@ test.each([
   ['https://notvimeo.com/1', false],
   ['https://a.example/?next=vimeo.com', false],
   [null, false],
-])('tells whether %s is a video: %s', (url, isVideo) => {
+])('detects whether %s is a video: %s', (url, isVideo) => {
   expect(URLHelper.checkIfVideoUrl(url)).toBe(isVideo);
 });

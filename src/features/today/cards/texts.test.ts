@@ -54,7 +54,7 @@ test.each([
   ['Two tickets, **two very large popcorns**.', ['Two tickets, ', '**two very large popcorns**', '.']],
   ['*One* night _only_', ['', '*One*', ' night ', '_only_', '']],
   ['5 * 3 * 2 at a_b_c', ['5 * 3 * 2 at a_b_c']],
-])('splits the text of an ad at its emphasized parts: %s', (text, runs) => expect(runsOf(text)).toEqual(runs));
+])('splits the text of an ad into plain and emphasized parts: %s', (text, runs) => expect(runsOf(text)).toEqual(runs));
 
 test('returns generic text for other categories', () =>
   expect(unlockTexts({ category: 'Places' })).toMatchObject({
@@ -65,7 +65,7 @@ test('returns generic text for other categories', () =>
 test.each([
   ['Books', 'romance', 'My Favorite romance books', ['Books']],
   ['Movies', undefined, 'My Favorite shows and movies', ['Shows', 'Movies']],
-])('titles a list of picked %s with the tag %s', (category, tag, title, categories) => {
+])('generates a title for a list of picked %s with the tag %s', (category, tag, title, categories) => {
   session.setUser({ _id: 'ann' });
   expect(favoritesList([{ categories: [category] }], tag)).toMatchObject({ title, categories, owner: 'ann' });
 });

@@ -135,7 +135,7 @@ export const TodayHome = observer(function TodayHome() {
   const mayPlay = useMayPlay(() => changeHeader(true));
 
   useEffect(() => openHome(todayStore), [todayStore]);
-  // A reload returns to the first card.
+  // Show the whole header when the cards reload, because that returns the user to the first card.
   useEffect(() => void (todayFeedFetched || changeHeader(true)), [changeHeader, todayFeedFetched]);
   // Retry on each visit, because lanes that failed to load are hidden and have no "Try again" button.
   useEffect(() => {

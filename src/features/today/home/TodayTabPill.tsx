@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     marginHorizontal: -12,
     justifyContent: 'center',
-    // The strip would clip an outer focus ring.
+    // Draws the focus ring inside, because the strip would clip an outer one.
     borderRadius: 22,
     outlineOffset: -2,
   },

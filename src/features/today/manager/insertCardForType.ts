@@ -45,7 +45,7 @@ export async function insertCardForType(type: string, options: Options): Promise
     track('Loaded Similar Items', { category });
     track('Dynamic List Generated', { item: dataForCard, category });
   } catch {
-    // Return the cards without a new one.
+    // Return the original cards.
   }
   return cards;
 }

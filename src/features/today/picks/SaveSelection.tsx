@@ -85,7 +85,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   }, [origin, interest]);
 
   const next = useCallback(() => {
-    // Count all saved items, because only unsaved ones were offered.
+    // All saved items were saved on this screen, because only unsaved ones were offered.
     const saved = (items ?? []).filter((item) => itemRecords.getItem(item)?.bookmarked).length;
     setContinuing(true);
     track('Save Selection Screen - Next Touched', { Location: origin, 'Num Items Saved': saved });

@@ -45,7 +45,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const press = useCallback(
     (item: Item) => {
       const id = String(item.thirdPartyId);
-      // Unpicking a title doesn't undo this, because the user still knows it.
+      // Unpicking a title doesn't revert these changes, because the user still knows the title.
       if (!picks.has(id)) {
         const event = { item, origin, quiz };
         if (!reported.current.has(id)) itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);

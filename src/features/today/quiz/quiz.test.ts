@@ -10,7 +10,7 @@ test.each([
   [[0, 3, 6], 3, 3],
   [[0, 3, 6], 5, 3],
   [[0, 3, 6], 40, 6],
-  [[8, 4], 2, 4], // none matches, so the lowest applies
+  [[8, 4], 2, 4], // no result matches, so the lowest one applies
   [[6, 3, 0], 4, 6], // in descending order, a result applies below its own number
 ])('chooses among results for %p right answers: %i picks get the one for %i', (from, picks, expected) => {
   expect(tierFor(from.map(tier), picks).rightAnswers).toBe(expected);
@@ -37,7 +37,7 @@ test.each([
   ['Screenplay', 0, "Tap every tv show & movie you've watched!\nPick at least 1."],
   ['Books', 1, '1 book read. Keep going!'],
   ['Podcasts', 2, '2 podcasts listened to. Keep going!'],
-])('describes the progress in %s with %i picks', (category, picks, words) =>
+])('describes the progress in a quiz about %s after %i picks', (category, picks, words) =>
   expect(progressWords(category, picks)).toBe(words),
 );
 

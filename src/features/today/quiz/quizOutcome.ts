@@ -2,8 +2,8 @@ import { itemsOf, type Quiz, type Tier } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 
 /**
- * Returns the result for a number of picks. In ascending order, each result applies from its own number up to the next
- * one's; in descending order, from the next one's up to its own.
+ * Returns the result for a number of picks. Each result covers the numbers between its own and the next result's,
+ * including the lower of the two.
  */
 export function tierFor(tiers: Tier[] = [], picks: number): Tier {
   const from = (tier?: Tier) => tier?.rightAnswers ?? picks + 1;

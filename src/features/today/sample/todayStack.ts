@@ -12,7 +12,7 @@ const ALMOST_A_WEEK_MS = 596_160_000;
 
 const anyItem = () => sampleItems[Math.floor(Math.random() * sampleItems.length)];
 
-/** Returns the card of an item, by default a random one. The fields of `record` override those of `own`. */
+/** Returns a card for an item, which is random by default. The fields of `record` override those of `own`. */
 const item = (reasonType: string, own: object = {}, record: object | undefined = anyItem()): Entry => ({
   reasonType,
   ...own,

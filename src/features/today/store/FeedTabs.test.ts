@@ -153,7 +153,7 @@ test('keeps the card in view when others are inserted before it, and shows the n
   expect(inView()).toBe('hot0');
 });
 
-test('shows the first new card when a category is unlocked, and that of a genre when it has loaded', async () => {
+test('jumps to the first new card when a category is unlocked or a genre has loaded', async () => {
   session.setUser({ _id: 'ann', interestProfile: { Movies: {}, Shows: {} } });
   await load();
   moveTo(0);

@@ -32,7 +32,7 @@ test.each([
   expect(ids(placePromotions([...plain(count), ...promotions], onTop))).toBe(expected);
 });
 
-test('keeps similar items directly after their card, wherever that is placed', () => {
+test('keeps similar items directly after their card, wherever that card is placed', () => {
   const cards = plain(4);
   const [promotion] = four;
   const like = (data?: ShownCard): ShownCard => ({ type: 'dynamicCard', _id: `like-${data?._id}`, data });

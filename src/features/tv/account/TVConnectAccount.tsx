@@ -27,7 +27,7 @@ function completeFlow(done?: Done<User>) {
   });
 }
 
-/** Returns the television to link. It may be found only after the page has opened. */
+/** Returns the television to link, which may not be found until after the page has opened. */
 function useFoundTelevision() {
   const [television, setTelevision] = useState(processState.connectedTV);
   useEffect(() => {

@@ -14,8 +14,8 @@ interface Outgoing {
 type Write = (text: string) => Promise<void>;
 
 /**
- * Queue of messages to the connected device. Messages that were lost with a connection are resent over the next one, if
- * that is to the same device and within a minute.
+ * Queue of messages to the connected device. Messages that were lost with a connection are resent if the same device
+ * reconnects within a minute.
  */
 export class Outbox {
   private queue: Outgoing[] = [];
@@ -63,9 +63,9 @@ export class Outbox {
       await write(next.text);
       await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
     } catch {
-      return; // `close` follows and queues it again
+      return; // `close` will requeue the message
     }
-    if (this.write !== write) return; // `close` has queued it again
+    if (this.write !== write) return; // `close` has requeued the message
     this.sending = null;
     next.done?.(null);
     void this.sendNext();

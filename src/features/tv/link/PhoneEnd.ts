@@ -186,7 +186,7 @@ export class PhoneEnd implements Transport {
       tvEvents.tvConnectionSuccessful({ additionalInfo });
       await socket.write(await asText({ type: TYPES.INVITE }));
     } catch (error) {
-      if (!isCurrent() || this.socket) return; // an open connection reports its end itself
+      if (!isCurrent() || this.socket) return; // once open, a connection reports its own end
       tvEvents.tvConnectionError({ error: (error as Error).message, additionalInfo });
       EventEmitterManager.emit(null, EVENTS.CONNECTION_FAILED);
       this.browse();

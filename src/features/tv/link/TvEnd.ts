@@ -96,8 +96,8 @@ export class TvEnd implements Transport {
   }
 
   /**
-   * Announces this television. The name contains "A" and a code from the server while it waits for a user to sign in,
-   * and "P" afterwards.
+   * Announces this television. While it waits for a user to sign in, the name contains "A" and a code from the server;
+   * afterwards, it contains "P".
    */
   private async advertise(round: number) {
     const platform = deviceInfo.os === 'android' ? 'D' : 'A';

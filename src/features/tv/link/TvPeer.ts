@@ -8,12 +8,12 @@ const { AUTH, PLAY } = Constants.MULTIPEER.TYPES;
 /** A television, as described by its announced name. */
 export interface TvPeer extends Peer {
   info: {
-    /** `AUTH` while it waits for a user to sign in, then `PLAY`. */
+    /** `AUTH` while the television waits for a user to sign in, then `PLAY`. */
     type: typeof AUTH | typeof PLAY;
     platform: 'Fire TV' | 'Apple TV' | 'Android TV';
     device: string;
     deviceId: string;
-    /** Four digits: the code on the screen while it waits for a user, then its port. */
+    /** Four digits: the code on the television's screen until a user has signed in, then its port. */
     code: string;
     tvUser: string | null;
     host: string;
@@ -21,7 +21,7 @@ export interface TvPeer extends Peer {
   };
 }
 
-/** Test builds have a marker of their own, so that they don't connect to released ones. */
+/** Test builds have their own marker, so that they don't connect to released ones. */
 export const marker = () => (isVorlinBuild() ? 'J' : 'Q');
 
 const PLATFORMS: Record<string, TvPeer['info']['platform']> = { F: 'Fire TV', A: 'Apple TV' };

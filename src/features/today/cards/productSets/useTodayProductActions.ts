@@ -73,7 +73,7 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   const { user, reasonText, commonInterest } = item;
   const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
   const { isFollowed, isAsked, press: follow } = useFollowing(user ?? NOBODY, { origin });
-  // A pending follow request counts too, because the profile shows its status.
+  // Includes pending follow requests, because the profile shows their status.
   const isDone = isFollowed || isAsked;
   return {
     title: user && getShortName(user),
