@@ -36,7 +36,7 @@ function Line({ isMuted, onPress }: { isMuted: boolean; onPress(): void }) {
       Animated.timing(opacity, {
         toValue,
         duration: HALF_MS,
-        isInteraction: false, // lists in browsers don't render more rows during interactions, and this one never ends
+        isInteraction: false, // lists in browsers don't render more rows during interactions, and this animation never ends
         useNativeDriver: Platform.OS !== 'web',
       });
     const pulse = Animated.loop(Animated.sequence([to(0.6), to(1)]));

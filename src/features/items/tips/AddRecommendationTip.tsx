@@ -34,7 +34,7 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
       closeSelf({ navigation, route }, 2);
     },
     onPosted: () => itemEvents.tippedOnItem({ item: item as object, origin }),
-    // The group's page then loads the post with its text.
+    // Emit the event only now, so that the group's page loads the post with its text.
     onSettled(own) {
       if (refreshGroup || clubId) EventEmitterManager.emit(null, EVENTS.SUBMITTED_CLUB_POST, own);
     },

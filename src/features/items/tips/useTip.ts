@@ -96,7 +96,7 @@ export function useTip(options: Options) {
       } else options.onSettled?.(own);
       options.onStored(own);
     };
-    // `item` may be another user's post, which names the group that it is in.
+    // Override `club`, because `item` may be another user's post from a different group.
     itemStore.addItemForUserIfNeeded({ ...item, club }, tell, true);
   });
 

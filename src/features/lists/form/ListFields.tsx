@@ -47,7 +47,7 @@ export function ListFields(props: Props) {
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
-  // Suggested users take the place of the rest of the form. Suggested hashtags leave it visible.
+  // Suggested users replace the rest of the form. Suggested hashtags leave it visible.
   const isNaming = forTitle.isNaming || forDescription.isNaming;
   const resultsStyle = [styles.results, !isNaming && styles.tags];
   const label = [TextStyles.unlucky, styles.label, { color: Colors.BLACK_50 }];

@@ -11,8 +11,8 @@ const idsIn = (comments: unknown): string[] =>
     : [];
 
 /**
- * Returns `{ item }` for a comment on an item, `{}` for one on the list itself, or undefined if it isn't found. `id`
- * may also be that of the item or list.
+ * Returns `{ item }` for a comment on an item, `{}` for a comment on the list itself, or undefined if the comment isn't
+ * found. `id` may also be the id of the item or the list.
  */
 function findPlace(list: List, id: string): { item?: Item } | undefined {
   if (id === list._id || idsIn(list.comments).includes(id)) return {};
@@ -32,7 +32,7 @@ export function useLinkedComment(list: List, isWhole: boolean, commentId?: strin
   useEffect(() => {
     if (!isLost || !commentId) return undefined;
     let isOpen = true;
-    // The list's record may lack replies, so find out what this one replies to.
+    // The list's record may lack replies. Load the comment to find out what it replies to.
     CommentService.getComment(commentId, (_error, comment) => {
       if (isOpen && comment) setSubject(subjectOf(comment));
     });

@@ -18,8 +18,8 @@ const attachedTo = (event?: ClubEvent): Item[] =>
   );
 
 /**
- * Manages the items that an event is about. Stores them on the server as soon as they are selected, because that must
- * happen before the event is sent.
+ * Manages the items that an event is about. Stores selected items on the server right away, because they must exist
+ * before the event is sent.
  */
 export function useAttachedItems(event?: ClubEvent) {
   const [items, setItems] = useState(() => attachedTo(event));

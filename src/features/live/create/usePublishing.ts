@@ -69,7 +69,7 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
         closeSelf({ navigation, route });
         onProgress?.('done');
         const openEvent = () => {
-          // If the screen hasn't changed, another page was covering the form. Don't interrupt the user there.
+          // If the same screen is still in front, it was covering the form. Don't interrupt the user there.
           if (isSameScreen()) return;
           const isDue = createScreenCheck();
           const open = () => isDue() && screens.gotoClubEventTray({ event, club, onClubEventUpdate }, isDue);

@@ -10,7 +10,10 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import type { LiveEventStore } from '../LiveEventStore';
 
-/** How long the recording notice is displayed. The loudspeaker and the microphone tip are delayed for just as long. */
+/**
+ * How long the recording notice is displayed. Switching to the loudspeaker and showing the microphone tip are delayed
+ * by the same amount.
+ */
 const SETTLE_MS = 3000;
 const RETRY_JOIN_MS = 10_000;
 const TIP_DELAY_MS = 5000;

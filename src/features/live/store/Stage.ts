@@ -63,7 +63,7 @@ export class Stage {
     if (role !== 'member' && this.isMuted && isMuted === false) void this.tellMicrophone(true).catch(() => {});
   }
 
-  /** Applies what a host changed while the user had no connection. */
+  /** Applies what a host changed while the user was disconnected. */
   comeBack(role: string, isMuted?: boolean) {
     const isSilenced = role === 'speaker' && isMuted && !this.isMuted;
     if (role !== this.current.role || isSilenced) this.onRoleUpdated({ user: session.userId, role });

@@ -93,8 +93,8 @@ export function usePickFeed(wanted: FeedOptions) {
   );
 
   /**
-   * Adds a picked search result to the grid, so that it stays there after the search is cleared. Removes an unpicked
-   * one.
+   * Adds a picked search result to the grid, so that it stays there after the search is cleared. Removes the item again
+   * when the user unpicks it.
    */
   const keep = useCallback((item: Item, isPicked: boolean) => {
     setItems((before) => {

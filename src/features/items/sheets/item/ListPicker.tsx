@@ -27,7 +27,7 @@ interface Props {
   onClose(): void;
 }
 
-/** Adds an item to a list. Resolves to whether this changed anything. */
+/** Adds an item to a list. Resolves to true if this changed anything. */
 function addToList(item: Item, list: List) {
   const { itemStore, listStore } = globalRootStore;
   const isThere = !!list.isSystemList || isInList(item, list);
