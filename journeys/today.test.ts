@@ -283,7 +283,13 @@ test('opens an ask that failed to load at first', async () => {
     isDown ? route.fulfill({ json: { error: { code: 4000, message: 'Away' } } }) : route.fallback(),
   );
   await page.reload();
-  await page.getByText('0 votes so far', { exact: true }).waitFor();
+  // The card's own copy has the votes and the menu.
+  await page
+    .getByText(/^[1-9]\d* votes? so far$/)
+    .first()
+    .waitFor();
+  await button(page, 'More').click();
+  await button(page, 'Cancel').click();
   await button(page, 'Suggest or vote').click();
   await button(page, 'OK').click();
   isDown = false;

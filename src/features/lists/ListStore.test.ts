@@ -200,6 +200,15 @@ test('adds a new list once the server has created it, but not after a failure', 
   expect(store.creatingList).toBe(false);
 });
 
+test('lets the user create a proposed list again after deleting it, also after a restart', async () => {
+  fakeServer({});
+  store.updateSparks('s1', 'l1');
+  lists.upsert(list({ owner: 'ann' }));
+  void store.deleteList(list());
+  await settled();
+  expect([store.sparks, await CacheManager.getItemWithPromise(CACHE.USER_SPARKS)]).toEqual([[], []]);
+});
+
 test("doesn't keep claimed proposals for the next user", () => {
   fakeServer({});
   store.updateSparks('s1', 'l1');

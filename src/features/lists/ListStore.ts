@@ -244,6 +244,14 @@ export class ListStore {
     ]);
   }
 
+  /** Lets a proposed list be created again after the user has deleted theirs. */
+  private releaseSpark(deletedId: string) {
+    const isKept = ({ listId }: ClaimedSpark) => listId !== deletedId;
+    if (this.sparks.every(isKept)) return;
+    runInAction(() => void (this.sparks = this.sparks.filter(isKept)));
+    CacheManager.editItem<ClaimedSpark[]>(CACHE.USER_SPARKS, (known) => (known ?? []).filter(isKept));
+  }
+
   /** Creates a private list from a proposed one. */
   async saveSpark({ _id, categories, title, description = '', items = [] }: Spark) {
     const list = {
@@ -330,7 +338,10 @@ export class ListStore {
   private write(list: List, show: Partial<List>, fields: Partial<List>, what: string) {
     const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
     records.change<List>(list, { show, send, callerShowsError: true }, (error) => {
-      if (!error && show.archived) EventEmitterManager.emit(null, 'Lists.deleted', list._id);
+      if (!error && show.archived) {
+        this.releaseSpark(list._id);
+        EventEmitterManager.emit(null, 'Lists.deleted', list._id);
+      }
       if (!error) return this.discardRejectedEdit(list);
       if (!show.archived) this.rejectedEdits.set(list._id, show);
       const standard = `${list.title ?? 'This list'} could not be ${what}. Please try again.`;
