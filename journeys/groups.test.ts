@@ -146,6 +146,12 @@ test('posts a list and an owned title to a public group', async () => {
   await button(page, 'Done').click();
   await button(page, 'Create').click();
   await page.getByRole('article', { name: 'List: Trains at night' }).waitFor();
+  // The offer to share the post waits until the user returns to the group.
+  await page.getByRole('button', { name: / Members$/ }).click();
+  await page.waitForTimeout(2500);
+  expect(await page.getByText('Share your new post').count()).toBe(0);
+  await page.goBack();
+  await page.getByText('Share your new post').waitFor();
 
   // Invited members are welcomed and asked for a first recommendation, but not if they couldn't join.
   const esme = service.world.users.first(({ handle }) => handle === 'esme')!;

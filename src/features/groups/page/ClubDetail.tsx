@@ -76,7 +76,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     // link, so don't join again.
     if (props.route.path) return;
     const welcome = () => {
-      if (invitedBy) OnboardingManager.checkGroupJoinStatus({ club: { ...club } }, page.isOpen);
+      if (invitedBy) OnboardingManager.checkGroupJoinStatus({ club: { ...club } }, navigation.isFocused);
     };
     if (invitedBy) OnboardingManager.enableAllWalkthroughs();
     if (isMember) return welcome();

@@ -142,7 +142,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   useEffect(() => {
     groupEvents.visitedClubDetails({ club: copy, origin: params.origin ?? 'Unknown' });
     if (!params.showInviteShareTray && !params.fromTodayAddFriends) return undefined;
-    const timer = setTimeout(share, SHARE_TRAY_DELAY_MS);
+    const timer = setTimeout(() => navigation.isFocused() && share(), SHARE_TRAY_DELAY_MS);
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
@@ -153,8 +153,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     const current = liveEventStore.current.clubEvent;
     // Don't take the user out of another event.
     const mayEnter = current ? current._id === given._id : isLive(given);
-    if (mayEnter) screens.gotoClubEventDetail({ clubEvent: given, ...about }, isOpen);
-    else screens.gotoClubEventTray({ event: given, ...about }, isOpen);
+    if (mayEnter) screens.gotoClubEventDetail({ clubEvent: given, ...about }, navigation.isFocused);
+    else screens.gotoClubEventTray({ event: given, ...about }, navigation.isFocused);
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
   // The member list changes when the user joins or leaves.
@@ -190,7 +190,6 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     share,
     refresh,
     back,
-    isOpen,
     event: pinned.event,
     reloadEvents: pinned.reload,
     showMembers: () =>

@@ -3,6 +3,7 @@ import { CACHE } from '@/core/constants/storageKeys';
 import type { Ask, Club, Item, List } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
@@ -11,7 +12,7 @@ import { session } from '@/session/session';
  * Returns a function that offers to share the user's first post in the group. It does nothing in private groups,
  * because others couldn't read the post.
  */
-export function useShareOffer(club: Club, origin: string) {
+export function useShareOffer(club: Club, origin: string, { isFocused }: Pick<ScreenProps['navigation'], 'isFocused'>) {
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
@@ -31,6 +32,9 @@ export function useShareOffer(club: Club, origin: string) {
       const share = { title: 'Share your new post' };
       push('RichShareModal', { ...posted, club, origin, share, postedItem: true, postType });
     };
-    promptQueue.showInTurn(offer, { isDue: () => isOpen.current && isSameSession() });
+    promptQueue.showInTurn(offer, {
+      isDue: () => isOpen.current && isSameSession(),
+      isUntimely: () => !isFocused(),
+    });
   };
 }

@@ -50,7 +50,7 @@ interface Options extends Pick<ScreenProps, 'navigation' | 'route'> {
  */
 export function useSubmissions({ navigation, route: { key }, club, origin, reload }: Options) {
   const { askStore, listStore } = useStores();
-  const offerToShare = useShareOffer(club, origin);
+  const offerToShare = useShareOffer(club, origin, navigation);
 
   const offerRetry = (what: string, error: Failure | null | undefined, again: () => void, later?: () => void) =>
     KVLogger.errorAlert('Oops!', messageOf(error, `Your ${what} could not be posted. Please try again.`), again, later);
