@@ -2,10 +2,12 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render } from '@testing-library/react-native';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { closeSelf } from './closeSelf';
 import { jumpToTab, navigate, navigationRef, pop, push, replace } from './navigationRef';
 import type { RouteName, ScreenProps } from './params';
+import { screens } from './screens';
 
 const Tabs = createBottomTabNavigator();
 const Stack = createStackNavigator();
@@ -35,7 +37,7 @@ beforeEach(() => {
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
         <Stack.Screen name="MainTabsScreen" component={MainTabs} />
-        {['ItemDetail', 'ListDetail', 'Asks', 'About', 'Framequip', 'ZephrinAlert'].map((name) => (
+        {['ItemDetail', 'ItemDetailTray', 'ListDetail', 'Asks', 'About', 'Framequip', 'ZephrinAlert'].map((name) => (
           <Stack.Screen key={name} name={name} component={Page} />
         ))}
       </Stack.Navigator>
@@ -120,4 +122,19 @@ test('ignores a second tap on a back arrow', () => {
   act(onPress);
   act(onPress);
   expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a']);
+});
+
+test("opens an item's tray unless the user has turned to another page while its id was loading", async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  fakeServer({ item: { thirdPartyId: 7 } });
+  const openTray = async (leave = () => {}) => {
+    void screens.gotoItemDetailTray({ item: { _id: 'i1' } });
+    act(leave);
+    await settled();
+    act(() => void jest.runOnlyPendingTimers());
+    return stack().map((name) => name.split(' ')[0]);
+  };
+  expect(await openTray(() => jumpToTab('Asks'))).toEqual(['MainTabsScreen']);
+  expect(await openTray()).toEqual(['MainTabsScreen', 'ItemDetailTray']);
+  jest.useRealTimers();
 });

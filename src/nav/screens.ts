@@ -1,7 +1,7 @@
 import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
-import { navigate, pop, push } from './navigationRef';
+import { createScreenCheck, navigate, pop, push } from './navigationRef';
 import { overlays } from './overlays';
 import type { RouteParams } from './params';
 
@@ -60,6 +60,7 @@ export const screens = {
 
   /** The tray needs the catalog id, which some records lack. */
   async gotoItemDetailTray(params?: { item?: Item; origin?: string }) {
+    const isSameScreen = createScreenCheck();
     const item = params?.item;
     if (item?._id && !item.thirdPartyId) {
       const found = await new Promise<Item | null | undefined>((resolve) => {
@@ -67,7 +68,7 @@ export const screens = {
       });
       item.thirdPartyId = found?.thirdPartyId;
     }
-    setTimeout(() => navigate('ItemDetailTray', params), 100);
+    setTimeout(() => isSameScreen() && navigate('ItemDetailTray', params), 100);
   },
 
   startCreateAsk: startAsk('CreateAskModal'),

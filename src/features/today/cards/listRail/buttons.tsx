@@ -5,6 +5,7 @@ import type { List, User } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { listSharing } from '@/features/sharing/listSharing';
 import { useStores } from '@/features/stores/StoreContext';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { settle } from '@/platform/settle';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
@@ -41,7 +42,10 @@ function onListFeedback(list: Collection, isBundle: boolean) {
   const owner = list.owner || session.user;
   if (typeof owner === 'object') show(owner);
   else if (owner === session.userId) show(session.user);
-  else UserService.getUserById(owner, 'firstName,lastName,handle', null, (_error, user) => show(user));
+  else {
+    const isSameScreen = createScreenCheck();
+    UserService.getUserById(owner, 'firstName,lastName,handle', null, (_error, user) => isSameScreen() && show(user));
+  }
 }
 
 export const ListMenuButton = ({ list, isBundle = false }: { list: Collection; isBundle?: boolean }) => (
