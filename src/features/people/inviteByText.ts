@@ -13,7 +13,7 @@ export function invitationText(firstName = '') {
   return `Hey${firstName && ` ${firstName}`}, ${words}\n${invitationLink()}`;
 }
 
-/** Opens a text message with an invitation, which the user then sends. Returns whether it opened. */
+/** Opens the messaging app with an invitation that the user can send. Resolves to true if the app opened. */
 export async function inviteByText(number: string, firstName: string, origin?: string) {
   const body = encodeURIComponent(invitationText(firstName));
   const opened = await otherApps.open(`sms:${toDialable(number)}${Device.isAndroid() ? '?' : '?&'}body=${body}`);

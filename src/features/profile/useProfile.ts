@@ -106,7 +106,7 @@ export function useProfile(
     user: isOwn ? { ...user, ...session.user, ...ownProfileText.shown } : user,
     error,
     isOwn,
-    /** Refetches the user and keeps displaying the old record until then. */
+    /** Refetches the user. The old record is displayed until the new one has loaded. */
     reload: () => load(false),
     retry,
   };

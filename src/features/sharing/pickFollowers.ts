@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 
 interface Choice {
   users: User[];
-  /** Button label for a user who isn't selected. `selectedText` replaces it once they are. */
+  /** Button label for a user who isn't selected. `selectedText` is the label for a selected user. */
   selectText: string;
   selectedText: string;
 }

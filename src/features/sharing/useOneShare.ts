@@ -9,7 +9,7 @@ export const PROBLEM = 'Oops, we ran into a problem trying to share';
 /** Returns whether the user is still waiting. Call it before each visible step. */
 export type IsWanted = () => boolean;
 
-/** Runs one share at a time. Its `isWanted` turns false when the screen closes or another one covers it. */
+/** Runs one share at a time. `isWanted` returns false once the screen closes or another screen covers it. */
 export function useOneShare({ navigation }: Pick<ScreenProps, 'navigation'>) {
   const [isBusy, setBusy] = useState(false);
   const run = usePressGuard(async (share: (isWanted: IsWanted) => Promise<unknown>) => {

@@ -25,7 +25,7 @@ const origin = 'FB Friends List';
 
 export const FacebookFriends = observer(function FacebookFriends({ friends: all }: { friends: FacebookFriendsFeed }) {
   const { Colors } = useTheme().Theme;
-  // Don't count or follow friends whom the user has blocked. The list leaves them out, too.
+  // Don't count or follow friends whom the user has blocked. The list omits them as well.
   const friends = withRows(
     all,
     all.rows.filter(({ _id }) => !UserManager.hasBlocked(_id)),

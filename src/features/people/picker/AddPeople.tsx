@@ -26,7 +26,7 @@ export const AddPeople = observer(function AddPeople({ route }: Props) {
   const { Colors } = useTheme().Theme;
   const { users: all = [], selectedUsers = [], disableUnselect = false, ...params } = route.params ?? {};
   const { selectText = 'Add', selectedText = 'Added', searchPlaceholder = '', onSelected, onClosed } = params;
-  // The user may have blocked somebody whose profile they opened from here.
+  // The user may have blocked someone whose profile they opened from here.
   const users = all.filter(({ _id }) => !UserManager.hasBlocked(_id));
   const { found, search } = useNameSearch(users);
   const [chosen, setChosen] = useState<Chosen>(

@@ -29,7 +29,7 @@ export const UserDigest = observer(function UserDigest({ user, totalNumberOfPost
   const { Colors, TextStyles } = useTheme().Theme;
   const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation, refreshes);
   const [selected, setSelected] = useState<Category>('TV & Movies');
-  /** React key of the genres. Changes with each press on a category, which collapses them. */
+  /** React key of the genre list. Changes each time the user presses a category, which collapses the list. */
   const [taps, setTaps] = useState(0);
   const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
   const name = getShortName(user);

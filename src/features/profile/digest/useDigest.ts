@@ -33,6 +33,7 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'],
 }
 
 /**
- * Converts a fraction to a whole percentage. The addend corrects rounding errors: 0.29 * 100 is slightly less than 29.
+ * Converts a fraction to a whole percentage. Adds a tiny amount to correct rounding errors: 0.29 * 100 is slightly less
+ * than 29.
  */
 export const percent = (share: unknown) => Math.trunc((Number(share) || 0) * 100 + 1e-6);

@@ -181,7 +181,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const { phone } = facts;
   const isNewPhone = isPhoneNumber(phone) && phone !== session.user.phoneNumber;
-  // Suggested users take the place of the other fields. Suggested hashtags leave them visible.
+  // Suggested users replace the other fields. Suggested hashtags leave them visible.
   const hiddenWhileNaming = rich.isNaming && styles.away;
   return (
     <FormPage

@@ -7,7 +7,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { TabName } from './profileFeeds';
 
-/** Duration of the animation that moves the mark to the active tab. */
+/** Duration of the animation that moves the indicator to the active tab. */
 export const SLIDE_MS = Device.isAndroid() ? 150 : 200;
 
 /** The "Recs" tab, which lists likes, isn't in the bar. Only a route parameter opens it. */

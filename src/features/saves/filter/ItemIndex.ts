@@ -4,7 +4,7 @@ import type { Item } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 
 /**
- * Number of items to search before checking whether to wait for the next frame. A batch takes a phone a few
+ * Number of items to search before checking whether to wait for the next frame. A phone searches this many in a few
  * milliseconds.
  */
 const BATCH_SIZE = 250;

@@ -64,7 +64,7 @@ export class CatalogSearch {
     });
   }
 
-  /** Discards the last response, or ignores it if it is still pending. The next search then sends a request. */
+  /** Discards the last response, or ignores it if it is still pending, so that the next search sends a new request. */
   reset() {
     this.lastRequest = null;
     this.response = null;

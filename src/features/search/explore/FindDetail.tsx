@@ -39,7 +39,7 @@ const DIRECTOR = 'imdb_director:';
 const RULES = { browse: 'trending-new', withAliases: true } as const;
 const keyOf = ({ key }: Row) => key;
 
-/** Returns the tab with this title, category or name in links, or else the first tab. */
+/** Returns the tab with this title, category or URL path, or else the first tab. */
 function tabFor(name = '') {
   const wanted = name.toLowerCase();
   const found = ExploreTabsConfig.find((tab) =>

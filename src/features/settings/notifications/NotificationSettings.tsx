@@ -58,7 +58,7 @@ function usePermission(onGranted: () => void) {
   return isGranted;
 }
 
-/** If an in-app message opened this screen, it closes itself once notifications are allowed. */
+/** Closes itself once notifications are allowed, if it was opened from an in-app message. */
 export const NotificationSettings = observer(function NotificationSettings(
   screen: ScreenProps<'NotificationSettings'>,
 ) {

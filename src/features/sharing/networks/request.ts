@@ -25,7 +25,7 @@ export interface ShareRequest {
   text?: ShareText;
   game?: string;
   gameData?: GameDay | null;
-  /** Whether it is a post in a group. Copying the link is then suggested first. */
+  /** Whether a post in a group is being shared. If so, copying the link is suggested first. */
   postedItem?: boolean;
   /** Adds the user's id to the link, so that it opens their review. */
   shareWithComment?: boolean;

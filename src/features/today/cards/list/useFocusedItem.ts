@@ -3,7 +3,7 @@ import { ItemService } from '@/api/ItemService';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
-/** How long after the user's last choice the card keeps moving on to the next item when a trailer ends. */
+/** The card stops moving on to the next trailer this long after the user last selected an item. */
 const MAX_SHOW_MS = 30 * 60_000;
 
 const isSame = (one?: Item, other?: Item) =>
