@@ -27,7 +27,7 @@ export function CardPager({ count, index, height, active = false, onIndex, onRes
     const ends = [turnByDragging(view.current!, pages), turnByWheel(view.current!, pages), pages.close];
     return () => ends.forEach((end) => end());
   }, []);
-  // Scroll to the current page when the view becomes visible again, because it may have changed in the meantime.
+  // Scroll to the current page when the view becomes visible again, because the index may have changed in the meantime.
   useLayoutEffect(() => {
     let wasVisible = !!view.current?.clientHeight;
     const observer = new ResizeObserver(([entry]) => {

@@ -8,7 +8,9 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Plays a sequence of images. All of them are mounted, so that none loads late. */
+/**
+ * Plays a sequence of images. All of them are mounted from the start, so that each one has loaded when its turn comes.
+ */
 export function FrameSequence({ images, fps = 24, loop = true, style }: Props) {
   const [shown, setShown] = useState(0);
   const count = images.length;

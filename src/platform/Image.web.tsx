@@ -2,8 +2,8 @@ import { useContext, type Context, type ReactElement, type SyntheticEvent } from
 import { StyleSheet, type Image as PhoneImage, type ImageProps, type ImageStyle } from 'react-native';
 
 /**
- * The library's own component. It needs three elements and a resize observer for each image, and a filter for each
- * tinted one.
+ * The library's own component. It needs three elements and a resize observer for each image, and a filter if the image
+ * is tinted.
  */
 const LibraryImage = require('react-native-web/dist/exports/Image/index').default as typeof PhoneImage;
 const createElement = require('react-native-web/dist/exports/createElement').default as (

@@ -11,7 +11,7 @@ interface Props {
 export function PickerFrame({ title, onConfirm, onCancel, children }: PropsWithChildren<Props>) {
   const isDark = useColorScheme() === 'dark';
   useEffect(() => {
-    // Browsers report Back only here, not to the modal.
+    // In browsers, Back doesn't call the modal's `onRequestClose`.
     const onBack = () => {
       onCancel();
       return true;

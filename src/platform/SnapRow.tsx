@@ -28,7 +28,8 @@ export function SnapRow({ step, before = 0, after = before, style, contentContai
       {isWeb &&
         // Snap points are separate elements, because browsers don't snap within a part that is wider than the row. When
         // parts are added at the start, the browser stays at the same snap point, so the same part remains visible. The
-        // first snap point always has the same key, so that a row at its start shows the new parts instead.
+        // first snap point always has the same key, so that a row that is scrolled to its start shows the new parts
+        // instead.
         Children.toArray(children).map((part, at) => (
           <View
             key={at && isValidElement(part) ? part.key : 'start'}

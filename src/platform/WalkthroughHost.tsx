@@ -77,7 +77,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
   }, [anchor, window]);
   const isVisible = !!box && box.y <= window.height;
   useEffect(() => {
-    // Browsers report Back only here, not to the modal.
+    // In browsers, Back doesn't call the modal's `onRequestClose`.
     const onBack = () => {
       walkthrough.dismiss();
       return true;

@@ -22,7 +22,7 @@ test.each([
   // Android doesn't report the frame.
   ['data:text/html,x', undefined, true],
   ['korvanta://settings', undefined, false],
-])('tells whether %s may open (top frame: %p): %p', (url, isTopFrame, may) => {
+])('returns whether %s may open (top frame: %p): %p', (url, isTopFrame, may) => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { originWhitelist, onShouldStartLoadWithRequest } = pageOf({});
   // With a narrower whitelist, the library would pass all other URLs to the system.

@@ -48,7 +48,7 @@ export function WebPage({
   style,
 }: WebPageProps) {
   const view = useRef<WebView>(null);
-  /** Whether the next navigation is to the initial page. Only iOS reports that one. */
+  /** Whether the next navigation is to the initial page. Only iOS reports that navigation. */
   const first = useRef(Platform.OS === 'ios');
   const isSafe = isSafePage(uri);
 

@@ -96,7 +96,8 @@ function inTheme(uri: string) {
 }
 
 /**
- * Players from other sites need access to their own storage. Pages from the app's own origin must not access the app's.
+ * Players from other sites need access to their own storage. Pages from the app's own origin must not access the app's
+ * storage.
  */
 const sandboxFor = (uri: string) =>
   `allow-scripts allow-forms allow-popups${new URL(uri).origin === location.origin ? '' : ' allow-same-origin'}`;

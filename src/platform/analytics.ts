@@ -22,7 +22,7 @@ async function readIdentity() {
     const stored = JSON.parse((await keyValueStore.getItem(IDENTITY_KEY)) ?? '{}') as Partial<typeof identity>;
     identity = { id: identity.id || stored.id || '', superProps: { ...stored.superProps, ...identity.superProps } };
   } catch {
-    // Unreadable, so start over as on a new device.
+    // The stored data is unreadable, so start over as on a new device.
   }
   if (!identity.id) keepIdentity({ id: randomId() });
 }

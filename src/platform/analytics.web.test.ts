@@ -82,7 +82,7 @@ test('adds super properties to later events until sign-out, even after a restart
   expect(sent[0]?.events.map(({ props }) => props)).toEqual([{ 'User Type': 'expert', Tab: 'Books' }, {}]);
 });
 
-test("sends a campaign's event soon, but not during the press", async () => {
+test('sends an event that can trigger a campaign soon after the press, but not during it', async () => {
   const { product, marketing } = start();
   sent.length = 0;
   product.track('Saved');

@@ -2,7 +2,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import BackgroundService from 'react-native-background-actions';
 import { callNotice } from './callNotice';
 
-test('keeps the notification of a call that reconnects in the background, because Android allows no new one there', async () => {
+test("keeps the notification of a call that reconnects in the background, because Android doesn't allow a new one there", async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const mayRecord = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   let isRunning = false;

@@ -22,7 +22,7 @@ export interface DialogRequest {
   title?: string;
   message?: string;
   buttons: DialogButton[];
-  /** Called on Escape, on Back and on a tap outside a sheet, which do nothing without it. */
+  /** Called on Escape, on Back and on a tap outside a sheet. If omitted, these don't close the dialog. */
   closable?(): void;
   /** Whether the dialog stays open after sign-out. */
   isLasting?: boolean;

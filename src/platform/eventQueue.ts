@@ -30,7 +30,7 @@ const MAX_STORED_LENGTH = 500_000;
 
 /** Services that track users across apps. Their events wait for the user's permission. */
 const TRACKING_CHANNELS = ['attribution', 'appEvents'];
-/** Undefined until `answerTracking`. The user may have withdrawn permission since the last start. */
+/** Undefined until `answerTracking` is called. The user may have withdrawn permission since the last start. */
 let mayTrack: boolean | undefined;
 const isTracking = ({ channel }: Pick<Entry, 'channel'>) => TRACKING_CHANNELS.includes(channel);
 

@@ -14,8 +14,8 @@ const OTHERS =
   /^(media_source|campaign|af_\w+|deep_link_\w+|deferred_deeplink|group_code|run_cat|tvCode|tvDeviceName)$/;
 
 /**
- * Returns the campaign parameters of the page's URL, and the URL itself as the link. Null if it contains neither a
- * campaign nor an invitation, and after a reload, which the navigator's history state reveals.
+ * Returns the campaign parameters of the page's URL, and the URL itself as the link. Returns null if the URL contains
+ * neither a campaign nor an invitation, or if the page was reloaded.
  */
 export function readOpening(): Opening | null {
   const { href, search } = location;

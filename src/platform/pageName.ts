@@ -11,8 +11,8 @@ const firstShown = (part: HTMLElement, selector: string) =>
   });
 
 /**
- * Returns the name of a part of the page: its heading, unless that belongs to a card, or else `otherwise`, or else the
- * selected tab.
+ * Returns the name of a part of the page: its heading (except headings of cards), otherwise the given name, otherwise
+ * the selected tab.
  */
 export const nameOf = (part: HTMLElement, otherwise?: string) =>
   firstShown(part, 'h1:not([role="button"] *)')?.textContent ||

@@ -89,7 +89,8 @@ export const permissions: Permissions = {
   check: (permission) => answer(requests[permission].check),
   request: (permission) => answer(requests[permission].request, DIALOG_TIMEOUT_MS),
   requestPostNotifications: async () => void (await answer(requests.notifications.request, DIALOG_TIMEOUT_MS)),
-  // Not "unavailable", which allows tracking: the user may refuse it after the timeout.
+  // If the system doesn't respond, don't assume "unavailable", which allows tracking. The user may still refuse
+  // permission.
   trackingStatus: () => answer(Tracking.getTrackingPermissionsAsync, undefined, 'blocked'),
   requestTracking: () => answer(Tracking.requestTrackingPermissionsAsync, DIALOG_TIMEOUT_MS, 'blocked'),
 };

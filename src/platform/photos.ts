@@ -5,7 +5,7 @@ import { within } from './settle';
 import { temporaryPictures } from './temporaryPictures';
 
 export interface PhotoOptions {
-  /** Lets the user crop the photo on phones. Browsers keep the center, in this shape. */
+  /** Crops the photo. On phones, the user chooses the part to keep. Browsers keep the center, in this shape. */
   crop?: Size;
   /** Larger photos are scaled down to this size. */
   largest?: Size;

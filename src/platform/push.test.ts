@@ -8,7 +8,7 @@ const notes: PushNote[] = [];
 const define = jest.spyOn(TaskManager, 'defineTask').mockImplementation(() => {});
 push.configure({ onNotification: async (note) => void notes.push(note) });
 
-/** Delivers a notification. The listener is only called in the foreground, the background task always. */
+/** Delivers a notification. The background task always receives it, the listener only in the foreground. */
 async function arrive(state: 'active' | 'background', words: { title: string } | null) {
   notes.length = 0;
   AppState.currentState = state;

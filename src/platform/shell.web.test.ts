@@ -7,7 +7,7 @@ const arriveAt = async (path: string) => {
   await new Promise((done) => setTimeout(done, 50));
 };
 
-test('runs the latest handler that accepts Escape, and none after it is removed', () => {
+test('runs only the latest handler that accepts Escape, and none that have been removed', () => {
   const ran: string[] = [];
   const stopLower = shell.onBack((from) => ran.push(`lower ${from}`) > 0);
   const stopUpper = shell.onBack(() => ran.push('upper') > 0);
