@@ -211,7 +211,7 @@ interface BusEvents {
   [MULTIPEER.STATUS_EVENTS.LOGGED_IN]: [];
 }
 
-/** Each screen with a comment field has its own event names. */
+/** Name of the event that opens a screen's comment field. Each screen has its own. */
 export type ComposeEvent = `${string}ComposeEvent${'' | `-${string}`}`;
 
 /** An event that is named after a stored value or a record, and emitted when that changes. */

@@ -50,7 +50,7 @@ export interface User {
   userSelectedGenre?: Record<string, string[]>;
   userSelectedSubGenre?: Record<string, string[]>;
   mediaSource?: string;
-  /** Id of the user who invited this one. */
+  /** Id of the user who invited this user. */
   referrer?: string;
   emailOptIn?: boolean;
   suspended?: boolean;

@@ -13,7 +13,7 @@ test.each([
   [2024, false],
 ])('tells whether %j is a hashtag: %s', (value, valid) => expect(HashtagHelper.isValidHashtag(value)).toBe(valid));
 
-test('looks for mentioned users among the picked ones first, then among recent suggestions', () => {
+test('looks for mentioned users among the picked users first, then among recent suggestions', () => {
   jest.useFakeTimers();
   const [bob, amy, other] = [
     { _id: '1', handle: 'bob' },

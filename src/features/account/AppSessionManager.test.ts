@@ -40,7 +40,7 @@ beforeEach(() => {
   open = jest.spyOn(DeeplinkManager, 'launchInitialDeeplink').mockImplementation(() => {});
 });
 
-test('counts sessions, and suggests Facebook friends to follow starting with the second one', async () => {
+test('counts sessions, and suggests following Facebook friends from the second session on', async () => {
   const first = await start();
   const done = jest.fn();
   first.initializeSession('Today', done);

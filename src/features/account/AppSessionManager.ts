@@ -77,7 +77,7 @@ export const AppSessionManager = {
     callback?.();
   },
 
-  /** Suggests Facebook friends to follow shortly after the app starts, beginning with the second session. */
+  /** From the second session on, suggests following Facebook friends shortly after the app starts. */
   showInitialModalsIfNeeded() {
     if (promptsShown) return;
     promptsShown = true;

@@ -36,8 +36,8 @@ export class ArcadeStore {
   /** Date ranges that failed to load. The game's next load includes them, so that the archive has no gap. */
   private missing: { game: GameId; span: Span }[] = [];
   /**
-   * Games that ended on this device, latest last, such as "cinequip2024-05-31". Responses to earlier requests may still
-   * have their old status.
+   * Games that ended on this device, most recent last, such as "cinequip2024-05-31". Responses to earlier requests may
+   * still have their old status.
    */
   private ended: string[] = [];
   private loading: Promise<unknown> | null = null;

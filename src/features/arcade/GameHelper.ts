@@ -12,8 +12,8 @@ const getSecondEmojis = (seconds: number) => Array.from(String(seconds).slice(0,
 const linkTo = (gameId: string) => `${Constants.KORVANTA_APP_URL}games/${gameId}`;
 
 /**
- * Returns a colored square for each allowed guess: green for the right one, red for wrong, black for skipped and white
- * for unused ones.
+ * Returns a colored square for each allowed guess: green for correct, red for wrong, black for skipped and white for
+ * unused.
  */
 const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: GameDay) =>
   Array.from({ length: MAX_GUESSES }, (_, at) => {

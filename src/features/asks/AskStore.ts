@@ -105,7 +105,7 @@ export class AskStore {
     }
   });
 
-  // The fetch functions up to `loadAsk` resolve to the error, or to null once the response is stored.
+  // The fetch functions from here to `loadAsk` resolve to the error, or to null once the response is stored.
 
   fetchMyAsksForCategory(category: string) {
     return this.fetch<{ asks?: Ask[] }>(

@@ -9,8 +9,8 @@ import { pop, push } from '@/nav/navigationRef';
 const CLOSE_DELAY_MS = 100;
 
 /**
- * Returns functions that open the comment field for an ask in a private group. `attach` lets the user pick an item
- * first, which is also added as a suggestion.
+ * Returns functions that open the comment field for an ask in a private group. `attach` first lets the user pick an
+ * item, which is also added as a suggestion.
  */
 export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: string) {
   const request: ComposeRequest = { ask, type: 'ask', onAddAttachment: () => attach() };

@@ -63,8 +63,8 @@ export class CommentStore {
   getComment = (comment: Comment): Comment => comments.of(comment);
 
   /**
-   * Pass the list if `thing` is one of its items: comments written there are displayed only there. Has no side effects,
-   * so it's safe to call while rendering.
+   * Pass the list if `thing` is one of its items, because comments written in a list are displayed only in that list.
+   * Has no side effects, so it's safe to call while rendering.
    */
   getCommentSection(thing?: (Subject & Entry) | null, list?: Subject): ObservableCommentSection {
     const subject = thing ? subjectIn(thing) : {};

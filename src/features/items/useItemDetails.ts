@@ -94,7 +94,8 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
 
   const { full, error, cast, recommendedBy = [], ratings, ratingsError } = found;
   const isThere = !!full || !!held?.title;
-  // Retries without clearing the displayed data. If there is none, the page shows the error and handles retries.
+  // Retries without clearing the displayed data. If nothing is displayed yet, the page shows the error and handles
+  // retries.
   useRetryOnReturn(isThere && (error || ratingsError) ? request : undefined);
   // The link's category applies until a record provides one.
   const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };

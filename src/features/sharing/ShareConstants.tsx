@@ -27,7 +27,7 @@ export interface ShareOption {
   border?: string;
   /** The kinds of records that can be shared this way. Defaults to all. */
   takes?: readonly ('list' | 'ask' | 'item' | 'club')[];
-  /** Shape of the picture that the server creates for this network. If omitted, none is needed. */
+  /** Shape of the picture that the server creates for this network. Omit it if the network needs no picture. */
   shareType?: 'vertical' | 'square';
   /** Replaces the large button's label, "Share to …". */
   overrideName?: string;

@@ -21,7 +21,6 @@ import { TopPosters } from './TopPosters';
 interface Props {
   ask: Ask;
   origin?: string;
-  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   /** Hides the author, for use below a header that names them. */
   hideUser?: boolean;

@@ -17,7 +17,6 @@ import { Suggested } from './Suggested';
 import { VoteButton, type Voting } from './VoteButton';
 
 export interface SuggestionProps extends Voting {
-  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   hideComments?: boolean;
   /** Hides the users who like the item. */

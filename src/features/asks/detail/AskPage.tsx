@@ -89,7 +89,7 @@ export const AskPage = observer(function AskPage(props: Props) {
   useEffect(() => follow(), [follow, route.params]);
 
   const { actionForBack } = (route.params ?? {}) as { actionForBack?: (goBack: () => void) => void };
-  // From another tab, Back returns to the first one, unless a link opened the page there.
+  // Back returns to the first tab, unless a link opened the page on the current tab.
   const hasLeftFirstTab = active > 0 && active !== props.linkedTab;
   const back = () => {
     const leave = () => closeSelf({ navigation, route });

@@ -40,7 +40,6 @@ function inOrder<Row extends { _id: string }>(rows: Row[], order: readonly strin
 }
 
 interface Options {
-  /** Event that opens the page's comment field. */
   composeEvent?: ComposeEvent;
   /** Also lists suggestions without comments on the Comments tab. */
   isPrivate?: boolean;

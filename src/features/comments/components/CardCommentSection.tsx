@@ -44,8 +44,8 @@ interface Props {
 }
 
 /**
- * Returns the comments to show while the section is collapsed: the requested one, or else the first. Adds the one that
- * the user has just written, unless it is in the same thread.
+ * Returns the comments to show while the section is collapsed: the requested comment, or else the first. Adds the
+ * comment that the user has just written, unless it is in the same thread.
  */
 function preview(
   { comments, replies }: ObservableCommentSection,

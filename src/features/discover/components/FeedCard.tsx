@@ -10,7 +10,6 @@ import { ListCard } from '@/features/lists/components/ListCard';
 
 interface CardProps {
   origin?: string;
-  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   /** Id of a comment to show and highlight. */
   showCommentId?: string;

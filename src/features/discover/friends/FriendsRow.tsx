@@ -26,7 +26,7 @@ const common = { origin: ORIGIN, composeEventName: 'friendsFeedComposeEvent', fe
 
 interface Props {
   shown: Shown;
-  /** Called when the server has responded to the removal of a like. */
+  /** Called when the request to remove a like has completed. */
   onChange(): void;
 }
 

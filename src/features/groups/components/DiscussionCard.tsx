@@ -35,7 +35,6 @@ interface Props {
   /** Set on the group's page and on the comments screen that opens from it. */
   club?: Club | null;
   origin?: string;
-  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   /** Whether the card is at the top of the comments screen. */
   isFullThread?: boolean;

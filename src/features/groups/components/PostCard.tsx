@@ -28,7 +28,6 @@ interface Props {
   /** Set on the group's page and on the comments screen that opens from it. */
   club?: Club | null;
   origin?: string;
-  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   /** Draws a frame around the content, for use in an activity row. */
   isEmbedded?: boolean;

@@ -21,7 +21,9 @@ import { useMark } from './useMark';
 interface Props {
   item?: Item;
   onBookmarkUpdate?: (saved: boolean) => void;
-  /** Replaces the button's own action. The button then displays the user's last choice instead of the stored state. */
+  /**
+   * Replaces the button's own action. If set, the button displays the user's last choice instead of the stored state.
+   */
   cbHandlePress?: (saved: boolean) => void;
   silent?: boolean;
   activeIcon?: ImageSourcePropType;

@@ -59,8 +59,8 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Reload the list after changes, but only once for several changes during a load. The reload starts in an effect,
-  // because events are emitted before a change is complete, and responses to requests sent before then are ignored.
+  // Reload the list after changes, but only once for several changes during a load. Start in an effect, when the change
+  // is complete: responses to earlier requests are ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;

@@ -13,7 +13,7 @@ type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
 /** Gives Today time to appear. */
 const BEFORE_CALLBACK_MS = 1000;
-/** Number of categories besides the current one. If all of them were unlocked before, there are none left to choose. */
+/** Number of other categories. If all of them are already unlocked, there is nothing left to choose. */
 const OTHER_CATEGORIES = 2;
 
 /** Continues the setup: returns to the choice of categories or, after the last one, opens the next step. */

@@ -9,7 +9,7 @@ interface PickChange {
   item: Item;
   isPicked: boolean;
   isRefused?: boolean;
-  /** Whether the user has left the grid and can't retry. A failure is then retried automatically. */
+  /** Whether the user has left the grid and can't retry. If so, a failure is retried automatically. */
   isLeft?: boolean;
 }
 

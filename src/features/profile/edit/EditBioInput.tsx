@@ -13,7 +13,7 @@ interface Props {
   rich: ReturnType<typeof useRichText>['input'];
 }
 
-/** The field for the bio. It accepts text beyond the limit and then shows an error. */
+/** The field for the bio. It accepts text beyond the limit, but shows an error. */
 export function EditBioInput({
   defaultValue,
   maxLength = Constants.STRING_LENGTHS.BIO_MAX,

@@ -86,7 +86,7 @@ export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, o
     text,
     filters,
     filterCount: countFilters(filters),
-    /** Whether there is neither text nor a filter. The page then shows its initial content. */
+    /** Whether the search has neither text nor filters. If so, the page shows its initial content. */
     isEmpty: !text && !countFilters(filters),
     type: (value: string) => void (typed.current = nonBlank(value)),
     /** Searches once the user stops typing. */

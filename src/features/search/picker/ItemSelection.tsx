@@ -86,7 +86,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       { deep: false },
     ),
   );
-  /** Whether the selection is complete. Taps are ignored from then on, while the page closes. */
+  /** Whether the selection is complete. If so, taps are ignored while the page closes. */
   const over = useRef(false);
   const most = forClub || forChat ? 1 : forEvent ? MAX_EVENT_ATTACHMENTS : Infinity;
   const leave = useStable(() => closeSelf({ navigation, route }));
@@ -163,7 +163,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       );
   }, [services, tab, origin, useNewItemView, chosen, listName, addText, choose]);
 
-  // Users without items of their own see trending ones instead.
+  // Users without items of their own see trending items instead.
   const isOwn = !isMyStuff && !!feed.rows[0] && itemStates.hasActedOnItem(feed.rows[0]);
   const own = isScreenplayCategory(tab.categories) ? 'TV shows and movies' : tab.title.toLowerCase();
   return (

@@ -111,7 +111,7 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
   );
 });
 
-/** The first poster is large. The others share a column next to it, filling the space of any missing ones. */
+/** The first poster is large. The others share a column next to it, and fill it even if some are missing. */
 export function Collage({ items, isSquare }: { items: Item[]; isSquare: boolean }) {
   const [first, ...others] = items.slice(0, isSquare ? 4 : 5);
   const upper = others.slice(0, isSquare ? 1 : 2);

@@ -38,7 +38,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const about = { item, origin, fullScreen: true };
 
   const video = useRef<VideoControls>(null);
-  /** Times in seconds. `counted` is the position of the last seek or, if there was none, of the start. */
+  /** Times in seconds. `counted` is where the last seek ended, or else where playback started. */
   const place = useRef({ time: start, length: 0, counted: start });
   const [{ share, length: shownLength }, setShown] = useState({ share: 0, length: 0 });
   const [isPlaying, setPlaying] = useState(true);

@@ -19,7 +19,7 @@ const ask = (options: string[], pick: (index: number) => void) => {
 };
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 
-test("keeps a sheet open when the one that opened it closes, and doesn't call back when Back closes it", () => {
+test("keeps a sheet open when the sheet that opened it closes, and doesn't call back when Back closes it", () => {
   jest.useFakeTimers();
   render(<ActionSheet />, { wrapper: ThemeProvider });
   const second = jest.fn();

@@ -32,7 +32,7 @@ export function ItemMosaic({ items, size, label, onPress }: Props) {
   const cover = (at: number) => {
     const item = drawn?.covers[at] ?? drawn?.covers[0];
     if (!item) return null;
-    // Show the upper part of the poster, because cropping it to the middle would cut through the title.
+    // Show the top of the poster, because cropping it to the middle would cut through the title.
     const height = posterHeight(item.categories?.[0], side);
     return <ZephrinImage source={{ uri: item.image }} resizeMode="cover" style={{ width: side, height }} />;
   };

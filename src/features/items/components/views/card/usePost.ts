@@ -59,7 +59,6 @@ export interface PostProps {
   fullInsight?: boolean;
   hideActionRow?: boolean;
   disableRecBy?: boolean;
-  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   showCommentId?: string;
 }
