@@ -18,6 +18,6 @@ test.each([
   ['mute_category_for_user', 'a show by the user', { record: film }, true],
   ['mute_category_for_user', 'a book by the user', { record: { ...film, categories: ['Books'] } }, false],
   ['mute_category_for_user', 'a show by someone else', { record: { ...film, sourceUser: 'cleo' } }, false],
-])('tells whether %s hides %s (%#)', (action, _, content, isGone) =>
+])('returns whether %s hides %s (%#)', (action, _, content, isGone) =>
   expect(isHidden(bens, action, content)).toBe(isGone),
 );

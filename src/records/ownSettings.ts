@@ -68,8 +68,8 @@ class OwnPart<R extends Partial<User>> {
   }
 
   /**
-   * Call before requesting the user's record, and pass the response to the returned function. It keeps the values that
-   * the user has changed since.
+   * Call before requesting the user's record, and pass the response to the returned function. It replaces values that
+   * the user has changed since with the current ones.
    */
   staleFilter() {
     const isOlder = this.record.trackChanges();

@@ -44,8 +44,8 @@ export const storedSession = {
   read: () => (reading ??= Promise.all([readToken(), readConfig()])),
 
   /**
-   * Restores the signed-in user at startup, but not without a token and not after signing out, when the device may
-   * still contain that user's data.
+   * Restores the signed-in user at startup if there is a token. Doesn't restore anyone after a sign-out, when the
+   * device may still contain the previous user's data.
    */
   async restoreUser(): Promise<User> {
     if (session.signedIn || !isFirstSession()) return session.user;

@@ -11,7 +11,7 @@ test('adds a photo without restoring text that the user has deleted in the meant
   expect(result.current).toMatchObject({ text: '', image: '/files/1.png' });
 });
 
-test('keeps text that the user has written since the earlier one was sent', () => {
+test('keeps text that the user has written since the previous text was sent', () => {
   const { result } = renderHook(() => useDraft('bio'));
   act(() => result.current.setText('First'));
   const { discard } = result.current;

@@ -23,7 +23,7 @@ export const subjectOf = (comment?: Comment) => {
   return idOf(on);
 };
 
-/** Whether a comment or one of its replies is the linked one. */
+/** Whether the linked comment is this one or one of its replies. */
 export const containsLinked = ({ _id, replies }: Comment, linkedId?: string) =>
   _id === linkedId || !!replies?.some((reply) => reply._id === linkedId);
 

@@ -19,7 +19,7 @@ const finestKey = by({ category: true, action: true, rating: true, actionYear: t
 export type View = keyof typeof VIEWS;
 const VIEW_NAMES = Object.keys(VIEWS) as View[];
 
-/** Items with the same key in every view, so that each item is on exactly one shelf. */
+/** A group of items that have the same key in every view. Each item is on exactly one shelf. */
 export class ItemShelf {
   readonly entries = new Set<ItemEntry>();
   /** Reports added and removed items, and changed sort dates. */

@@ -26,7 +26,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
     try {
       onChangeDate(date);
     } catch {
-      // Errors are ignored, because the parent already has this value.
+      // Ignore errors, because the parent already has this value.
     }
   });
   const [first] = useState(time);

@@ -16,7 +16,7 @@ import { ToastBody } from './toast/ToastBody';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
-/** Bottom edge of the header of a fully open tray, below the status bar. Headers of pages are higher up. */
+/** Bottom edge of the header of a fully open tray, in points below the status bar. Page headers end higher up. */
 const BELOW_HEADERS = 104;
 
 interface Toast extends ToastOptions {

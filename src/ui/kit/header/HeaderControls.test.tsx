@@ -5,7 +5,7 @@ import { TextAction } from './HeaderControls';
 
 const value = { Theme: buildTheme('light') };
 
-test("doesn't trigger the next page's action in the same place on a double tap", () => {
+test("ignores the second tap of a double tap, which would trigger the next page's action", () => {
   const now = jest.spyOn(performance, 'now').mockReturnValue(1000);
   const passed: string[] = [];
   const open = (page: string) => {

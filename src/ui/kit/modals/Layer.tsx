@@ -49,8 +49,8 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
   useBack(close, isOpen && !!onClose);
   useEffect(() => {
     if (!isOpen || !isAboveScreens) return undefined;
-    // Close the layer when a link opens another page or the user signs out. It would cover the new page, and its
-    // actions would seem to belong there.
+    // Close the layer when a link opens another page or the user signs out. Otherwise, it would cover the new page, and
+    // its actions would seem to belong to that page.
     const subscriptions = [EVENTS.LINK_OPENED, EVENTS.LOGGED_OUT].map((event) =>
       EventEmitterManager.addListener(null, event, close),
     );

@@ -9,7 +9,7 @@ import { ZephrinPicker } from '../ZephrinPicker';
 const value = { Theme: buildTheme('light') };
 const show = (element: ReactElement) => render(<ThemeContext value={value}>{element}</ThemeContext>);
 
-test('selects nothing with the first row of a picker', () => {
+test('selects nothing if the user picks the first row', () => {
   const onValueChange = jest.fn();
   const data = ['Film', 'Book'].map((label) => ({ label, value: label }));
   show(<ZephrinPicker isVisible onHide={() => {}} data={data} onValueChange={onValueChange} />);
