@@ -20,7 +20,7 @@ test.each([
   ['see korvanta.example', false],
   ['korvanta.example\n', false],
   [`${'a.'.repeat(50_000)}!`, false], // must not hang
-])('tells whether a text is a URL: %s', (text, isAddress) => expect(TextHelper.isURL(text)).toBe(isAddress));
+])('tells whether a string is a URL: %s', (text, isAddress) => expect(TextHelper.isURL(text)).toBe(isAddress));
 
 test('unescapes HTML entities once', () => {
   expect(unescapeHtml('Tom &amp; &quot;Jerry&#39;s&quot; &amp;lt;b&gt; &copy;')).toBe(`Tom & "Jerry's" &lt;b> &copy;`);

@@ -57,7 +57,7 @@ test('snoozes the event message for two weeks on "Dismiss", but not on Back', as
   expect((Date.parse(until!) - Date.now()) / 86_400_000).toBeCloseTo(14, 1);
 });
 
-test('removes its back handler when a message replaces another', () => {
+test('removes its back handler when one message replaces another', () => {
   const subscribe = jest.spyOn(BackHandler, 'addEventListener');
   let open = 0;
   subscribe.mockImplementation(() => {

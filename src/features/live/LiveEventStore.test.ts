@@ -79,7 +79,7 @@ test.each([
   ['a host by id 6 min before', 5.99, { hosts: ['me'] }, true],
   ['the owner 7 min before', 7, { owner: me }, false],
   ['anybody after the end', -10, { endTime: at(-1) }, false],
-])('knows who can join an event: %s', (_who, minutes, more, isOpen) => {
+])('determines who can join an event: %s', (_who, minutes, more, isOpen) => {
   expect(store.canJoinEvent(event('a', { startTime: at(minutes), ...more }))).toBe(isOpen);
 });
 
@@ -103,7 +103,7 @@ test('ends the call immediately even if the server never responds', async () => 
   expect([store.clubEvent, store.callState]).toEqual([null, 'Disconnected']);
 });
 
-test('joins an event again only once the server has handled the request to leave it', async () => {
+test('joins an event again only after the server has handled the request to leave it', async () => {
   await enter();
   let answer!: (reply: object) => void;
   answers['/leave'] = new Promise((resolve) => (answer = resolve));

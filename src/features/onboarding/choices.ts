@@ -94,7 +94,7 @@ class Choices {
       mergeStored: action,
     });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
-    // After the setup, the picks aren't needed anymore. They must not mix with later ones.
+    // Discard the picks after the setup, so that they don't mix with later picks.
     EventEmitterManager.addListener(null, EVENTS.WELCOME_COMPLETE, () => this.resetItems());
   }
 

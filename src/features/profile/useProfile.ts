@@ -60,7 +60,7 @@ export function useProfile(
   const newest = useNewestOnly();
   const { user, error } = loaded.name === name ? loaded : {};
   // The user's own record is already loaded, so their profile and the settings work offline. A former handle, which old
-  // mentions may contain, is recognized only once the response arrives.
+  // mentions may contain, is recognized only after the response has arrived.
   const isOwn =
     user?._id === session.userId || [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
 

@@ -18,7 +18,7 @@ interface Texts {
 export interface SharedItem {
   item: Item;
   origin?: string;
-  /** Adds to the analytics event whether the item has a review. */
+  /** Reports to analytics whether the item has a review. */
   addTipContext?: boolean;
   extraProps?: object;
 }

@@ -66,7 +66,7 @@ test.each([
   expect(manager.getTodayUnlockCategory()).toBe(offered);
 });
 
-test('inserts a card of similar items that are new to the user after a liked one, but only once', async () => {
+test('inserts a card with similar items that are new to the user after a liked item, but only once', async () => {
   const { manager } = start();
   const { ItemService: service } = require('@/api/ItemService') as { ItemService: typeof ItemService };
   const { itemRecords } = require('@/records/items/records') as typeof import('@/records/items/records');

@@ -21,13 +21,13 @@ export function draftKey(request: ComposeRequest) {
   const { replyingTo, item, list } = request;
   if (replyingTo?._id) return `comment ${replyingTo._id}`;
   const id = targetOf(request)?.subject._id ?? (item && identity.getItemKey(item));
-  // What the user types in a private list must not appear in other lists with the item.
+  // What the user types in a private list must not appear in other lists that contain the item.
   return item && list ? `comment ${id} in ${list._id}` : `comment ${id}`;
 }
 
 /**
- * Moves the draft when the user decides to reply to something else. Leaves it where it is if it is being sent, or if
- * the new target already has a draft.
+ * Moves the draft when the user decides to reply to something else, unless the draft is being sent or the new target
+ * already has one.
  */
 export function moveDraft(from: ComposeRequest, to: ComposeRequest) {
   const [before, after] = [draftKey(from), draftKey(to)];

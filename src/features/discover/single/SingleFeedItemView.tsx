@@ -31,7 +31,7 @@ export const SingleFeedItemView = observer(function SingleFeedItemView(props: Sc
   useCloseWhen(!!item && (isDeletedPost(item) || isByBlocked(item)), props);
   const page = useRef<ScrollView>(null);
   const showSent = (comment?: Comment | null) => {
-    // Replies are displayed below the comment that they answer, except for those to the review.
+    // Replies are displayed below the comment that they answer, except for replies to the review.
     const answered = comments.get(subjectOf(comment ?? undefined));
     if (!answered || answered.isInsight) setTimeout(() => page.current?.scrollToEnd(), SCROLL_DELAY_MS);
   };

@@ -40,7 +40,7 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
       name: name.trim() || start,
       gradientName: gradient,
       origin: 'Detail View',
-      // Close this form only once the group exists, so that the user can return to it after a failure.
+      // Close this form only after the group has been created, so that the user can return to the form after a failure.
       onMade: close,
     }),
   );

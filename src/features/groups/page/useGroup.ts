@@ -28,8 +28,8 @@ const isWhole = (club?: Partial<Club> | null): club is Club =>
 const say = (title: string) => dialogs.alert(title, undefined, [{ text: 'OK' }]);
 
 /**
- * Loads the group of a page by its record, its id or one of its events. Closes the page if the group was deleted or the
- * user may not see it.
+ * Loads a page's group, given its record, its id or one of its events. Closes the page if the group was deleted or the
+ * user isn't allowed to see it.
  */
 export function useGroup({ route }: Props, close: () => void) {
   const params = (route.params ?? {}) as NonNullable<Params>;

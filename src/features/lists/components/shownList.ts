@@ -14,7 +14,7 @@ export function ownerOf({ owner }: List): User | undefined {
 }
 
 /**
- * Returns the list data that cards display, without deleted items and invalid values. The returned `list` is the
+ * Returns the list data that cards display, without deleted items or invalid values. The returned `list` is the
  * unfiltered record.
  */
 export function shownList(copy: List) {

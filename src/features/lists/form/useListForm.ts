@@ -26,7 +26,7 @@ export function useListForm(list: Partial<List>) {
     fields: () => ({
       title: title.trim(),
       description,
-      // Keep the mentions of an unchanged text, even if the mentioned users couldn't be loaded.
+      // If the text is unchanged, keep its mentions, even if the mentioned users couldn't be loaded.
       mentions: isAsBefore ? (list.mentions ?? []) : forDescription.mentionsIn(description, list.mentions),
       isPrivate,
     }),

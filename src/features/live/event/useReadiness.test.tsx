@@ -21,15 +21,24 @@ test.each<[what: string, minutes: number, event: Partial<ClubEvent>, soon: strin
   ['while it runs', -20, {}, 'open', 'open'],
   ['when the host has ended it', -20, { ended: true }, 'closed', 'closed'],
   ['after its last minute', -181, {}, 'closed', 'closed'],
-])('knows whether an event can be joined, now and five minutes later: %s', (_what, minutes, fields, soon, later) => {
-  const start = minutes * MINUTE;
-  const event = { _id: 'e', owner: 'greta', startTime: after(start), endTime: after(start + 180 * MINUTE), ...fields };
-  const { result, unmount } = renderHook(() => useReadiness(event), { wrapper: StoreProvider });
-  const stateAfter = (ms: number) => {
-    act(() => jest.advanceTimersByTime(ms));
-    const { isLive, startingSoon } = result.current;
-    return isLive ? 'open' : startingSoon ? 'soon' : 'closed';
-  };
-  expect([stateAfter(0), stateAfter(5 * MINUTE)]).toEqual([soon, later]);
-  unmount();
-});
+])(
+  'determines whether an event can be joined, now and five minutes later: %s',
+  (_what, minutes, fields, soon, later) => {
+    const start = minutes * MINUTE;
+    const event = {
+      _id: 'e',
+      owner: 'greta',
+      startTime: after(start),
+      endTime: after(start + 180 * MINUTE),
+      ...fields,
+    };
+    const { result, unmount } = renderHook(() => useReadiness(event), { wrapper: StoreProvider });
+    const stateAfter = (ms: number) => {
+      act(() => jest.advanceTimersByTime(ms));
+      const { isLive, startingSoon } = result.current;
+      return isLive ? 'open' : startingSoon ? 'soon' : 'closed';
+    };
+    expect([stateAfter(0), stateAfter(5 * MINUTE)]).toEqual([soon, later]);
+    unmount();
+  },
+);

@@ -140,7 +140,7 @@ class Manager {
     }
   }
 
-  /** `mute` and `unmute` resolve to whether the microphone is in the requested state. */
+  /** `mute` and `unmute` resolve to true if the microphone is in the requested state. */
   mute = () => voice.setMicrophone(false);
   unmute = () => voice.setMicrophone(true);
   muteUser = (uid: number) => voice.silence(uid, true);

@@ -33,7 +33,7 @@ export class Chat {
     return this.chatInfo.messages.filter(({ author }) => !UserManager.hasBlocked(author?._id ?? ''));
   }
 
-  /** Displays the server's latest messages, and those that have arrived since the server sent them. */
+  /** Displays the server's latest messages, and any messages that have arrived since then. */
   setThread(thread: Pick<ChatThread, '_id' | 'messages'>) {
     const sent = [...thread.messages].reverse();
     const known = new Set(sent.map(({ _id }) => _id));

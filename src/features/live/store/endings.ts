@@ -23,7 +23,7 @@ export interface LeftEvent {
   itemCount: number;
 }
 
-/** Notifies pages that display the event that it is over for the user. */
+/** Notifies pages that display the event when it is over for the user. */
 export function announceEnd(clubEvent: ClubEvent) {
   events.upsert(clubEvent);
   EventEmitterManager.emit(null, CLUB_EVENTS.EVENT_ENDED, { clubEvent });

@@ -7,7 +7,7 @@ import { choices } from '../choices';
 
 interface CountdownProps {
   category: string;
-  /** Whether to show this countdown. The page has two, of which only one is visible at a time. */
+  /** Whether to show this countdown. The page has two countdowns, but shows only one at a time. */
   isShown: boolean;
   style: ViewStyle;
 }

@@ -17,7 +17,7 @@ interface Props {
   header: ReactElement;
 }
 
-/** Replaces the tabs' content on a private profile that the viewer may not see. */
+/** Replaces the tabs' content on a private profile that the viewer isn't allowed to see. */
 export const PrivateTabs = observer(function PrivateTabs({ user, first, header }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const [tab, setTab] = useState(first);

@@ -90,7 +90,7 @@ export function AutocompleteDropdown(props: Props) {
   }, [hasTitles, onValueChangeEvent, hideEvent, page, lookUp, restart]);
 
   if (!isOpen) return null;
-  // Matches the width of the search box above, unless that has a back button.
+  // Matches the width of the search box above, unless the box has a back button.
   const width = props.width ?? Math.min(window.width, 720) - 40;
   return (
     <KeepFocus

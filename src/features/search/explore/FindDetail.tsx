@@ -98,8 +98,8 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
     tellOfOpening(first);
   }, [hasNoCategory, first]);
 
-  // Keep the search in the URL, so that it survives a reload. Text on the Tags tab isn't kept, because that URL is the
-  // page of a single tag.
+  // Keep the search in the URL, so that it survives a reload. Leave out text on the Tags tab, because a URL with a tag
+  // opens that tag's own page.
   const keptText = category === 'Hashtags' ? '' : text;
   useEffect(() => {
     navigation.setParams({ currentTab: tab.urlPath, currentText: keptText });

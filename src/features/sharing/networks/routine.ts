@@ -47,7 +47,7 @@ export const picturesOf = ({ list, ask }: ShareRequest, template: string) =>
     else reject(new Error('Only lists and asks have pictures.'));
   });
 
-/** Time until a downloaded picture is deleted. The other app reads it only after it has opened. */
+/** Time until a downloaded picture is deleted. The other app needs time to open and read the picture. */
 const KEEP_MS = 60_000;
 
 /** Downloads a picture to a temporary file and returns its path. */

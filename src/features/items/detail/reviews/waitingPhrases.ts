@@ -11,7 +11,7 @@ const PHRASES = [
 
 export const PHRASE_MS = 4900;
 const LETTER_MS = 60;
-/** When each line starts to be typed, to fade in and to fade out, in milliseconds since the phrase began. */
+/** Start times of each line's typing, fade-in and fade-out, in milliseconds since the phrase began. */
 const LINES = [
   { typed: 0, shown: 500, faded: 3500 },
   { typed: 1300, shown: 1600, faded: 4300 },

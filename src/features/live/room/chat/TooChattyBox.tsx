@@ -99,7 +99,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [problem, setProblem] = useState('');
   const [height, setHeight] = useState(MIN_HEIGHT);
   const isSending = useRef(false);
-  /** The message to send once the attached item is stored. Without `text`, sends what is in the field. */
+  /** The message to send once the attached item is stored. Without `text`, sends the text in the field. */
   const [due, setDue] = useState<{ text?: string }>();
   const next = useRef('');
   const [isSlow, setSlow] = useState(false);

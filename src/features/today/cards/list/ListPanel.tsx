@@ -16,7 +16,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Returns the parts of a text such as "10 Movies and Shows". */
+/** Returns the parts of a label such as "10 Movies and Shows". */
 function countOf({ items = [], itemsCount = items.length, categories = [] }: Collection) {
   const names = categories.join(' and ');
   return { count: itemsCount, things: names === 'Screenplay' ? 'Movies and Shows' : names };
