@@ -87,7 +87,7 @@ async function searchMyStuff(page: Page) {
     longest.push(await longestTask(page, withRest));
   };
   const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') => {
-    // Locate the element before recording, because that keeps the page busy but isn't the app's work.
+    // Locate the element before recording, because searching for it keeps the page busy but isn't the app's work.
     const place = await page.getByRole(role, { name }).first().boundingBox();
     if (!place) throw new Error(`Nothing to press: ${name}`);
     await record(() => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2));

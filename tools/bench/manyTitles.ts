@@ -15,8 +15,8 @@ const hasStoredItems = (page: Page) =>
   );
 
 /**
- * Measures how much longer the app takes to start for users with many items. Alternates the starts, so that a busy
- * machine affects all of them.
+ * Measures how much longer the app takes to start for users with many items. Alternates between the users, so that a
+ * busy machine affects all of them equally.
  */
 export async function measureManyTitles(): Promise<Figure[]> {
   const counts = [BASE_COUNT, ...Object.keys(GOALS).map(Number)];

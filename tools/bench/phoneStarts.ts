@@ -26,7 +26,7 @@ class MeteredPhone extends Phone {
 
   protected override createEngine(data: EngineData) {
     const engine = new MeteredEngine(data, { countsModules: this.countsModules });
-    // Subscribe after the phone has, so that it handles each message first.
+    // Subscribe after the phone has, so that the phone handles each message first.
     setImmediate(() => engine.on('message', () => this.note(engine.work)));
     return engine;
   }

@@ -6,7 +6,8 @@ const FLOORS = ['platform', 'core', 'session', 'records', 'analytics', 'api', 'n
 
 /**
  * A feature's top level and `components/` only import from the features before it, which prevents import cycles. Its
- * screens import from any, since nothing imports them. `stores` combines all stores, and every feature uses it.
+ * screens can import from any feature, because nothing imports screens. `stores` combines all stores, and every feature
+ * uses it.
  */
 const FEATURES = [
   'account',

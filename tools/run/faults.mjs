@@ -1,5 +1,6 @@
-// npm run faults: uses the app for 200 evenings while requests, storage and tabs fail at random. `-- 20` spends only
-// 20, `-- SEED …` repeats those with these seeds. On a busy machine, `AT_ONCE=4` runs fewer of them at a time.
+// npm run faults: uses the app for 200 evenings while requests, storage and tabs fail at random. `-- 20` runs only 20
+// evenings, `-- SEED …` repeats the evenings with these seeds. On a busy machine, `AT_ONCE=4` runs fewer evenings at a
+// time.
 import { buildWeb, chromium, install, run } from './prepare.mjs';
 
 install();

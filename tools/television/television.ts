@@ -96,7 +96,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
         phone = peer.id;
         phones.set(socket, String(peer.device ?? 'Phone').slice(0, 40));
         socket.write(JSON.stringify({ payload: {}, peer: self }));
-        if (account.user) void refresh(); // it may have missed a message
+        if (account.user) void refresh(); // the television may have missed a message
         return showPhones();
       }
       if (!phone) return;

@@ -27,7 +27,7 @@ function whenAvailable(url: string, done: () => void) {
 
 /**
  * Remembers the URL of a picture that failed to load, until it can be loaded, for example because the device is online
- * again. `reloads` counts how often this has happened.
+ * again. `reloads` counts how often a failed picture has become available.
  */
 export function useFailedPicture() {
   const [{ failed, reloads }, set] = useState<{ failed?: string; reloads: number }>({ reloads: 0 });

@@ -30,7 +30,7 @@ beforeEach(() => {
   );
 });
 
-test('closes the front modal on Back, and only while it is in front', () => {
+test('closes a modal on Back only while it is in front', () => {
   act(() => push('RatingModal'));
   act(() => push('About'));
   expect(handlers).toHaveLength(0);

@@ -7,7 +7,7 @@ const { step } = spendDay();
 step('signs up', async (phone) => {
   await phone.press('Continue with Email');
   await phone.type('Full name', 'Nora Lind');
-  // The trailing space is the one that phone keyboards add after a suggestion.
+  // Phone keyboards add the trailing space after a suggestion.
   await phone.type('Email', 'nora@korvanta.example ');
   await phone.type('Password', 'a good one');
   await phone.press('Next');

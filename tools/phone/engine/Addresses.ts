@@ -1,4 +1,4 @@
-/** Host of the service in the app's bundles. It stands for the real host and port, which differ from run to run. */
+/** Host of the service in the app's bundles. A placeholder, because the real host and port differ from run to run. */
 export const BUNDLED_HOST = 'service.korvanta.test';
 const SERVICE_URL = new RegExp(`\\b(http|ws)s?://${BUNDLED_HOST}(?![\\w.-])`, 'g');
 

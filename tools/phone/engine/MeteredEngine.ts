@@ -35,7 +35,7 @@ function processorTime() {
 
 /** Runs the app in this thread and measures its work. Other work of the thread doesn't count. */
 export class MeteredEngine extends EventEmitter {
-  /** The app's work up to the moment when it sent the message that is being handled. */
+  /** The app's work up to the moment when it sent the current message. */
   work: Work = { ms: 0, modules: 0 };
 
   private ms = 0;

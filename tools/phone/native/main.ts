@@ -1,4 +1,4 @@
-// The native side of a phone, as far as JavaScript can notice it. Runs in the app's engine before the app.
+// Simulates the native side of a phone, as far as JavaScript can tell. Runs in the app's engine before the app.
 import type { ToApp } from '../messages';
 import { pressDialog } from './dialogs';
 import { emitFromModule, expoGlobal } from './expoModules';

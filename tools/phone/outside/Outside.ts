@@ -10,7 +10,8 @@ export interface Surroundings {
   emit(name: string, payload?: object): void;
   reportFault(text: string): void;
   /**
-   * Port on which players receive searches, and the service type of televisions. Without a type, the app's own applies.
+   * Port on which players receive searches, and the service type of televisions. If the type is empty, the app's own is
+   * used.
    */
   house: { ssdpPort: number; tvChannel: string };
   permissions: Permissions;
