@@ -5,7 +5,7 @@ import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Cursors for the next page of tips: by followed users, and by everyone. */
+/** Cursors for the next page of tips by followed users, and of all tips. */
 interface Cursors {
   following: string | null;
   all: string | null;

@@ -61,7 +61,7 @@ const paths: Linking = {
     }
     return pathOfDepth(index);
   },
-  // Without the query, because a link must not set parameters that expect records or functions.
+  // Ignore the query, because a link must not set parameters that expect records or functions.
   getStateFromPath: (path, options) => getStateFromPath(withoutQuery(path), options),
 };
 

@@ -19,7 +19,7 @@ export function DateTimePicker({ mode, date, minuteStep = 1, onConfirm, onCancel
   const options = { mode, minuteInterval: minuteStep, ...limits };
   const latest = useRef({ onConfirm, onCancel });
   useEffect(() => void (latest.current = { onConfirm, onCancel }));
-  // Keep the same functions, because Android would reopen its dialog for new ones.
+  // Keep the same functions, because Android would reopen its dialog if they changed.
   const [answers] = useState(() => ({
     onValueChange: (_event: unknown, value: Date) => latest.current.onConfirm(value),
     onDismiss: () => latest.current.onCancel(),

@@ -41,7 +41,7 @@ test('ignores Escape and Back in a dialog that must be answered, and doesn’t p
   stop();
 });
 
-test('returns the selected index of a sheet, or that of its cancel button on Escape', () => {
+test("returns the index of a sheet's selected option, or of its cancel button on Escape", () => {
   const picked: number[] = [];
   const sheet = { options: ['Edit', 'Delete', 'Cancel'], cancelButtonIndex: 2 };
   act(() => dialogs.actionSheet(sheet, (index) => picked.push(index)));

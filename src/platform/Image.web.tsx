@@ -44,7 +44,7 @@ function tintedUrl(uri: string, color: string) {
         (url) => tinted.set(key, url),
         () => tinted.delete(key),
       );
-    // With a timeout, because the page is never idle while the user scrolls.
+    // Set a timeout, because the page is never idle while the user scrolls.
     if ('requestIdleCallback' in globalThis) requestIdleCallback(make, { timeout: 1000 });
     else setTimeout(make, 500);
   }

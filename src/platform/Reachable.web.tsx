@@ -19,7 +19,7 @@ const SCREEN = {
 export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }: ReachableProps) {
   const box = useRef<View>(null);
 
-  // Remember the element here, because an opening screen may focus a text field before this one is covered.
+  // Remember the element here, because an opening screen may focus a text field before it covers this screen.
   const onBlur = ({ target, relatedTarget }: FocusEvent<HTMLElement>) => {
     lastLeft = target;
     if (!covered) leftIn.set(box.current as unknown as HTMLElement, relatedTarget ? target : null);

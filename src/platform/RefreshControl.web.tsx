@@ -51,7 +51,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
       turn.time = timeStamp;
       turn.pulled -= deltaY;
       if (!turn.counts || turn.pulled < PULL_DISTANCE * 2) return;
-      turn.counts = false; // Only once per turn.
+      turn.counts = false; // Refresh only once per turn.
       refresh();
     },
   };

@@ -68,7 +68,7 @@ export function watchBrowserBack(goBack: () => boolean) {
     if (isUsed) go(1, 'restore');
     else if (isLeaving) go(-1, 'restore');
   };
-  window.addEventListener('popstate', onMove, true); // In the capture phase, before the navigator's listener.
+  window.addEventListener('popstate', onMove, true); // Runs before the navigator's listener.
 
   /** Skips the marked entry, even when the user reaches it from another site with the browser's Forward button. */
   const enter = () => isOnThreshold() && go(1, 'restore');

@@ -2,7 +2,9 @@ import { nameOf } from './pageName';
 
 export const DIALOG = '[role="dialog"], [role="alertdialog"]';
 
-/** Runs work after the next layout, because focusing an element while a screen renders would force an extra layout. */
+/**
+ * Runs `work` after the next layout, because focusing an element while a screen renders would force an extra layout.
+ */
 export const afterLayout = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
 
 /** Returns the top screen, which is the last one that isn't covered. */

@@ -75,7 +75,7 @@ function sendWithin(ms: number) {
   clearTimeout(timer);
   due = at;
   timer = setTimeout(() => void flushEvents(), ms);
-  (timer as unknown as { unref?(): void }).unref?.(); // Must not keep a test's process alive.
+  (timer as unknown as { unref?(): void }).unref?.(); // The timer must not keep a test's process alive.
 }
 
 function nextBatch(failedChannels: Set<string>) {

@@ -26,8 +26,8 @@ async function send(url: string, init: RequestInit) {
 }
 
 /**
- * For responses that are never cached. Otherwise browsers delay a request for up to 20 s while an earlier one to the
- * same URL hangs, in case its response can be shared.
+ * Use this for responses that are never cached. Otherwise, browsers delay a request for up to 20 s while an earlier one
+ * to the same URL hangs, in case its response can be shared.
  */
 export const noStore: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
 

@@ -37,7 +37,7 @@ export const keyValueStore: KeyValueStore = {
       if (!hasDatabase()) throw full;
       await large.set(key, value);
       (await largeKeys()).add(key);
-      localStorage.removeItem(key); // Only after the write, so that the old value remains until then.
+      localStorage.removeItem(key); // Keep the old value until the new one has been written.
       return;
     }
     await removeLarge(key);

@@ -105,7 +105,7 @@ export const lan: Lan = {
     };
   },
 
-  // Not bound to Wi-Fi, because Android would then route the whole app through it.
+  // Don't bind the socket to Wi-Fi, because Android would then route the whole app through it.
   connect: (host, port) =>
     new Promise((resolve, reject) => {
       const socket = TcpSocket.createConnection({ host, port, reuseAddress: true, connectTimeout: CONNECT_MS }, () => {

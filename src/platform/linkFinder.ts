@@ -15,7 +15,7 @@ interface FoundLink extends Place {
 /** A pressable part of the text: a URL, an email address, a phone number or a phrase given by the caller. */
 export type Pressable = FoundLink | (Place & { type: 'phone'; url: string }) | (Place & { type: 'phrase' });
 
-// Only web and email addresses, because other schemes could open any app. The app's own domains end in ".example"
+// Finds only web and email addresses, because other schemes could open any app. The app's own domains end in ".example"
 // unless others are configured.
 const finder = new LinkifyIt({ fuzzyLink: true, urlAuth: true })
   .add('ftp:', null)

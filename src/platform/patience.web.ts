@@ -56,13 +56,14 @@ export const patience: Patience = {
 
     document.addEventListener('keydown', press, { capture: true, signal });
     document.addEventListener('pointerdown', pass, { capture: true, signal });
-    // Not "pointerenter", because the mouse may already be where the view appears.
+    // Don't use "pointerenter", because the mouse may already be where the view appears.
     box.addEventListener('pointermove', point(true), { signal });
     box.addEventListener('pointerleave', point(false), { signal });
     box.addEventListener('focusin', hold, { signal });
     box.addEventListener('focusout', () => setTimeout(() => !signal.aborted && run()), { signal });
 
-    // For keyboard users, the countdown only starts with their next key press, because they need one to reach the view.
+    // For keyboard users, the countdown only starts with their next key press, because they have to press a key to
+    // reach the view.
     if (!box.querySelector(CONTROLS) || !left?.matches(':focus-visible')) run();
 
     return () => {

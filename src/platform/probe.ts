@@ -12,7 +12,7 @@ type Receiver = (value: never) => void;
 
 /** Limits memory, because a day of use creates thousands of events. */
 const MAX_CALLS = 20_000;
-/** Only in tests and development, because calls contain personal data and would remain after sign-out. */
+/** Record only in tests and development, because calls contain personal data and would remain after sign-out. */
 const isRecording = process.env.NODE_ENV === 'test' || (Platform.OS === 'web' && !!settings.BUILDERS);
 const receivers = new Map<string, Set<Receiver>>();
 

@@ -46,7 +46,7 @@ test('repeats a weekly reminder, and never shows a canceled one', async () => {
   await jest.advanceTimersByTimeAsync(2 * WEEK + 2000);
   expect(notes.map(({ title }) => title)).toEqual(['weekly', 'weekly', 'weekly']);
 
-  openPage().cancel(); // Before the stored reminders have been read.
+  openPage().cancel(); // The stored reminders haven't been read yet.
   await jest.advanceTimersByTimeAsync(2 * WEEK);
   expect(notes).toHaveLength(3);
 });

@@ -22,7 +22,7 @@ function goBack(source: BackSource) {
   return false;
 }
 
-// On "keyup", because open dialogs handle Escape then, and stop the event.
+// Listen for "keyup", because open dialogs handle Escape then and stop the event.
 const onEscape = (event: KeyboardEvent) => {
   if (event.key === 'Escape' && !event.defaultPrevented && goBack('escape')) event.preventDefault();
 };

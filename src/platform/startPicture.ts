@@ -28,7 +28,7 @@ export const startPicture: StartPicture = {
     if (left) return;
     left = Date.now();
     native.hide();
-    // With a timeout, because there are no frames in the background, and everything that waits for this would be
+    // Set a timeout, because there are no frames in the background, and everything that waits for `hasLeft` would be
     // blocked.
     const timer = setTimeout(open, 500);
     requestAnimationFrame(() => {

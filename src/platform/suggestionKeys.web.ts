@@ -20,7 +20,7 @@ export const watchSuggestionKeys: typeof watch = (keys) => {
     event.preventDefault();
     event.stopPropagation();
   };
-  // In the capture phase, before the text field handles Return.
+  // Listen in the capture phase, before the text field handles Return.
   window.addEventListener('keydown', press, true);
   return () => window.removeEventListener('keydown', press, true);
 };

@@ -73,7 +73,7 @@ type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]
 const OFFER_TIMEOUT_MS = 5000;
 /** After this time, the first connection is reported as failed, but attempts continue. */
 const CONNECT_TIMEOUT_MS = 12_000;
-/** Softer sounds are background noise. */
+/** Softer sounds are treated as background noise. */
 const MIN_VOLUME = 0.01;
 
 /**

@@ -23,8 +23,8 @@ let isInCall = false;
 async function startCall() {
   // Without this permission, Android doesn't route voices to wireless headsets.
   if (Platform.OS === 'android') await settle(() => PermissionsAndroid.request(HEADSETS), undefined, DIALOG_TIMEOUT_MS);
-  // Like a video call, so that voices use the loudspeaker unless a headset is connected. Forcing the loudspeaker would
-  // ignore the headset.
+  // Use the mode for video calls, so that voices use the loudspeaker unless a headset is connected. Forcing the
+  // loudspeaker would ignore the headset.
   if (isInCall) InCallManager.start({ media: 'video' });
 }
 

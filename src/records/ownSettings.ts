@@ -68,8 +68,8 @@ class OwnPart<R extends Partial<User>> {
   }
 
   /**
-   * Call before requesting the user's record, and pass the response to the returned function. It replaces values that
-   * the user has changed since with the current ones.
+   * Call before requesting the user's record. Pass the response to the returned function, which restores the values
+   * that the user has changed in the meantime.
    */
   staleFilter() {
     const isOlder = this.record.trackChanges();

@@ -4,7 +4,7 @@ import { session } from './session';
 
 const me = (fields: object) => session.setUser({ _id: 'me', ...fields });
 
-test('uses an item’s source user as its owner, or else its owner field, as id or record', () => {
+test('uses an item’s source user as its owner, or else its `owner`, each of which can be an id or a record', () => {
   me({});
   const { isItemOwner, isCommentOwner } = ownership;
   const mine = [

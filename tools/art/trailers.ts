@@ -1,5 +1,5 @@
-// Recreates the trailers of the local service, and adds one for each title given (needs ffmpeg): npx tsx
-// tools/art/trailers.ts ["Inception" …]
+// Recreates the trailers of the local service, and adds one for each title given (needs ffmpeg):
+// npx tsx tools/art/trailers.ts ["Inception" …]
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';

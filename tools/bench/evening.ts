@@ -156,7 +156,7 @@ export async function measureEvening(seconds = 20): Promise<Figure[]> {
     const sent = REQUESTS[step % REQUESTS.length]!(momentOf(id, told));
     await Promise.all(sent.map(async (one) => times.push(await send(told.url, token, agent, one))));
   };
-  // As many connections as a browser opens.
+  // Open as many connections as a browser would.
   const agents = told.guests.map(() => new Agent({ keepAlive: true, maxSockets: 6 }));
   try {
     // Warm up the caches of the service.

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { posix, relative } from 'node:path';
 
-/** From bottom to top. A layer only imports from the layers below it. */
+/** The layers from bottom to top. Each one only imports from the layers below it. */
 const FLOORS = ['platform', 'core', 'session', 'records', 'analytics', 'api', 'nav', 'ui', 'features', 'app'];
 
 /**

@@ -41,8 +41,8 @@ export class Machine {
   readonly permissions;
   readonly addresses;
   /**
-   * Where the phone searches for players and televisions. A test that starts one sets its own values, so that other
-   * tests don't find it.
+   * Where the phone searches for players and televisions. A test that starts a simulated device sets its own values, so
+   * that other tests don't find the device.
    */
   readonly house = { ssdpPort: 1900, tvChannel: '' };
 

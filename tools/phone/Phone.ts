@@ -95,7 +95,7 @@ export class Phone extends Machine {
     return this.screen.spotOf(DECLINE) ?? (this.screen.find(INTRO) && this.screen.spotOf(PASS_INTRO));
   }
 
-  /** Closes prompts one after the other, until none has opened for a while. */
+  /** Closes prompts one after another, until none has opened for a while. */
   async passPrompts() {
     for (let isOver = false; !isOver;) {
       await this.settle(1400);
@@ -116,7 +116,7 @@ export class Phone extends Machine {
     });
   }
 
-  /** Presses elements by name, one after the other. */
+  /** Presses elements by name, one after another. */
   async press(...names: Name[]) {
     for (const name of names) await this.pressAt((await this.waitFor(name)).point);
   }
@@ -197,7 +197,7 @@ export class Phone extends Machine {
   async leave() {
     if (this.platform === 'ios') return this.press(/^(Back|Close|Cancel)$/);
     for (let prompt = this.spotOfPrompt(); prompt; prompt = this.spotOfPrompt()) await this.pressAt(prompt.point);
-    // The first Back only closes the keyboard. A dialog has a window of its own, which is the only one to receive Back.
+    // The first Back only closes the keyboard. A dialog has its own window, which is the only one to receive Back.
     if (this.screen.keyboard) this.screen.showKeyboard(false);
     const dialog = this.screen.eachView().findLast(([{ name }]) => name === 'RCTModalHostView')?.[0];
     if (dialog) this.send({ type: 'viewEvent', tag: dialog.tag, name: 'topRequestClose', payload: {} });

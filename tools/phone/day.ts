@@ -31,8 +31,8 @@ async function faultsOf(phone: Phone) {
 }
 
 /**
- * Defines a day on a phone with its own service. The steps run one after the other on the same phone. A step fails if
- * an element can't be pressed or seen, if there is an exception, or if a page shows an error or stays blank.
+ * Defines a day on a phone with its own service. The steps run one after another on the same phone. A step fails if an
+ * element can't be pressed or seen, if there is an exception, or if a page shows an error or stays blank.
  */
 export function spendDay({ as }: { as?: string } = {}) {
   const phones: Phone[] = [];

@@ -66,8 +66,8 @@ export const StreamingServiceHelper = {
   getProviderLabels: () => Object.fromEntries(labels),
 
   /**
-   * Returns the label for an item's poster: that of the first preferred service that has the item or, without
-   * preferences, of the highest ranked one.
+   * Returns the poster label of the first preferred service that has the item. Without preferences, uses the highest
+   * ranked service that has it.
    */
   getProviderLabelForItem(item?: Item | null, preferred: string[] = []) {
     if (!item) return undefined;

@@ -56,7 +56,7 @@ function save({ category, id }: NonNullable<Target['save']>, path: string, open:
   });
 }
 
-/** Opens web links: those of the app's own site in the app, others in the browser. */
+/** Opens links to the app's own site in the app, and other web links in the browser. */
 export const webLinks = {
   /**
    * Opens a web link. `open` receives the path if it opens in the app; by default, the path opens like an external
@@ -66,7 +66,7 @@ export const webLinks = {
     if (link.startsWith('fb')) return;
     if (link.endsWith(FROM_APP)) return void links.openReturned(link);
     track('Open Web URL', { url: link });
-    // Only for the app's own site, because other sites could use the same paths to save items.
+    // Check only links to the app's own site, because other sites could use the same paths to save items.
     const own = isOwnLink(link);
     const target = own ? targetOf(link) : null;
     // Some targets require a signed-in user, such as those that save a title.

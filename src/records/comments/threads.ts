@@ -28,8 +28,8 @@ export const containsLinked = ({ _id, replies }: Comment, linkedId?: string) =>
   _id === linkedId || !!replies?.some((reply) => reply._id === linkedId);
 
 /**
- * Returns the ids of the threads that a comment belongs to. A reply belongs to two: that of its parent comment, and
- * that of the parent's subject.
+ * Returns the ids of the threads that a comment belongs to. A reply belongs to two: the thread of its parent comment,
+ * and the thread of the parent's subject.
  */
 function threadIdsOf(comment: Comment) {
   const on = subjectOf(comment);

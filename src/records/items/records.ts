@@ -164,7 +164,7 @@ class ItemRecords extends ItemTable {
     for (const item of items) {
       const key = identity.getItemKey(item);
       const entry = this.entries.get(key);
-      // With the same date, a missing field is a gap in the response, not a deletion.
+      // If the dates are the same, a missing field is a gap in the response, not a deletion.
       const isSame = !!item.lastUpdateDate && item.lastUpdateDate === entry?.known.lastUpdateDate;
       if (entry) entry.merge(isSame ? item : { ...allEmpty(entry.known), ...item });
       this.publish(entry ?? this.add(key, { ...item }));

@@ -103,7 +103,7 @@ export const NavigationHeaders = {
   }),
   defaultBackHandler,
 
-  /** For screens without a header. */
+  /** The back button for screens without a header. */
   topLeftBackHandler: (navigation: CanGoBack) => (
     <View style={[styles.topLeft, { left: Device.isAndroid() ? 10 : 0 }]}>{defaultBackHandler(navigation)}</View>
   ),

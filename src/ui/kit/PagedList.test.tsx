@@ -85,7 +85,7 @@ test("loads the next page without scrolling while the rows don't fill the window
   expect(asked.map(({ cursor }) => cursor)).toEqual([undefined, '2']);
 });
 
-test('re-renders only the row whose data changes, and hides only a failing one', () => {
+test('re-renders only the row whose data changes, and hides only rows that fail to render', () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const saved = observable.set<string>();
   const row = (film: string) => {

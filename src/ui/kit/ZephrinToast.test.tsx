@@ -40,7 +40,7 @@ test('replaces the previous toast and displays the new one for its full duration
   expect(callback).toHaveBeenCalledTimes(1);
 });
 
-test('keeps the next toast for its full duration after one was dismissed', () => {
+test('displays the next toast for its full duration after the previous one was dismissed', () => {
   show({ bodyText: 'First', pointerEvents: 'auto' });
   fireEvent.press(screen.getByText('Dismiss'));
   expect(screen.queryByText('First')).toBeNull();

@@ -5,7 +5,8 @@ type Statics = { defaultProps?: object; displayName?: string; name?: string };
 const LANGUAGE_AND_REACT = ['length', 'name', 'prototype', 'arguments', 'caller', 'contextType', 'displayName'];
 
 /**
- * Returns a component's own static members, such as its navigation options, without those of functions and of React.
+ * Returns a component's own static members, such as its navigation options, but not those that JavaScript or React
+ * defines.
  */
 function staticsOf(component: object) {
   const own = Object.getOwnPropertyNames(component).filter(
@@ -23,5 +24,5 @@ export function dressAs<W extends object>(wrapper: W, component: object, prefix:
   });
 }
 
-/** React ignores default properties of functions, so wrappers must apply them. */
+/** React ignores `defaultProps` of function components, so wrappers must apply them. */
 export const defaultsOf = (component: ComponentType<never> | object) => (component as Statics).defaultProps;

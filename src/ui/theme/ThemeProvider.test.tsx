@@ -74,7 +74,7 @@ test('keeps the selected scheme whatever the device does', async () => {
   expect(last().themeName).toBe('dark');
 });
 
-test("applies a change made in the background when the user returns, and doesn't re-render without one", async () => {
+test("applies a change made in the background when the user returns, and doesn't re-render if nothing has changed", async () => {
   const { turn, go } = await start();
   await go('background');
   await turn('dark');
@@ -99,7 +99,7 @@ test("switches immediately when the user changes the setting, and back to the de
   expect(last().themeName).toBe('dark');
 });
 
-test('resets the setting with the session, and ignores an invalid one', async () => {
+test('resets the setting when the session ends, and ignores an invalid setting', async () => {
   const { choose } = await start('{');
   expect(last()).toMatchObject({ themeName: 'light', Colors: DefaultColors });
   await choose('dark');

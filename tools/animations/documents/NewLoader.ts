@@ -91,7 +91,7 @@ const layer = (ind: number, nm: string, position: Point, steps: Step[], rule = 1
     ],
   );
 
-/** Three stars that grow and fade one after the other. */
+/** Three stars that grow and fade one after another. */
 export const NewLoader = {
   nm: 'the one color',
   v: '5.7.0',

@@ -117,7 +117,7 @@ function motif({ name, file, layers, shows, looks, middle, turn = 0, at, pulse, 
   ];
 }
 
-/** The app's loading animation: a sparkle and two pluses pop up one after the other. */
+/** The app's loading animation: a sparkle and two pluses pop up one after another. */
 export const OnboardingLoader = {
   v: '5.5.9',
   fr: 30,

@@ -3,7 +3,7 @@ import { fixed } from '../format';
 import type { Ease, Point } from '../format';
 import { bookmark, cross, megaphone } from './tutorialGlyphs';
 
-// The tutorial: a card slides past, its actions light up one after the other, then the whole card appears.
+// The tutorial: a card slides past, its actions light up one after another, then the whole card appears.
 
 const slide: Ease = [0.5, 0, 0, 1];
 const away: Ease = [0.85, 0, 0.4, 1];

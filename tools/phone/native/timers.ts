@@ -34,6 +34,6 @@ export const timerGlobals = {
 const began = Date.now();
 export const now = () => Date.now() - began;
 
-/** Not `queueMicrotask`, because React Native replaces it with a function that calls this one. */
+/** Used instead of `queueMicrotask`, which React Native replaces with a function that calls `runSoon`. */
 const OwnPromise = Promise;
 export const runSoon = (run: () => void) => void OwnPromise.resolve().then(run);

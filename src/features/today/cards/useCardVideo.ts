@@ -14,7 +14,7 @@ export interface ClipView {
 interface Options {
   /** Whether the card is in view. Other cards have no players. */
   active: boolean;
-  /** Whether the card has a clip of its own, such as a trailer. */
+  /** Whether the card has its own clip, such as a trailer. */
   hasClip: boolean;
   /** Whether the card has a video in its background. If it also has a clip, both start together. */
   hasGround?: boolean;

@@ -13,7 +13,7 @@ interface Props extends Pick<TodayTab, 'id' | 'title' | 'removable'> {
   onWidth(id: string, width: number): void;
 }
 
-/** Doesn't get the tab's cards as a prop, so that new cards don't re-render it. */
+/** Doesn't take the tab's cards as a prop, so that new cards don't re-render it. */
 export const TodayTabPill = observer(function TodayTabPill({ id, title, removable, onWidth }: Props) {
   const { todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;

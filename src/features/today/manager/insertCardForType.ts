@@ -8,7 +8,7 @@ interface Options {
   category?: string;
   /** The cards of the tab. */
   data: ShownCard[];
-  /** The liked card, which the new one follows. */
+  /** The liked card, after which the new card is inserted. */
   dataForCard: ShownCard;
   /** Position of the liked card in `data`. */
   index: number;

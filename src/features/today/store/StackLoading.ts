@@ -192,7 +192,7 @@ export class StackLoading {
 
   private showFetchDataError() {
     this.stack.fail();
-    // Suspended users see a dialog of their own, which explains why there are no cards.
+    // Suspended users see a different dialog, which explains why there are no cards.
     if (session.user.suspended || this.isQuiet) return;
     // The app also retries automatically, so the cards may be there by now.
     KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));

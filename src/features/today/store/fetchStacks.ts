@@ -32,8 +32,8 @@ export const fetchStack = (category: string, includeMiscCards: boolean) =>
 
 /**
  * Requests the cards of all categories in parallel. Resolves when all requests have ended, or `MAX_WAIT_MS` after the
- * first cards have arrived. The result contains the cards loaded so far, or is null if there are none. Cards that
- * arrive later are passed to `late`, and categories that failed to `missed`.
+ * first cards have arrived. The result contains the cards loaded so far, or is null if there are none. Passes cards
+ * that arrive later to `late`, and failed categories to `missed`.
  */
 export function fetchStacks(
   late: (cards: ShownCard[]) => void,

@@ -21,7 +21,7 @@ export interface TvPeer extends Peer {
   };
 }
 
-/** Test builds have their own marker, so that they don't connect to released ones. */
+/** Test builds have their own marker, so that they don't connect to released builds. */
 export const marker = () => (isVorlinBuild() ? 'J' : 'Q');
 
 const PLATFORMS: Record<string, TvPeer['info']['platform']> = { F: 'Fire TV', A: 'Apple TV' };

@@ -123,7 +123,7 @@ test('parses messages no matter how the network has split or joined them, and sk
   expect(taken).toEqual([...texts, ...texts].map((text) => JSON.parse(text)));
 });
 
-test('chooses the television with the highest port, and ignores those of test builds', async () => {
+test('chooses the television with the highest port, and ignores televisions with test builds', async () => {
   const found = on(EVENTS.PEER_FOUND);
   const phone = new PhoneEnd();
   phone.browse();

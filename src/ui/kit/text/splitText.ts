@@ -17,7 +17,7 @@ const byPattern = (pattern: RegExp) => (text: string) =>
 const RULES: [TextKind, (text: string) => Found[]][] = [
   ['tag', byPattern(/#\w+/g)],
   ['mention', byPattern(MENTION)],
-  // Not "****", which may be a censored word.
+  // Doesn't match "****", which may be a censored word.
   ['bold', byPattern(/\*\*(?=[^*\s]).*\*\*/g)],
   ['address', (text) => linkFinder.find(text).filter(({ type }) => type === 'url')],
 ];
