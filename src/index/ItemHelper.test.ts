@@ -64,7 +64,7 @@ test.each([
   ['2026-01-05T21:59', true],
   ['2026-01-05T22:00', false],
   ['2026-01-06T12:00', false],
-])('knows whether a place that opens on Mondays from 11 AM to 10 PM is open at %s', (now, open) => {
+])('returns whether a place that opens on Mondays from 11 AM to 10 PM is open at %s', (now, open) => {
   jest.useFakeTimers({ now: new Date(now) });
   const periods = [{ open: { day: 1, time: '1100' }, close: { day: 1, time: '2200' } }];
   expect(ItemHelper.isRestaurantOpen({ opening_hours_periods: periods })).toBe(open);

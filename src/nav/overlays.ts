@@ -61,7 +61,9 @@ export const overlays = {
   openActions: (about: ItemEvent | ListEvent, ...from: [{ origin?: string; action?: string }?, tracked?: object]) =>
     emit(Constants.ITEM_EVENTS.SHOW_ACTIONSHEET, JSON.stringify(about), ...from),
 
-  /** Opens the app's own alert, or the system's if its screen isn't mounted (signed out, during setup). */
+  /**
+   * Opens the app's own alert, or the system's alert while the app's isn't mounted (when signed out or during setup).
+   */
   alert(title: Alert['title'], message?: Alert['message'], buttons?: Alert['buttons'], options?: Alert['options']) {
     if (canOpen('ZephrinAlert')) return push('ZephrinAlert', { title, message, buttons, options });
     const answers = (buttons?.length ? buttons : [{ text: 'Okay' }]).map((button) => ({

@@ -40,7 +40,8 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
   // The scroll view itself keeps the page in view, so only the index has to be updated.
   useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
 
-  // The scroll view doesn't move if that page was removed, for example while another screen was in front.
+  // If the page in view was removed, for example while another screen was in front, the scroll view doesn't move by
+  // itself.
   useEffect(() => {
     const settle = () => {
       const isResting = Math.abs(follower.position - follower.index) < TOLERANCE;

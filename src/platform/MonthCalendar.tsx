@@ -22,7 +22,7 @@ interface Props {
 
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** Returns the weeks of a month from Sunday, with gaps for days of other months. */
+/** Returns the weeks of a month, starting on Sundays, with gaps for days of other months. */
 function weeksOf(month: Dayjs) {
   const days: (Dayjs | null)[] = Array.from({ length: month.day() }, () => null);
   for (let day = 0; day < month.daysInMonth(); day++) days.push(month.add(day, 'day'));

@@ -40,7 +40,7 @@ export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }
         else enterPage(next, isEntered);
       });
     } else if (covered) {
-      // If the focus was last in another part of the same screen, that part restores it.
+      // If another part of the same screen had focus last, that part restores it.
       if (leftIn.get(inside) !== lastLeft || focused.closest('[inert]')) leftIn.delete(inside);
     } else if (focused === document.body || focused.closest('[inert]')) {
       const left = leftIn.get(inside);

@@ -82,7 +82,7 @@ export function WebPage({
       originWhitelist={ANY_URL}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
-      // Incognito on iOS, because signing out can't clear the cookies of web pages there.
+      // Use incognito mode on iOS, because signing out can't clear the cookies of web pages there.
       incognito={Platform.OS === 'ios' || !!headers}
       onShouldStartLoadWithRequest={mayGo}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}

@@ -25,7 +25,7 @@ export function fixTexts() {
     <Text allowFontScaling={false} {...props} style={fixed(style)} />
   );
   const FixedInput = (props: TextInputProps) => <TextInput allowFontScaling={false} {...props} />;
-  // React ignores `defaultProps` of functions, so the components themselves are replaced.
+  // React ignores `defaultProps` of function components, so the components themselves are replaced.
   const replace = (name: string, value: unknown) =>
     Object.defineProperty(components, name, { configurable: true, enumerable: true, value });
   replace('Text', FixedText);

@@ -69,7 +69,10 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
     current,
     /** Number of pages added above the current one, minus those removed. */
     added: 0,
-    /** Sets the position in pages after pages were added or removed above. Continues a running animation. */
+    /**
+     * Sets the position, in pages, after pages were added or removed above the current one. Continues a running
+     * animation.
+     */
     shift(pages: number, position: number) {
       mover.added += pages;
       const goal = target === null ? null : target + pages;

@@ -4,7 +4,7 @@ import { AccessibilityInfo, type View } from 'react-native';
 export interface Patience {
   /**
    * Calls `go` after `ms`, but not while the view has focus or is under the pointer. The returned function cancels it.
-   * In browsers, Tab moves to the view next, and then continues from the previous element.
+   * In browsers, the next Tab moves into the view, and tabbing out of it continues from the previous element.
    */
   wait(view: View, ms: number, go: () => void): () => void;
   /** Returns whether the user operates the view with a keyboard or screen reader. */

@@ -1,7 +1,7 @@
 import { DeviceEventEmitter } from 'react-native';
 import { shell } from './shell';
 
-test('tells new listeners that the keyboard is open, but not if it is closing', () => {
+test('notifies new listeners if the keyboard is open, but not if it is closing', () => {
   const onKeyboard = () => {
     const listener = jest.fn();
     shell.onKeyboard(listener);

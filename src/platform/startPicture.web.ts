@@ -5,7 +5,7 @@ const FADE_MS = 300;
 const whenDrawn = (then: () => void) =>
   'requestIdleCallback' in globalThis ? requestIdleCallback(then, { timeout: 500 }) : setTimeout(then, 100);
 
-/** Calls back after the next frame. With a timeout, because pages in the background have no next frame. */
+/** Calls back after the next frame. Uses a timeout, because pages in the background have no next frame. */
 function inNextFrame(then: () => void) {
   const timer = setTimeout(then, 500);
   requestAnimationFrame(() => {

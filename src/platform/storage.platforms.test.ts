@@ -24,7 +24,7 @@ test('removes a secret and its shared copy separately', async () => {
   expect(await secretStore.get('authToken', 'group')).toBeNull();
 });
 
-test('restores compressed text of any size and script from a file', async () => {
+test('restores compressed text of any length and in any script from a file', async () => {
   const text = `${'Amélie 👏 '.repeat(50_000)}end`;
   const path = `${files.documentsDir}/appdata/items.txt`;
   await files.mkdir(`${files.documentsDir}/appdata`);

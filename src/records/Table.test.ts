@@ -114,7 +114,7 @@ test('updates a known group from the feed and adds no new ones', () => {
   expect([clubs.get('c1'), clubs.get('c2')]).toEqual([{ ...club, memberCount: 3 }, undefined]);
 });
 
-test('keeps the items of a fully loaded list when a feed brings only the first few', () => {
+test('keeps the items of a fully loaded list when a feed contains only the first few', () => {
   const items = ['a', 'b', 'c'].map((_id) => ({ _id, title: _id })) as Item[];
   lists.upsert({ _id: 'long', title: 'Old', items, itemsCount: 3 });
   lists.upsert({ _id: 'long', title: 'New', items: items.slice(0, 1), itemsCount: 4 });

@@ -7,7 +7,7 @@ import { signedInPage } from './start';
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 const CARD_COUNT = 25;
 
-/** Measures how long the app blocks the screen during use, with 10,000 items of the user's own and 500 cards. */
+/** Measures how long the app blocks the screen during use, with 10,000 of the user's own items and 500 cards. */
 export async function measureFrames(): Promise<Figure[]> {
   const service = await startService({ test: true, large: true });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--js-flags=--expose-gc'] });

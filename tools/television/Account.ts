@@ -23,7 +23,7 @@ export class Account {
   /** The latest code. The user enters it on their phone to sign the television in. */
   code = '';
   private token = '';
-  /** Known only to the television and the service: this and the code together give access to the session. */
+  /** Known only to the television and the service. Together with the code, it gives access to the session. */
   private readonly secret = randomUUID();
   private stopped = false;
 

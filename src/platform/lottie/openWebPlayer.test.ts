@@ -75,7 +75,7 @@ test('plays to the last frame, stays there, and plays again from the first', asy
   player.close();
 });
 
-test('shows the last frame for a range past the end, and the first one after a reset', async () => {
+test('shows the last frame for a range past the end, and the first frame after a reset', async () => {
   const player = await open();
   player.play(100, 100);
   expect(frame()).toBe(19);

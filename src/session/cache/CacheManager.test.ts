@@ -141,7 +141,7 @@ test('emits an event before storing a value, and reports a full store once', asy
   expect(mockTrack.mock.calls.map(([name]) => name)).toEqual(['CacheManager Error']);
 });
 
-test('keeps the named keys in a bulk removal, and everything written after it', async () => {
+test('keeps the named keys in a bulk removal, and everything that is written afterwards', async () => {
   const { cache, read } = start();
   for (const key of ['authToken', 'user', 'a', 'b']) cache.setItemWithToken(key, key, cache.getEndOfDayToken());
   void cache.removeAllItemsExcept(['a']);

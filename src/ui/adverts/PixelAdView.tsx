@@ -19,7 +19,7 @@ interface Props {
 }
 
 const MAX_WIDTH = 480;
-/** While an ad stays visible, at most one view is counted in this time. */
+/** Minimum time between two counted views of an ad that stays visible. */
 const COUNT_MS = 30_000;
 
 function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {

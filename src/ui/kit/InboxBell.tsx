@@ -13,7 +13,8 @@ export function InboxBell({ color, style }: { color: string; style?: StyleProp<V
   return (
     <TouchableButton
       aria-label="Inbox"
-      // Screen readers skip the badge within the button. Browsers read the first of these, phones the second.
+      // Screen readers skip the badge within the button. Browsers read the first of these properties, phones the
+      // second.
       aria-describedby={badgeId}
       accessibilityValue={count ? { text: `${count} unread` } : undefined}
       style={[styles.touch, style]}

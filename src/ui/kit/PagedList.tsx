@@ -51,7 +51,7 @@ export interface PagedListProps<Row> extends Scrolling {
   feed: Feed<Row>;
   /**
    * Renders a record, and re-renders it when observable data that it reads changes. Define the function outside the
-   * component or memoize it, or all rows re-render with the screen.
+   * component or memoize it, or all rows re-render whenever the screen does.
    */
   row(record: Row, index: number): ReactNode;
   /** Accessible name of the list: "Reviews". */

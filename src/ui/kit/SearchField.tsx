@@ -90,7 +90,7 @@ export function SearchField(props: Props) {
             onPress={() => {
               onChangeText('');
               onClear?.();
-              // The button disappears, and a keyboard user would lose focus. On phones, focusing the field would open
+              // The button disappears, so a keyboard user would lose focus. On phones, focusing the field would open
               // the keyboard.
               if (Platform.OS === 'web') field.current?.focus();
             }}

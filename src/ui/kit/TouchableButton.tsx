@@ -37,7 +37,7 @@ function pressedOnPhones(props: object) {
 /**
  * Use this for everything that can be pressed. It dims while pressed, or displays a ripple on Android. Unlike
  * `TouchableOpacity`, it passes its `role` to screen readers on phones. Add `hitSlop` to reach 44 points. Phones have
- * no state for `aria-pressed`, so there it is reported as selected.
+ * no state for `aria-pressed`, so they report it as selected.
  */
 export const TouchableButton = ({
   role = 'button',

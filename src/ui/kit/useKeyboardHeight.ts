@@ -1,7 +1,10 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import { shell } from '@/platform/shell';
 
-/** Provide `true` in a page that ends above the keyboard, so that its components don't leave space for it again. */
+/**
+ * Provide `true` in a page that ends above the keyboard, so that its components don't leave space for the keyboard
+ * again.
+ */
 export const EndsAboveKeyboard = createContext(false);
 
 /** Returns how many points of the window the keyboard covers, so that the content can leave them free. */

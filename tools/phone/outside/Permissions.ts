@@ -20,7 +20,7 @@ export class Permissions {
   get = (permission: Permission): Answer =>
     this.answers.get(permission) ?? { status: 'undetermined', granted: false, canAskAgain: true, expires: 'never' };
 
-  /** Requests a permission. iOS asks the user only once, Android again after the first denial. */
+  /** Requests a permission. iOS asks the user only once. Android asks again after the first denial. */
   request(permission: Permission): Answer {
     const before = this.get(permission);
     if (before.granted || !before.canAskAgain) return before;

@@ -104,7 +104,9 @@ export class Screen {
     this.followField();
   }
 
-  /** Keeps the focused field visible in scroll views that shrink: in all of them on Android, on request on iOS. */
+  /**
+   * Keeps the focused field visible in scroll views that shrink: in all of them on Android, but only on request on iOS.
+   */
   private followField() {
     const [field, around = []] = [...this.eachView()].find(([view]) => view.tag === this.focused) ?? [];
     if (!field?.frame) return;
@@ -127,7 +129,7 @@ export class Screen {
     for (const event of keyboardEvents(this.platform, this.device, isShown)) this.send(event);
   }
 
-  /** Runs a command of the app for a native view. Only scrolling is supported. */
+  /** Runs a command that the app sends to a native view. Only scrolling is supported. */
   command({ tag, name, args }: Extract<FromApp, { type: 'command' }>) {
     const view = this.viewOf(tag);
     if (!view?.frame || !isScroll(view)) return;

@@ -14,7 +14,7 @@ const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConn
 const isDue = () => !OnboardingManager.CAMarketingStatusComplete() && cameByProvider();
 const isElsewhere = () => navigationRef.getCurrentRoute()?.name !== 'Today';
 
-/** Asks users with a Canadian locale whether they want the newsletter, while the Today tab is in front. */
+/** Asks users with a Canadian locale whether they want the newsletter, while the Today tab is visible. */
 export function useNewsletterQuestion() {
   useEffect(() => {
     const ask = () => {

@@ -12,7 +12,7 @@ test.each([
   [[0, 3, 6], 40, 6],
   [[8, 4], 2, 4], // no result matches, so the lowest one applies
   [[6, 3, 0], 4, 6], // in descending order, a result applies below its own number
-])('chooses among results for %p right answers: %i picks get the one for %i', (from, picks, expected) => {
+])('chooses from results for %p right answers: %i picks lead to the result for %i', (from, picks, expected) => {
   expect(tierFor(from.map(tier), picks).rightAnswers).toBe(expected);
 });
 

@@ -6,7 +6,7 @@ const KINDS: readonly string[] = Constants.NEW_TODAY_CARD_TYPES;
 
 const isRecord = (value: unknown): value is ShownCard => typeof value === 'object' && value !== null;
 
-/** Returns the fields that analytics reads a clip's URL from. */
+/** Returns the fields from which analytics reads a clip's URL. */
 function remoteAddresses(card: ShownCard) {
   if (card.type === 'item' && card.kvTrailerUrl) return { _kvTrailerUrl: card.kvTrailerUrl };
   return card.type === 'promoLinkCard' && card.video ? { _video: card.video } : null;
@@ -18,7 +18,7 @@ function withCategories(card: ShownCard) {
   return { ...card, categories: names.length ? names : undefined } as ShownCard;
 }
 
-/** Converts the records of a tab to cards. Skips invalid records, so that the others still show. */
+/** Converts the records of a tab to cards. Skips invalid records instead of failing. */
 export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): ShownCard[] {
   if (!Array.isArray(sent)) return [];
   return sent.filter(isRecord).map((record) => {

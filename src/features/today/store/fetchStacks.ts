@@ -8,7 +8,7 @@ interface Stack {
   fromStore: boolean;
 }
 
-/** How long the first cards wait for those of other categories. */
+/** How long the first cards wait for the cards of other categories. */
 const MAX_WAIT_MS = 4000;
 /** Ends the load even if a request never calls back. */
 const TIMEOUT_MS = 40_000;

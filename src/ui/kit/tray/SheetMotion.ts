@@ -2,7 +2,7 @@ import { Animated, Easing, PanResponder, Platform } from 'react-native';
 import { dragArea } from '@/platform/dragArea';
 
 const native = { useNativeDriver: Platform.OS !== 'web' };
-/** A released sheet snaps to the position that is nearest to where it would be after this time at its current speed. */
+/** A released sheet snaps to the point nearest to where it would be after this long at its current speed. */
 const FLIGHT_MS = 160;
 const MOVE_MS = 280;
 /** Above its top position, a sheet follows only this fraction of the drag. */

@@ -26,7 +26,7 @@ function isCreated(wanted: string, list: Collection) {
   );
 }
 
-/** Returns whether the user already has the card's list, or all its items. */
+/** Returns whether the user already has the card's list, or all of its items. */
 export function isTaken(kind: Kind, list: Collection): boolean {
   const { listStore } = globalRootStore;
   const { _id, items = [] } = list;
