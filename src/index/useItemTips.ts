@@ -40,7 +40,6 @@ export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
   return {
     ...feed,
     total,
-    /** Call this after a tip has been deleted. */
     onDelete(commentId: string) {
       if (!feed.rows.some(({ _id }) => _id === commentId)) return;
       feed.change((rows) => rows.filter(({ _id }) => _id !== commentId));

@@ -419,9 +419,7 @@ export interface RouteParams {
     tab?: string;
     origin?: string;
     fbFriends?: User[];
-    /** Email address to search for when the page opens. */
     initialEmailAddress?: string;
-    /** Phone number to search for when the page opens. */
     initialPhoneNumber?: string;
   };
   ItemComments: {
@@ -604,9 +602,7 @@ export interface RouteParams {
   PromoTerms: { uri?: string };
   QuizResults: {
     quiz?: Quiz;
-    /** Number of quiz items that the user has selected. */
     itemsSelected?: number;
-    /** Ids of the selected items. */
     selectedIds?: Iterable<string>;
     totalQuizItems?: number;
     averageSelected?: number;

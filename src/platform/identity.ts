@@ -92,7 +92,7 @@ export const identity = {
     });
     const endpoint = { authorizationEndpoint: authorize };
     const url = await request.makeAuthUrlAsync(endpoint);
-    Object.assign(request, { redirectUri: back }); // The sheet closes at this URL.
+    Object.assign(request, { redirectUri: back }); // The sheet closes when it reaches this URL.
     const result = await within(request.promptAsync(endpoint, { url }), MINUTES_10).catch(reject);
     if (result.type === 'cancel' || result.type === 'dismiss') return null;
     if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');

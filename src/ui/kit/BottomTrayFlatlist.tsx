@@ -38,7 +38,7 @@ export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
 
   useEffect(() => {
     if (height && !disableHeight) layoutHeight?.(height);
-    // Only when the height or `disableHeight` changes, not on every render of the tray.
+    // Report only changes of the height or `disableHeight`, not every render of the tray.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [height, disableHeight]);
 

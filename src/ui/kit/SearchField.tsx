@@ -21,7 +21,6 @@ interface Props extends Pick<TextInputProps, 'autoCorrect' | 'onFocus' | 'onBlur
   onChangeText(text: string): void;
   /** Called when the user presses the return key or the magnifying glass. */
   onSearch(text: string): void;
-  /** Called when the user presses "Clear". */
   onClear?(): void;
   /** Focuses the field after the page's transition. */
   isFirst?: boolean;
