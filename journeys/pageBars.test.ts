@@ -1,5 +1,6 @@
 import { comesTo, deliver } from './support/device';
 import { open } from './support/open';
+import { until } from './support/until';
 
 /** Pages with the navigator's header and pages with their own. The last value is the button that opens the page. */
 const PAGES: [screen: string, address: string, press?: RegExp][] = [
@@ -48,3 +49,21 @@ test('places the back arrow, the title and the actions at the same position on e
   }
   expect(wrong).toEqual([]);
 }, 180_000);
+
+test('scrolls a list, a question and a group when the pointer is on their large title', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const { lists, asks, clubs } = service.world;
+  const titles = {
+    'listdetail/ann': lists.first(({ title }) => title === 'Murder, with tea')!,
+    askDetail: asks.first(({ askText }) => askText.startsWith('Something historical'))!,
+    'club/all': clubs.first(({ name }) => name === 'Mystery Shelf')!,
+  };
+  for (const [address, { _id }] of Object.entries(titles)) {
+    await page.goto(`${service.url}/${address}/${_id}`);
+    const title = page.getByRole('heading', { name: /^(Murder|Something|Mystery)/ }).first();
+    const { x, y, height } = (await title.boundingBox())!;
+    await page.mouse.move(x + 20, y + height / 2);
+    await page.mouse.wheel(0, 100);
+    await until(async () => Math.round((await title.boundingBox())!.y) < y - 50, true);
+  }
+});

@@ -49,10 +49,10 @@ export const AskHeader = observer(function AskHeader({
       {ask.open === false && !isPrivate ? (
         <Text style={[TextStyles.regular, TextStyles.semiBold, color]}>Request has ended</Text>
       ) : null}
-      {/* On iOS, the text ignores touches, even on its links, so that drags reach the list below. */}
       <View style={styles.question}>
-        <View role="heading" style={[styles.text, { pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' }]}>
+        <View role="heading" style={styles.text}>
           <ParsedHyperlinkText
+            isOverList
             style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size.fontSize), size, color]}
             hyperlinkStyle={[styles.link, color]}
           >
@@ -133,7 +133,8 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   question: { flexDirection: 'row', alignItems: 'center', gap: POSTER_GAP, pointerEvents: 'box-none' },
-  text: { flex: 1 },
+  // On iOS, the text ignores touches, even on its links, so that drags reach the list below.
+  text: { flex: 1, pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' },
   attached: { width: POSTER_WIDTH, borderRadius: 8, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },
   link: { textDecorationLine: 'underline' },

@@ -168,7 +168,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
           headerHeight={Math.max(MIN_HEADER_HEIGHT, BAR_HEIGHT + content + TAB_ROW_HEIGHT)}
           background={<GroupBackground club={club} color={params.headerBackgroundColor} />}
           header={
-            <View {...measured}>
+            <View {...measured} style={styles.header}>
               <GroupHeader page={page} />
             </View>
           }
@@ -228,6 +228,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  header: { pointerEvents: 'box-none' },
   title: { maxWidth: '60%', color: DefaultColors.WHITE },
   list: { paddingBottom: 120 },
 });

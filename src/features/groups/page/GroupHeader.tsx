@@ -38,8 +38,8 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
   return (
     <View style={styles.content}>
       {club.streamingService ? <ServiceLogo club={club} /> : <TopicView club={club} customView tagType="Group" />}
-      <View role="heading">
-        <ParsedHyperlinkText style={[...serif(size.fontSize), size]} hyperlinkStyle={styles.link}>
+      <View role="heading" style={styles.through}>
+        <ParsedHyperlinkText isOverList style={[...serif(size.fontSize), size]} hyperlinkStyle={styles.link}>
           {club.name}
         </ParsedHyperlinkText>
       </View>
@@ -62,7 +62,12 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
       {event ? (
         <PinnedEvent event={event} club={club} origin={origin} canJoin onCancelled={page.reloadEvents} />
       ) : club.description ? (
-        <ParsedHyperlinkText numberOfLines={6} style={[...serif(17), styles.text]} hyperlinkStyle={styles.link}>
+        <ParsedHyperlinkText
+          isOverList
+          numberOfLines={6}
+          style={[...serif(17), styles.text]}
+          hyperlinkStyle={styles.link}
+        >
           {club.description}
         </ParsedHyperlinkText>
       ) : null}
@@ -123,15 +128,22 @@ export function HeaderButton({ icon, text, isPressed, isBusy, onPress }: ButtonP
 const { WHITE } = DefaultColors;
 
 const styles = StyleSheet.create({
-  content: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 20, gap: 12 },
+  content: {
+    ...Columns.reading,
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingBottom: 20,
+    gap: 12,
+    pointerEvents: 'box-none',
+  },
+  through: { pointerEvents: 'box-none' },
   logo: { width: 94, height: 50, resizeMode: 'contain' },
   white: { color: WHITE },
   link: { color: WHITE, textDecorationLine: 'underline' },
   text: { lineHeight: 22 },
   rule: { width: 64, height: 1, backgroundColor: WHITE },
-  owner: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  owner: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%', gap: 8 },
   ownerName: { color: WHITE, fontWeight: 'bold' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, pointerEvents: 'box-none' },
   pill: {
     height: 34,
     paddingHorizontal: 16,

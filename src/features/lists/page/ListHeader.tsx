@@ -40,6 +40,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
     <View style={styles.content}>
       <View role="heading" style={styles.through}>
         <ParsedHyperlinkText
+          isOverList
           style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 42), size, color]}
           hyperlinkStyle={link}
         >
@@ -47,7 +48,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
         </ParsedHyperlinkText>
       </View>
       {text ? (
-        <ParsedHyperlinkText style={[TextStyles.regular, styles.text, color]} hyperlinkStyle={link}>
+        <ParsedHyperlinkText isOverList style={[TextStyles.regular, styles.text, color]} hyperlinkStyle={link}>
           {clipText(text, LIST_DESCRIPTION, Infinity)}
         </ParsedHyperlinkText>
       ) : null}

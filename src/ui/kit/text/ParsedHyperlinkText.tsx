@@ -1,4 +1,4 @@
-import { Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { Platform, StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 import { textLinks } from '@/nav/links/textLinks';
 import { push } from '@/nav/navigationRef';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -16,6 +16,14 @@ interface Props {
   /** Replaces "<club>" in the text with a link to the club. */
   club?: { _id: string; name?: string };
   origin?: string;
+  /** Set it in a header that lies over a list. Drags that begin on the text then scroll the list. */
+  isOverList?: boolean;
+}
+
+/** On iOS, a text can't let touches through next to its links, so it catches them all. */
+function throughOf(parts: TextPart[]) {
+  if (Platform.OS !== 'ios') return styles.through;
+  return parts.some(({ kind }) => kind !== 'plain' && kind !== 'bold') ? null : styles.untouched;
 }
 
 /** User-generated text with links for its hashtags, mentions and URLs. */
@@ -27,6 +35,7 @@ export function ParsedHyperlinkText({
   internalView,
   club,
   origin,
+  isOverList,
 }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const link = hyperlinkStyle ?? { color: Colors.PRIMARY_BLUE };
@@ -60,10 +69,17 @@ export function ParsedHyperlinkText({
     }
   };
 
+  const parts = splitText(children ?? '', !!club);
+  const through = isOverList && throughOf(parts);
   const parsed = (
-    <Text allowFontScaling={false} style={style} numberOfLines={numberOfLines}>
-      {splitText(children ?? '', !!club).map(renderPart)}
+    <Text allowFontScaling={false} style={[style, Platform.OS === 'web' && through]} numberOfLines={numberOfLines}>
+      {parts.map(renderPart)}
     </Text>
   );
-  return internalView ? parsed : <View>{parsed}</View>;
+  return internalView ? parsed : <View style={through}>{parsed}</View>;
 }
+
+const styles = StyleSheet.create({
+  through: { pointerEvents: 'box-none' },
+  untouched: { pointerEvents: 'none' },
+});
