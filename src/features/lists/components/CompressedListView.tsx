@@ -7,6 +7,7 @@ import { getFullName } from '@/core/personNames';
 import type { List } from '@/core/types';
 import { CoverTiles } from '@/features/items/components/images/CoverTiles';
 import { useStores } from '@/features/stores/StoreContext';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -129,9 +130,10 @@ function AutoList({ shown, style, ...props }: DetailsProps) {
 
   const accept = () => {
     listEvents.claimedAutolist({ spark, origin: from });
+    const isSameScreen = createScreenCheck();
     const callback = (created?: List | null) => {
       if (!created?._id) return;
-      if (!created.isPrivate) {
+      if (!created.isPrivate && isSameScreen()) {
         overlays.open('shareList', { list: created, fromSpark: true, origin });
       }
       listStore.updateSparks(spark._id, created._id);

@@ -3,7 +3,7 @@ import { ItemStates } from '@/core/ItemStates';
 import type { List } from '@/core/types';
 import { showCreateError } from '@/features/lists/showCreateError';
 import { globalRootStore } from '@/features/stores/RootStore';
-import { navigate } from '@/nav/navigationRef';
+import { createScreenCheck, navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { itemStates } from '@/records/items/states';
@@ -56,11 +56,12 @@ async function createList(list: Collection, origin: string) {
 
 function createFromSpark(list: Collection, origin: string) {
   const { listStore } = globalRootStore;
+  const isSameScreen = createScreenCheck();
   const callback = (created?: List | null) => {
     if (!created?._id) return;
     listStore.markPipTodayList(created);
     if (created.isPrivate) tell(list, origin, 'List saved', 'View List');
-    else overlays.open('shareList', { list: created, fromSpark: true, origin });
+    else if (isSameScreen()) overlays.open('shareList', { list: created, fromSpark: true, origin });
     listStore.updateSparks(list._id ?? '', created._id);
   };
   const { title, items, description } = list;
