@@ -9,20 +9,24 @@ import type { Url } from '../endpoints';
 import { promised } from '../promised';
 import { route } from '../route';
 import type { Band, Cards } from '../routes/feed';
+import { deferFilter } from './todayStacks';
 
 /** Requests a carousel. The URL contains the locale twice, because `CoreService` adds it to every request. */
 async function askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
   return (await promised.get(route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag }))).feed;
 }
 
-function readRail<Content>(key: string, url: Url<{ GET: Band<Content> }>) {
+function readRail<Content extends object>(key: string, url: Url<{ GET: Band<Content> }>) {
   const token = CacheManager.getEndOfDayToken();
   return new Promise<Cards<Content> | null | undefined>((resolve, reject) => {
     CacheManager.getItemOrFetchNewDataWithToken<Cards<Content>>(
       key,
       token,
       (error, feed) => (error ? reject(error) : resolve(feed)),
-      (fetched) => request.get(url, field('feed', fetched)),
+      (fetched) => {
+        const filter = deferFilter();
+        request.get(url, ({ error, feed }) => fetched(error, feed && filter(feed)));
+      },
     );
   });
 }

@@ -33,6 +33,16 @@ const CACHE_KEYS = [
 /** Serializes updates of the same cached feed, so that none gets lost. */
 const updateQueue = serialQueue();
 
+/** The filters of all `keepTodayCards` calls. */
+const filters: ((card: object) => boolean)[] = [];
+
+/** Call before a request. The returned function removes the cards that the user has hidden since. */
+export function deferFilter() {
+  const count = filters.length;
+  return <Feed extends { data?: object[] }>(feed: Feed): Feed =>
+    filters.slice(count).reduce((left, isKept) => ({ ...left, data: left.data?.filter(isKept) }), feed);
+}
+
 /** Removes null entries, which would break the whole stack. */
 const withoutNulls = ({ data, ...feed }: TodayFeed): TodayFeed =>
   Array.isArray(data) ? { ...feed, data: data.filter(Boolean) } : feed;
@@ -67,9 +77,10 @@ function readDaily(
 ) {
   const token = CacheManager.getEndOfDayToken();
   CacheManager.getItemOrFetchNewDataWithToken<TodayFeed>(key, token, done, (fetched) => {
+    const filter = deferFilter();
     request.get(url, ({ error, feed }) => {
       if (refreshesAge) ownership.setGlobalAccountAge();
-      fetched(error, feed ? shape(withoutNulls(feed)) : null);
+      fetched(error, feed ? shape(filter(withoutNulls(feed))) : null);
     });
   });
 }
@@ -119,7 +130,8 @@ export const todayStacks = {
   /**
    * Removes the cards for which `isKept` returns false from the cache, so that they don't come back after a restart.
    */
-  keepTodayCards(isKept: (card: TodayCard) => boolean) {
+  keepTodayCards(isKept: (card: object) => boolean) {
+    filters.push(isKept);
     for (const key of CACHE_KEYS) {
       updateQueue(key, (next) => {
         const filterCards = session.unlessEnded((feed: TodayFeed | null) => {

@@ -231,7 +231,14 @@ test('applies the stored category filter to every lane, and shows all categories
 test("removes hidden cards, deleted lists and cards of muted users from the feed and from today's cache", async () => {
   const bens = { owner: { _id: 'ben' } };
   const stack = feed(card('film'), card('list', 'Movies', { ...bens, type: 'list' }), card('hidden'));
-  serve({ ...STACKS, '/Screenplay/': stack, vip: feed(null, card('his', 'Movies', bens), card('mine'), card('hers')) });
+  const picks = feed(card('his pick', 'Movies', bens), card('her pick'));
+  let sendPicks = () => {};
+  serve({
+    ...STACKS,
+    '/Screenplay/': stack,
+    vip: feed(null, card('his', 'Movies', bens), card('mine'), card('hers')),
+    '/picked/': new Promise((resolve) => (sendPicks = () => resolve(picks))),
+  });
   await store.initialize();
   await settled();
   expect(ids(store.activeFeed)).toBe('film list hidden book talk his');
@@ -242,12 +249,15 @@ test("removes hidden cards, deleted lists and cards of muted users from the feed
   updated('mute_user', { user: { _id: 'ben' } });
   EventEmitterManager.emit(null, 'Lists.deleted', 'mine');
   expect(ids(store.activeFeed)).toBe('film book talk hers');
+  sendPicks(); // requested before the changes
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film book talk her pick hers');
 
   await settled();
   serve({});
   await store.initialize();
   await settled();
-  expect(ids(store.activeFeed)).toBe('film book talk hers');
+  expect(ids(store.activeFeed)).toBe('film book talk her pick hers');
 });
 
 test('reloads the cards the next day', async () => {
