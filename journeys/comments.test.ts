@@ -310,6 +310,20 @@ test('scrolls to a new comment, even in a long thread', async () => {
   await button(page, 'Post').click();
   await until(() => isInView('The last word'), true);
 
+  // Among a title's reviews, a new reply is below the folded ones.
+  const { categories, thirdPartyId } = service.world.items.get(review.on)!;
+  await page.goto(`${service.url}/itemComments/${categories[0]}/${thirdPartyId}/${review._id}`);
+  await page
+    .getByText(/^View all \d+ comments$/)
+    .first()
+    .waitFor();
+  await page.setViewportSize({ width: 390, height: 400 });
+  await replyTo(page, review.comment).click();
+  await field(page, 'Add a reply').fill('Below the fold');
+  await button(page, 'Post').click();
+  await until(() => isInView('Below the fold'), true);
+  await page.setViewportSize({ width: 390, height: 844 });
+
   // On the page of an ask in a private group, most comments are collapsed, but not the new one.
   const ask = service.world.asks.first(({ askText }) => askText.startsWith('What do we read after'))!;
   for (let at = 0; at < 12; at += 1) {

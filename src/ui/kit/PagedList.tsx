@@ -39,6 +39,7 @@ import { linesOf, type Line } from './list/linesOf';
 import { Placeholders } from './list/Placeholders';
 import { Loader } from './Loader';
 import { Notice } from './Notice';
+import { RevealContext, revealIn } from './reveal';
 import { TouchableButton } from './TouchableButton';
 
 type Scrolling = Pick<
@@ -143,6 +144,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const scroller = useRef<FlatList>(null);
   useImperativeHandle(props.ref, () => scroller.current!, []);
   useEffect(() => drawInSteps?.(scroller.current), []);
+  const reveal = useStable((view: View | null) => revealIn(scroller.current, view));
 
   // A new page may not change the content height: in a tall window, a few rows take up no more space than their
   // placeholders did. In that case, the list doesn't report its end again.
@@ -244,49 +246,51 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     return <BottomTrayFlatlist {...list} {...tray} isExtra={isExtra} />;
   }
   return (
-    <List
-      {...list}
-      ref={scroller}
-      onLayout={(event) => {
-        const { width, height } = event.nativeEvent.layout;
-        content.current.inView = horizontal ? width : height;
-        hearPlace?.(event);
-      }}
-      horizontal={horizontal}
-      onScroll={props.onScroll}
-      scrollEventThrottle={props.scrollEventThrottle}
-      onScrollBeginDrag={props.onScrollBeginDrag}
-      keyboardDismissMode={props.keyboardDismissMode && hideKeyboard}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-      showsHorizontalScrollIndicator={false}
-      stickyHeaderIndices={
-        // Index 0 is the list's own header.
-        sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
-      }
-      initialNumToRender={fitting + 1}
-      // Render at most half a window of rows at a time, and grid lines one by one, because each is slow.
-      maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
-      windowSize={columns > 1 || isTall ? 5 : 11}
-      // Keep the visible rows in place when new ones appear above, except at the top. Most browsers do this on their
-      // own.
-      maintainVisibleContentPosition={horizontal ? undefined : KEEP_POSITION}
-      onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
-      onEndReached={more}
-      onEndReachedThreshold={1}
-      onViewableItemsChanged={onSeen && onViewableItemsChanged}
-      viewabilityConfig={Constants.VIEWABILITY_CONFIG_ADS}
-      refreshControl={
-        fixed ? undefined : (
-          <RefreshControl
-            refreshing={busy === 'refresh'}
-            onRefresh={feed.refresh}
-            // The page's header may cover the top of the list.
-            progressViewOffset={typeof paddingTop === 'number' ? paddingTop : 0}
-          />
-        )
-      }
-    />
+    <RevealContext value={reveal}>
+      <List
+        {...list}
+        ref={scroller}
+        onLayout={(event) => {
+          const { width, height } = event.nativeEvent.layout;
+          content.current.inView = horizontal ? width : height;
+          hearPlace?.(event);
+        }}
+        horizontal={horizontal}
+        onScroll={props.onScroll}
+        scrollEventThrottle={props.scrollEventThrottle}
+        onScrollBeginDrag={props.onScrollBeginDrag}
+        keyboardDismissMode={props.keyboardDismissMode && hideKeyboard}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        showsHorizontalScrollIndicator={false}
+        stickyHeaderIndices={
+          // Index 0 is the list's own header.
+          sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
+        }
+        initialNumToRender={fitting + 1}
+        // Render at most half a window of rows at a time, and grid lines one by one, because each is slow.
+        maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
+        windowSize={columns > 1 || isTall ? 5 : 11}
+        // Keep the visible rows in place when new ones appear above, except at the top. Most browsers do this on their
+        // own.
+        maintainVisibleContentPosition={horizontal ? undefined : KEEP_POSITION}
+        onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
+        onEndReached={more}
+        onEndReachedThreshold={1}
+        onViewableItemsChanged={onSeen && onViewableItemsChanged}
+        viewabilityConfig={Constants.VIEWABILITY_CONFIG_ADS}
+        refreshControl={
+          fixed ? undefined : (
+            <RefreshControl
+              refreshing={busy === 'refresh'}
+              onRefresh={feed.refresh}
+              // The page's header may cover the top of the list.
+              progressViewOffset={typeof paddingTop === 'number' ? paddingTop : 0}
+            />
+          )
+        }
+      />
+    </RevealContext>
   );
 }) as <Row>(props: PagedListProps<Row>) => ReactElement;
 

@@ -11,6 +11,7 @@ import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { Columns } from '@/ui/theme/columns';
 import { ComposeComment } from '../composer/ComposeComment';
 import { moveDraft, draftKey } from '../composer/draftKey';
+import { noteSent } from './useSentInView';
 
 interface FieldControls {
   /** Closes the field, unless it is always visible. The text is kept as a draft. */
@@ -100,6 +101,7 @@ export function CommentField(props: FieldProps) {
           onDetach={() => setTarget({ ...request, attachedItem: null })}
           onCommentComplete={(comment) => {
             closeSent(draftKey(request));
+            noteSent(comment);
             props.onCommentComplete?.(comment);
           }}
         />

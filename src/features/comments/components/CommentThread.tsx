@@ -8,9 +8,8 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { useResume } from '@/nav/useReturn';
-import { containsLinked, subjectOf } from '@/records/comments/threads';
+import { containsLinked } from '@/records/comments/threads';
 import { itemRecords } from '@/records/items/records';
-import { comments as commentRecords } from '@/records/tables';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -76,7 +75,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     : comments;
   const isGone = !!feed.error && !shownComments.length;
 
-  // Scroll to the comment that the user has just written.
+  // Scroll to the comment that the user has just written. Replies do that themselves, because their row is rendered.
   const list = useRef<FlatList>(null);
   const [sentId, setSentId] = useState<string>();
   const isLong = shownComments.length > MAX_SCROLLED_COMMENTS;
@@ -86,9 +85,6 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   const rows = first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments;
   const showSent = useStable(() => {
     if (sent) return isLong ? list.current?.scrollToIndex({ index: 0 }) : list.current?.scrollToEnd();
-    // A new reply is at the end of its row.
-    const index = rows.findIndex(({ _id }) => _id === subjectOf(commentRecords.get(sentId)));
-    if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 1 });
   });
   useEffect(() => {
     if (!sentId) return undefined;

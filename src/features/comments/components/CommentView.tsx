@@ -21,6 +21,7 @@ import { showCommentMenu } from './commentMenu';
 import { CommentReplies } from './CommentReplies';
 import { CommentText } from './CommentText';
 import { ItemViewAttached } from './ItemViewAttached';
+import { useSentInView } from './useSentInView';
 
 export interface CommentViewProps {
   comment: Comment;
@@ -59,6 +60,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const comment = commentStore.getComment(props.comment);
+  const box = useSentInView(comment);
 
   const author = personOf(comment.commentSourceUser);
   const isReview = !!comment.isInsight || !!rating;
@@ -86,6 +88,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
 
   return (
     <View
+      ref={box}
       style={[!isReview && styles.spaced, isPointedOut && [styles.out, { backgroundColor: Colors.CTA_BACKGROUND }]]}
     >
       {isReview ? (

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Comment } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -9,6 +9,7 @@ import type { ScreenProps } from '@/nav/params';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
+import { RevealingScrollView } from '@/ui/kit/reveal';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommentRouter, type StackNavigation } from '../CommentRouter';
@@ -51,9 +52,9 @@ export const Replies = observer(function Replies({ navigation, route }: Props) {
       origin={origin}
       style={{ backgroundColor: Colors.WHITE }}
     >
-      <ScrollView contentContainerStyle={styles.page}>
+      <RevealingScrollView contentContainerStyle={styles.page}>
         <CommentView comment={comment} origin={origin} showReplies />
-      </ScrollView>
+      </RevealingScrollView>
     </CommentScreenWrapper>
   );
 });

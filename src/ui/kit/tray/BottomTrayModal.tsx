@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState, type ComponentType, type ReactNode } from 'react';
-import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { closeSelf } from '@/nav/closeSelf';
@@ -12,6 +12,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Layer } from '../modals/Layer';
 import { openSheets } from '../openSheets';
+import { RevealingScrollView } from '../reveal';
 import { SheetMotion } from './SheetMotion';
 import type { TrayContentProps, TrayOverProps, TraySettings } from './TrayContent';
 import { TrayHeader } from './TrayHeader';
@@ -100,11 +101,11 @@ export function BottomTrayModal(props: Props) {
             {props.scrollsItself ? (
               content
             ) : (
-              <ScrollView scrollEnabled={room >= top} keyboardShouldPersistTaps="handled" bounces={false}>
+              <RevealingScrollView scrollEnabled={room >= top} keyboardShouldPersistTaps="handled" bounces={false}>
                 <View style={{ minHeight: reported ? Math.max(reported + extraHeight, top - header) : undefined }}>
                   {content}
                 </View>
-              </ScrollView>
+              </RevealingScrollView>
             )}
           </View>
         </Animated.View>
