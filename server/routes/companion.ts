@@ -29,20 +29,23 @@ function summary(call: Call) {
   );
   if (found.length < MIN_REVIEWS) throw new Problem('There are too few reviews for a summary.');
   const pleased = found.filter(({ recommended }) => recommended);
-  const topics = (reviews: typeof found) =>
-    TOPICS.map(([name, words]) => ({ name, count: reviews.filter(({ text }) => words.test(text)).length }))
-      .filter((topic) => topic.count > 0)
+  const critical = found.filter(({ recommended }) => !recommended);
+  const countIn = (reviews: typeof found, words: RegExp) => reviews.filter(({ text }) => words.test(text)).length;
+  /** Returns the topics that `reviews` mention more often than `others`, so that none is both a pro and a con. */
+  const topics = (reviews: typeof found, others: typeof found) =>
+    TOPICS.map(([name, words]) => ({ name, count: countIn(reviews, words), otherCount: countIn(others, words) }))
+      .filter(({ count, otherCount }) => count > otherCount)
       .sort((one, other) => other.count - one.count)
       .map(({ name }) => name);
   const ratings = found.flatMap(({ rating }) => rating || []);
   const average = (ratings.reduce((sum, rating) => sum + rating, 0) / ratings.length).toFixed(1);
   const stars = ratings.length ? `, with ${average} stars on average` : '';
-  const pros = topics(pleased);
+  const pros = topics(pleased, critical);
   return {
     summary: {
       overview: `${pleased.length} of ${found.length} people recommend it${stars}.${pros[0] ? ` They mention ${pros[0].toLowerCase()} most.` : ''}`,
       commonly_mentioned_pros: pros,
-      commonly_mentioned_cons: topics(found.filter(({ recommended }) => !recommended)),
+      commonly_mentioned_cons: topics(critical, pleased),
     },
   };
 }

@@ -56,3 +56,10 @@ test("links to the app's own page for a bundle in the companion's answers", asyn
   );
   expect(links).toEqual([`${ann.service.url}/bundles/three-films/`]);
 });
+
+test('names no topic of the reviews as both a pro and a con', async () => {
+  const { summary } = await (await as('ann')).get('/api/gptplugin/generate/review/summary/Movies/703408');
+  const { commonly_mentioned_pros: pros, commonly_mentioned_cons: cons } = summary;
+  expect(pros).toContain('The plot');
+  expect(cons).toEqual(['The writing']);
+});
