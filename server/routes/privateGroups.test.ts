@@ -173,6 +173,19 @@ test("transfers a former member's events to the group's owner", async () => {
   expect((await ann.call('DELETE', `/api/clubs/events/remove/${dropped}`)).event.archived).toBe(true);
 });
 
+test('lets the owner of a group remove a member who has blocked them', async () => {
+  const service = await start();
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
+  const isListed = async () =>
+    (await ann.get(`/api/clubs/members/${club}`)).users.some(({ _id }: { _id: string }) => _id === ben.id);
+  await ben.get(`/api/users/block/${ann.id}/by/${ben.id}`);
+  expect(service.world.users.get(ben.id)!.blockedUsers).toEqual([ann.id]);
+  expect(await isListed()).toBe(true);
+  await ann.put(`/api/clubs/${club}/remove/member/${ben.id}`);
+  expect(await isListed()).toBe(false);
+});
+
 test('invites the contacts who have an account to a private group', async () => {
   const ann = await as('ann');
   const [ben, dov] = [await as('ben', ann.service), await as('dov', ann.service)];

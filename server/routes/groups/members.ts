@@ -8,7 +8,7 @@ import { enterClub, isLink } from '../../records/clubs';
 import { findByEmails, findByPhones } from '../../records/contacts';
 import { notify } from '../../records/messages';
 import { storeNote } from '../../records/notes';
-import { cards, ownUser } from '../../records/users';
+import { card, cards, ownUser } from '../../records/users';
 import { isAwaited, isMember } from '../../records/visible';
 import { roomOfAsk } from '../liveAsks';
 import { answer, entered, found, owned, shownClub } from './found';
@@ -123,11 +123,12 @@ export const members = family({
     return answered;
   },
   'GET clubsMembers': (call) => {
-    const { members } = entered(call);
+    const { members, owner } = entered(call);
     const from = members.indexOf(call.query.usersBefore ?? '') + 1;
     const rows = members.slice(from, from + 20);
     return {
-      users: cards(call.visible, rows),
+      // Owners also see members who have blocked them, because only owners can remove them.
+      users: owner === me(call)._id ? rows.map((id) => card(call.visible, id)) : cards(call.visible, rows),
       next: { usersBefore: from + 20 < members.length ? rows.at(-1)! : null },
     };
   },
