@@ -117,8 +117,8 @@ export function withdraw(world: World, { from, to, action, about, additionalCont
 }
 
 /**
- * Adds a message to a user's inbox, in place of an earlier one that says the same. Skips the user's own actions,
- * subjects that they can't see, and senders who are muted, are blocked or have blocked the user.
+ * Adds a message to a user's inbox, in place of an earlier one that says the same thing. Skips the user's own
+ * actions, subjects that they can't see, and senders who are muted, are blocked or have blocked the user.
  */
 export function notify(world: World, { from, to, ...news }: News & { to: string }): MessageRecord | undefined {
   const target = world.users.get(to);

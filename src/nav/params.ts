@@ -640,7 +640,7 @@ export interface RouteParams {
     /** Set for a new post, whose type is `postType`, and for any ask in a private group. */
     postedItem?: boolean;
     postType?: string;
-    /** Called with the row of networks once it is mounted. */
+    /** Called with the row of share options once it is mounted. */
     optionsRef?: (row?: { flashScrollIndicators(): void } | null) => void;
   };
   SaveSelection: {

@@ -30,7 +30,7 @@ export function showFocused(control: HTMLElement) {
 
 /**
  * Moves the focus to the start of a page that has just opened, so that screen readers announce it. Screens and dialogs
- * have names, and other parts get one. Pass `isEntered` if a text field on the page already has focus.
+ * already have a name; any other element gets one here. Pass `isEntered` if a text field on the page already has focus.
  */
 export function enterPage(page: HTMLElement, isEntered = false) {
   const dialog = page.matches(DIALOG) ? page : page.querySelector<HTMLElement>(DIALOG);

@@ -101,7 +101,7 @@ export const NAV = {
   ASKS_TAB_CHANGE: 'nav.asksTabChange',
 } as const;
 
-/** Scopes of `SHOW_CATEGORY_PIP`. */
+/** Scopes to pass to `EventEmitterManager` with `SHOW_CATEGORY_PIP`. */
 export const EMITTERS = {
   DISCOVER: 'emitters.discover',
   COMMUNITY: 'emitters.community',

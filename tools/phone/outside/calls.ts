@@ -1,5 +1,5 @@
-// Simulates the native side of `react-native-webrtc` with a real connection that actually transmits voices. Its records
-// have the fields of the package's own serializers.
+// Simulates the native side of `react-native-webrtc` with a real connection that actually transmits voices. The objects
+// sent to the app have the same fields as the package's own.
 import { randomUUID } from 'node:crypto';
 import {
   MediaStreamTrack,

@@ -22,7 +22,7 @@ import type { Samples } from '../Section';
 const POSTER = { uri: `${location.origin}/pictures/poster/movies/502044.png` };
 const CLIP = `${location.origin}/clips/movies-502044.mp4`;
 
-/** Returns a text to render below a view, and a function that sets it. */
+/** Returns a `Text` to render below a view, and a function that sets its content. */
 function useAnswer() {
   const { TextStyles } = useTheme().Theme;
   const [text, tell] = useState('');

@@ -28,7 +28,7 @@ const SMALL = 76.5;
 const SUGGESTED = 110;
 const STANDARD = 122;
 
-/** An item's poster, which opens the item's page. Books also get a button that opens the shops. */
+/** An item's poster, which opens the item's page. Books also get a button that shows where to buy them. */
 export function TouchableItemView(props: Props) {
   const { item, origin, onPress, feedStyleCard, newFeedCard, isSuggestion, showBottomEars = false } = props;
   const { Colors } = useTheme().Theme;
@@ -38,7 +38,7 @@ export function TouchableItemView(props: Props) {
   const width = feedStyleCard || newFeedCard ? SMALL : isSuggestion ? SUGGESTED : STANDARD;
   const height = feedStyleCard ? width : width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
   return (
-    // Fixed height, so that the shops button stays on the poster in a taller row.
+    // Fixed height, so that the buy button stays on the poster in a taller row.
     <View style={{ height }}>
       <TouchableButton
         aria-label={`${nameOf(item)}, open details`}

@@ -17,7 +17,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useSavedLook } from './useSavedLook';
 
 export interface SaveControls {
-  /** Saves the item even if it is already saved. */
+  /** Saves the item. Unlike the button, doesn't open `AddToListModal` if the item is already saved. */
   bookmark(): void;
 }
 
