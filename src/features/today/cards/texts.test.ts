@@ -1,5 +1,6 @@
 import { session } from '@/session/session';
 import { askTimer } from './ask/timeLeft';
+import { countOf } from './list/ListPanel';
 import { endsIn, ratingsLine, someVoters } from './liveList/liveListFigures';
 import { favoritesList } from './productSets/useTodayPickMoreActions';
 import { runsOf } from './promo/PromoPanel';
@@ -29,6 +30,14 @@ test.each([
 ])('returns the label of a live list %d hours after its end: "%s"', (hours, pill) =>
   expect(endsIn(ago(hours), now)).toBe(pill),
 );
+
+test.each([
+  ['1 Movie or Show', { itemsCount: 1, categories: ['Movies', 'Shows'] }],
+  ['2 Podcasts', { items: [{ _id: 'a' }, { _id: 'b' }], categories: ['Podcasts'] }],
+])('counts "%s" in a list', (text, list) => {
+  const { count, things } = countOf(list);
+  expect(`${count} ${things}`).toBe(text);
+});
 
 test('sums the ratings of all items, but lists each person only once and leaves out publishers', () => {
   const [ann, ben, press] = [{ _id: 'ann' }, { _id: 'ben' }, { _id: 'press', status: 'PUBLISHER' }];

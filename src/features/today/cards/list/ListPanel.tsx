@@ -16,10 +16,11 @@ interface Props {
   children: ReactNode;
 }
 
-/** Returns the parts of a label such as "10 Movies and Shows". */
-function countOf({ items = [], itemsCount = items.length, categories = [] }: Collection) {
+/** Returns the parts of a label such as "10 Movies and Shows" or "1 Movie or Show". */
+export function countOf({ items = [], itemsCount = items.length, categories = [] }: Collection) {
   const names = categories.join(' and ');
-  return { count: itemsCount, things: names === 'Screenplay' ? 'Movies and Shows' : names };
+  const things = names === 'Screenplay' ? 'Movies and Shows' : names;
+  return { count: itemsCount, things: itemsCount === 1 ? things.replace(/s\b/g, '').replace(' and ', ' or ') : things };
 }
 
 export function ListPanel({ list, origin, onOpen, children }: Props) {
