@@ -213,10 +213,13 @@ test('saves a list once for a double tap, and offers to save it again if the ser
   await button(page, 'Save List').dblclick();
   await page.getByText('Planned by a test').waitFor();
   await button(page, 'OK').click();
+  // The list can be opened before the server has responded.
+  service.fail({ method: 'PUT', path: '/api/lists/follow/*', times: 1, delay: 2000 });
   await pressAgain(page, 'Save List');
+  await pressAgain(page, 'View List');
+  await page.waitForURL(/\/list/);
   await page.getByText('List saved').waitFor();
   expect(follows()).toBe(2);
-  await button(page, 'View List').first().waitFor();
 });
 
 test('creates a private list from suggested titles, or reports the failure', async () => {

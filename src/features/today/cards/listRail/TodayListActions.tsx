@@ -36,19 +36,20 @@ export const TodayListActions = observer(function TodayListActions(props: Props)
   // Count a save in progress as done. If it fails, the save button changes back.
   const acted = busy || isTaken(kind, list);
 
-  const saveList = usePressGuard(async () => {
+  // Returns no promise, so that a saved list can be opened before the server has responded.
+  const saveList = usePressGuard(() => {
     if (isTaken(kind, list)) return openTaken[kind](list, origin);
+    if (busy) return;
     setBusy(kind !== 'spark');
-    await take[kind](list, origin);
-    setBusy(false);
+    void Promise.resolve(take[kind](list, origin)).then(() => setBusy(false));
   });
-  useImperativeHandle(ref, () => ({ saveList: () => void saveList() }));
+  useImperativeHandle(ref, () => ({ saveList }));
 
   const { _id, type = '', reasonType = '' } = list;
   const isShared = _id && !NOT_SHARED.includes(type) && !NOT_SHARED.includes(reasonType);
   return (
     <RailColumn style={style}>
-      <TodayListSaveButton kind={kind} acted={acted} onPress={() => void saveList()} />
+      <TodayListSaveButton kind={kind} acted={acted} onPress={saveList} />
       {kind === 'regular' && _id ? (
         <RailButton
           label="Comments"
