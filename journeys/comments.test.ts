@@ -310,7 +310,7 @@ test('scrolls to a new comment, even in a long thread', async () => {
   await button(page, 'Post').click();
   await until(() => isInView('The last word'), true);
 
-  // Among a title's reviews, a new reply is below the folded ones.
+  // On a title's review page, a new reply appears below the collapsed ones.
   const { categories, thirdPartyId } = service.world.items.get(review.on)!;
   await page.goto(`${service.url}/itemComments/${categories[0]}/${thirdPartyId}/${review._id}`);
   await page

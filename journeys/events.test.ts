@@ -29,7 +29,7 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await page.keyboard.press('Enter');
   await button(page, 'Add Iris Delacroix').click();
   await page.goBack();
-  // The next search starts with the people whom the user follows.
+  // When opened again, the picker lists the people whom the user follows, not the last search results.
   await button(page, 'Attach Featured Speaker').click();
   await button(page, /^Add /).first().waitFor();
   await page.goBack();

@@ -94,7 +94,7 @@ test('finds friends from a connected social network, and follows all of them', a
   expect([ann.following, ann.followRequestsSent]).toEqual([[userId('cleo')], [userId('ben')]]);
   await button(page, 'Request sent Ben Okafor').waitFor();
 
-  // Ann still signs in by email.
+  // Connecting the social network doesn't change how Ann signs in.
   await deliver(page, 'link', 'korvanta://settings');
   await button(page, /^PASSWORD/).waitFor();
   await button(page, /^EMAIL.*Edit$/s).waitFor();

@@ -79,7 +79,7 @@ test('unlocks a category with a genre and a few titles, and adds its cards to To
   }
   await button(page, 'Personalize').first().click();
   await page.goBack();
-  await page.getByText('Showing: Books', { exact: true }).waitFor(); // still locked
+  await page.getByText('Showing: Books', { exact: true }).waitFor(); // podcasts are still locked
   await button(page, 'Personalize').first().click();
   await button(page, 'Comedy').click();
   await button(page, 'Next').click();

@@ -49,7 +49,7 @@ test('opens the subject of a push in the background, in the foreground and at st
   await page.reload();
   await comesTo(page, 'AskDetail');
   await page.goBack();
-  await comesTo(page, 'My Stuff'); // the page at the current URL
+  await comesTo(page, 'My Stuff'); // the page that was reloaded
   expect(complaints).toEqual([]);
 });
 

@@ -106,7 +106,7 @@ test('follows people and tags in the search results, and shows this in another b
   await button(page, 'Following Farid Haddad').waitFor();
   await (await find(page, 'oona', 'Following Oona Kelly')).click();
   await button(page, 'Unfollow').click();
-  await button(page, 'Follow Oona Kelly').click(); // sends a follow request
+  await button(page, 'Follow Oona Kelly').click(); // her profile is private, so this sends a follow request
   await button(page, 'Request sent Oona Kelly').waitFor();
   await page.getByRole('tab', { name: 'Tags' }).click();
   await button(page, 'Clear').click();

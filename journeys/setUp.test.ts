@@ -62,7 +62,7 @@ test('takes a new user to a personalized Home, and keeps their choices if the ap
   await button(page, 'Done').click();
   service.fail({ method: 'POST', path: '/api/users/followall/*', times: 1, code: 4000 });
   await page.getByRole('button', { name: /^Follow All/ }).click();
-  await page.getByText('Dismiss').click(); // the error message
+  await page.getByText('Dismiss').click(); // closes the error message
   await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
   await page.getByRole('button', { name: /^Follow All/ }).click();
   await page.getByRole('button', { name: /^Following/ }).waitFor();
@@ -72,7 +72,7 @@ test('takes a new user to a personalized Home, and keeps their choices if the ap
   await page.getByText('Setup complete!').waitFor();
   await page.getByText('Showing: Podcasts').waitFor();
 
-  // Picks are treated as liked, not as heard.
+  // Picks count as liked, not as listened to, so they aren't in My Stuff.
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await page.getByRole('tab', { name: 'Podcasts' }).click();
   await page.waitForTimeout(500);

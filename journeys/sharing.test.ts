@@ -6,7 +6,7 @@ import { fillIn, open, openBeside } from './support/open';
 import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
-/** Returns the texts of the text messages that the app has prepared so far. */
+/** Returns the text messages that the app has prepared so far. */
 const texts = async (page: Page) =>
   (await calls(page, 'otherApps', 'open')).map(([address]) => decodeURIComponent(String(address).split('body=')[1]!));
 

@@ -286,7 +286,7 @@ test('opens an ask that failed to load at first', async () => {
     isDown ? route.fulfill({ json: { error: { code: 4000, message: 'Away' } } }) : route.fallback(),
   );
   await page.reload();
-  // The card's own copy has the votes and the menu.
+  // The card still shows the votes and the menu, because it contains a copy of the ask.
   await page
     .getByText(/^[1-9]\d* votes? so far$/)
     .first()
@@ -304,7 +304,7 @@ test('follows a suggested user only if the server accepts it', async () => {
   const { page, service } = await openOn(only('product', 'contact'));
   service.fail({ method: 'POST', path: '/api/users/follow/*', times: 1, code: 4000 });
   await button(page, 'Follow User').click();
-  await page.getByText('Planned by a test').waitFor(); // the server's message
+  await page.getByText('Planned by a test').waitFor(); // the server's error message
   // Following a private account sends a request instead.
   for (const user of service.world.users.all()) user.isPrivate = true;
   await pressAgain(page, 'Follow User');

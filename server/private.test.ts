@@ -43,7 +43,7 @@ const mira = (): UserRecord =>
 
 type Place = { owner: string; club?: string };
 
-/** Creates one record of each kind, by a user or in a group. Their texts and ids contain "quokka". */
+/** Creates one record of each kind, by a user or in a group. Their text and ids contain "quokka". */
 function fill(world: World, name: string, { owner, club }: Place) {
   const id = (kind: string) => `quokka.${name}.${kind}`;
   const words = `A quokka of ${name}`;

@@ -4,7 +4,7 @@ import { dice, type Dice } from './dice';
 
 const PAGE = '<!doctype html><title>502</title><h1>Bad gateway</h1>';
 
-/** Identifying fields, which are never removed. */
+/** Fields that identify a record. They are never removed from responses. */
 const IDENTITY = ['_id', 'thirdPartyId', 'thirdPartyProvider', 'categories', 'category'];
 
 /** Returns a response with empty lists, or without the fields that `isKept` rejects. */
@@ -17,7 +17,7 @@ function reduced(value: unknown, isKept: (name: string) => boolean, isEmpty = fa
 const emptied = (answer: string) => JSON.stringify(reduced(JSON.parse(answer), () => true, true));
 const bared = (answer: string, { next }: Dice) => JSON.stringify(reduced(JSON.parse(answer), () => next(6) > 0));
 
-/** Not used when the app retries a request that the server has already applied. */
+/** Faults that reject a request. Not used for a retry if the server has already applied the request. */
 const REFUSALS = ['refused', '401'];
 
 const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {

@@ -31,7 +31,7 @@ const PHONE: BrowserContextOptions = {
   reducedMotion: 'reduce',
 };
 
-/** The headless shell starts twice as fast and uses less CPU. */
+/** Prefers the headless shell, which starts twice as fast as the full browser and uses less CPU. */
 const EXECUTABLE =
   process.env.CHROMIUM ?? ['/usr/bin/chromium-headless-shell', '/usr/bin/chromium'].find((path) => existsSync(path));
 

@@ -18,7 +18,7 @@ export function openSession(world: World, userId: string) {
   return token;
 }
 
-/** Stores when the session was last used, in a separate transaction, so that reading works even if the disk is full. */
+/** Stores when the session was last used, in a separate transaction, so that GET requests work on a full disk. */
 function noteUse(world: World, id: string) {
   const useDate = new Date(Date.now()).toISOString();
   const note = () => Object.assign(world.sessions.get(id) ?? {}, { useDate });

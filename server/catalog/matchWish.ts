@@ -141,7 +141,7 @@ export function matchWish(wish: string, items: CatalogItem[]) {
 }
 
 /**
- * Returns the titles that a text mentions. A title of one word, such as "Clue", counts only if it is capitalized or
+ * Returns the titles mentioned in `text`. A title of one word, such as "Clue", counts only if it is capitalized or
  * follows a word such as "like".
  */
 export function mentionedIn(text: string, titles: CatalogItem[]) {

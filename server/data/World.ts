@@ -38,7 +38,7 @@ export class World {
   televisions = new Table(Live.tvRecord);
   answers = new Table(T.answerRecord);
 
-  /** By the user who sent the request. */
+  /** Stored responses, by the user who sent the request. */
   answersByUser = this.answers.by(({ _id }) => _id.split(' ')[0]);
   usersByHandle = this.users.by(handlesOf);
   usersByEmail = this.users.by(({ email }) => email.toLowerCase());

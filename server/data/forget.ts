@@ -66,7 +66,7 @@ function* slicesOf(world: World) {
 
 /**
  * Deletes these records, every reference to them, and all records that can't exist without them, such as a user's lists
- * and the comments on those. Applies `edit` to all remaining texts. Reads the whole world, with pauses for other
+ * and the comments on those. Applies `edit` to all remaining text. Reads the whole world, with pauses for other
  * requests.
  */
 export async function forget(world: World, ids: string[], edit: Change = (text) => text) {

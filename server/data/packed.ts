@@ -1,6 +1,6 @@
 import { deflateRawSync, inflateRawSync } from 'node:zlib';
 
-/** Shorter texts aren't compressed. */
+/** Shorter text isn't compressed. */
 const LONG = 2000;
 const MARK = 'deflated ';
 

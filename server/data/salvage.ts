@@ -21,8 +21,8 @@ function number(from: Buffer, at: number): [number, number] {
 }
 
 /**
- * Returns the texts of a record. Its header contains the type of each column: an odd number from 13 up means a text and
- * encodes its length.
+ * Returns the text columns of a record. Its header contains the type of each column: odd numbers from 13 up mean text
+ * and encode its length.
  */
 function textsOf(record: Buffer) {
   const [head, start] = number(record, 0);

@@ -40,7 +40,7 @@ const ALL_SUBSETS = [...LATIN, 'latin-ext', 'vietnamese', 'greek', 'greek-ext', 
 /** Characters that the font's Latin subset lacks. */
 const OTHER_LETTERS = /[^\0-\u00ff\u2000-\u206f€™]/;
 
-/** Returns the font options for drawing a text: the app's fonts, and system fonts for scripts that they lack. */
+/** Returns the font options for `text`: the app's fonts, and system fonts for scripts that they lack. */
 export function fontsFor(text: string, folder: string) {
   const hasOthers = OTHER_LETTERS.test(text);
   return { fontFiles: fontFiles(folder, hasOthers ? ALL_SUBSETS : LATIN), loadSystemFonts: hasOthers };

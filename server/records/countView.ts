@@ -15,7 +15,7 @@ function isSameView(viewer: UserRecord, postId: string) {
   return isSame;
 }
 
-/** Counts a view of a list or ask, in a separate transaction, so that reading works even if nothing can be written. */
+/** Counts a view of a list or ask, in a separate transaction, so that the post opens even if the disk is full. */
 export function countView(post: ListRecord | AskRecord, viewer: UserRecord) {
   if (post.owner === viewer._id || isSameView(viewer, post._id)) return;
   const count = () => {

@@ -9,7 +9,7 @@ export function namedIn(world: World, text = '') {
 }
 
 /**
- * Returns the ids of the users mentioned in a text. The app sends those that it knows, but it doesn't know a handle
+ * Returns the ids of the users mentioned in `text`. The app sends those that it knows, but it doesn't know a handle
  * that was typed right before sending.
  */
 export const mentionedIn = (world: World, text: string, sent: unknown) => [

@@ -149,7 +149,7 @@ export function notifyAll(world: World, people: string[], news: News) {
   for (const to of people) notify(world, { ...news, to });
 }
 
-/** Notifies users who are newly mentioned in a text, and withdraws the message to those who no longer are. */
+/** Notifies users who are newly mentioned, and withdraws the message to those who no longer are. */
 export function notifyOfMentions(world: World, now: string[], before: string[], news: News) {
   notifyAll(
     world,

@@ -64,7 +64,7 @@ test('lets members plan, join and end a live event, and notifies everyone', asyn
 
   const { thread } = await ann.put(`/api/v2/chat/thread/join/belongsTo/${event._id}`);
   await esme.post(`/api/v2/chat/thread/${thread._id}/messages`, { message: { text: 'Welcome!' } });
-  const author = { handle: 'esme', profileImageURL: expect.stringMatching(/^http:/) as string }; // not relative
+  const author = { handle: 'esme', profileImageURL: expect.stringMatching(/^http:/) as string }; // absolute, for phones
   expect(await next('newMessage')).toMatchObject({ message: { text: 'Welcome!', author } });
   expect((await ben.get(`/api/chat/lookup/${thread._id}`)).error).toBeDefined();
 
@@ -318,7 +318,7 @@ test('keeps the user’s review of a title that they share with a group', async 
   expect(reviewed.latestInsight).toEqual(latestInsight);
   const { feed } = (await ann.get(`/api/clubs/${club}/feed/posts?`)).result;
   expect(feed[0].source.comments[0].comment).toBe('Who is in for Friday?');
-  // The profile shows both texts.
+  // The profile shows both the post and the earlier review.
   const profile = (await ann.get(`/api/feed/personal/${ann.id}`)).feed as { source: { _id: string } }[];
   expect(profile.map(({ source }) => source._id)).toEqual(expect.arrayContaining([feed[0].source._id, _id]));
 });

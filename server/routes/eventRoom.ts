@@ -42,7 +42,7 @@ const tell = <Name extends keyof Pushes>(
   to?: string[],
 ) => call.service.hub.push(roomOf(event), name, message, to);
 
-/** Presenters can enter earlier. */
+/** Guests can enter this long before the event starts. Presenters can enter even earlier. */
 const EARLY_MS = 2 * 60_000;
 
 /** Notifies the guests who aren't there yet, but not before they can enter. */

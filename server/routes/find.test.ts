@@ -132,7 +132,7 @@ test('finds titles by the hashtags of a group, until the group is deleted', asyn
   expect((await ann.get(`/api/discussions/${_id}`)).error).toBeDefined();
 });
 
-test('returns titles of all selected types, and all titles that match a text', async () => {
+test('returns titles of all selected types, and all titles that match the typed text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };
   const { items } = await ann.post('/api/find/Movies', { options });

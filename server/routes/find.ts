@@ -59,7 +59,7 @@ const namesTag =
 /** Matches scripts without spaces between words, such as Chinese, Japanese and Thai. */
 const UNSPACED = /[\u0e00-\u0e7f\u3040-\u9fff]/;
 
-/** Returns a function that tells whether each typed word is the beginning of a word in the texts, in any order. */
+/** Returns a function that tells whether text contains all typed words, or words that start with them, in any order. */
 function containsWords(typed: string) {
   const starts = searchable(typed).split(' ').filter(Boolean);
   return (...texts: string[]) => {
@@ -68,7 +68,7 @@ function containsWords(typed: string) {
   };
 }
 
-/** Returns the titles with a hashtag, which may be a genre's hashtag or part of a text about the title. */
+/** Returns the titles with a hashtag: those whose genre has it, and those whose reviews or discussions contain it. */
 function titlesUnder(call: Call, name: string, category?: string) {
   const discussed = textsOnTitles(call, namesTag(name)).flatMap(
     ({ item = '' }) => call.visible.knownTitleIn(item) ?? [],
