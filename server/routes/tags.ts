@@ -49,7 +49,7 @@ const names = () =>
 export const titlesTagged = (name: string, category?: string) =>
   (category ? catalog.in(category) : catalog.all()).filter((item) => isTagged(item, name));
 
-/** Returns the texts that pass the test, from reviews and from discussions about a title, each with the title's id. */
+/** Returns the text of each review and title discussion that passes the test, with the title's id. */
 export function textsOnTitles({ visible }: Call, test: (text: string) => boolean) {
   const { comments, discussions, posts } = visible;
   const reviews = comments.where(({ isInsight, archived, comment }) => isInsight && !archived && test(comment));
@@ -82,8 +82,8 @@ function writtenTags(call: Call, start: string, category?: string) {
 }
 
 /**
- * Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". Truncated like stored hashtags,
- * because the app links the whole word.
+ * Returns the hashtag for typed text, such as "#outer_space" or "Outer space". Truncated like stored hashtags, because
+ * the app links the whole word.
  */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim()).slice(0, MAX_HASHTAG_LENGTH);
 

@@ -45,7 +45,7 @@ function seedPosts(world: World) {
   });
 }
 
-/** Adds users, most of whom follow Ann, and the messages about this in her inbox. */
+/** Adds users, most of whom follow Ann, and a message in her inbox about each new follower. */
 function seedReaders(world: World) {
   const ann = world.users.get(idFor('user', 'ann'));
   const names = world.users.all();

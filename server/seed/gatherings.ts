@@ -81,7 +81,7 @@ export function seedAsks(world: World) {
       hashtags: [],
       ...(row.club && { club: idFor('club', row.club) }),
       ...(row.kind === 'poll' && { poll: true }),
-      // The app shows the group instead of the owner.
+      // Makes the app show the group instead of the owner.
       ...(row.kind === 'starter' && { seedy: true }),
       ...(row.attachment && { attachment: { ...titleOf(row.attachment) } }),
     });

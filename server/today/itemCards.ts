@@ -22,9 +22,9 @@ const FADING = 0.7;
 const FIRST_OF_GENRE = 2;
 /** Titles that score below this fraction of the best score come last, regardless of variety. */
 const FITTING = 0.2;
-/** The same for titles outside the genres that the user chose. */
+/** Like `FITTING`, but for titles outside the genres that the user chose. */
 const FITTING_OTHERS = 0.5;
-/** The same for titles that share only the broad genre of a chosen subgenre: "The Bachelor" for fans of food shows. */
+/** Like `FITTING`, but for titles in only the broad genre of a chosen subgenre: "The Bachelor" for fans of food shows. */
 const FITTING_PARTS = 0.7;
 /** The number of titles that are ordered for variety. The others are sorted by score. */
 const CONSIDERED = 24;

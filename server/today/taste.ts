@@ -93,7 +93,7 @@ const isCalled = ({ subcategories, tags }: CatalogItem, genre: string) =>
 /** The minimum similarity for "Because you liked …", unless the two titles share a creator. */
 const SIMILAR = 0.42;
 
-/** The same for titles in different categories, such as a film and a book, which share fewer labels. */
+/** Like `SIMILAR`, but for titles in different categories, such as a film and a book, which share fewer labels. */
 const RELATED = 0.16;
 const likenessOf = (own: Set<string>, others: string[]) =>
   others.reduce((sum, word) => (own.has(word) ? sum + weightOf(word) : sum), 0);

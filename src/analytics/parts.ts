@@ -68,7 +68,7 @@ export const person = (prefix: string) => (about: { user?: User | string | null 
 
 export const extraProps = (about: { extraProps?: object | null }) => about.extraProps;
 
-/** Returns all arguments except the named ones, under their own names. */
+/** Sends all arguments except the given ones, under their own names. */
 export const others =
   (...named: string[]) =>
   (about: Record<string, unknown>) =>

@@ -24,7 +24,7 @@ export const KVLogger = {
         Object.fromEntries(Object.entries(props).map(([name, field]) => [name, readable(field)])),
       );
     } catch {
-      // There is nowhere to report this.
+      // The logger itself has failed, so there is nowhere to report the error.
     }
   },
 

@@ -28,8 +28,8 @@ import type { ToastOptions } from './models/ToastOptions';
 import type { Ask, ClubEvent, NewDiscussion, Item, List, Suggestion, User } from './types';
 
 /**
- * The types of each event's arguments. Names that are built at runtime are declared as patterns. The scope is null
- * unless a comment says otherwise.
+ * The types of each event's arguments. Names that are built at runtime are declared as patterns. Unless a comment says
+ * otherwise, events are emitted with null as the `scope`.
  */
 interface BusEvents {
   // Session
@@ -65,7 +65,7 @@ interface BusEvents {
   [tab: `${typeof NAV.ASKS_TAB_CHANGE}_${string}`]: [tabTitle: string];
   [tab: `${typeof EVENTS.COMMUNITY_TAB_ON_FOCUS}_${string}`]: [];
   [EVENTS.TRIGGER_COMMUNITY_CATEGORY_CHANGE]: [category: string];
-  /** The scope is one of `EMITTERS`. */
+  /** Emitted with one of `EMITTERS` as the scope. */
   [EVENTS.SHOW_CATEGORY_PIP]: [tabTitle: string];
   [EVENTS.HIDE_CATEGORY_PIP]: [];
   [EVENTS.SHOW_SAVES_TAB_PIP]: [];
@@ -104,12 +104,12 @@ interface BusEvents {
   [EVENTS.INITIAL_ITEMS_RECEIVED]: [];
   [dismissed: `${typeof ITEM_EVENTS.DISMISSED}_${string}`]: [Item];
   [undone: `${typeof ITEM_EVENTS.UNDO_DISMISS}_${string}`]: [];
-  /** The scope is the item's `thirdPartyId`. */
+  /** Emitted with the item's `thirdPartyId` as the scope. */
   [ITEM_EVENTS.SHOW_CREATIVE_LICENSE]: [thirdPartyId: string];
   [ITEM_EVENTS.RECOMEND_MINIMUM_MET]: [category: string];
   [EVENTS.CATEGORY_UNLOCKED]: [category: string];
   [EVENTS.LIST_TRIGGERED]: [];
-  /** The scope of this and the next two events is the list's id. */
+  /** This and the next two events are emitted with the list's id as the scope. */
   [LIST_EVENTS.ITEM_ADDED_TO_LIST]: [item?: Item];
   [LIST_EVENTS.ITEM_REMOVED_FROM_LIST]: [item?: Item];
   [EVENTS.EDIT_LIST_COMPLETE]: [List];
@@ -118,7 +118,7 @@ interface BusEvents {
   [EVENTS.TRIGGER_REFRESH_LIST]: [];
   [EVENTS.TRIGGER_REFRESH_FOLLOWED_LISTS]: [];
   [EVENTS.CHECK_USER_SPARKS]: [];
-  /** The scope is the id of the item whose page contains the link. */
+  /** Emitted with an item's id as the scope: the item whose page contains the link. */
   [EVENTS.LOAD_URI]: [address: string];
   'PreferenceService.updated': [change?: { report: FeedbackReport; actionType: string }];
   [LOCATION_EVENTS.PERMISSION_UPDATED]: [];
@@ -194,7 +194,7 @@ interface BusEvents {
   /** Also a storage key. */
   'arcade.acted': [{ date?: string } | true];
 
-  // TVs. The scope of the peer events is `MULTIPEER.EMITTER`.
+  // TVs. The peer events are emitted with `MULTIPEER.EMITTER` as the scope.
   [TV_EVENTS.FOUND_TV]: [Television];
   [ROKU.ACTIVATE_REMOTE]: [];
   [ROKU.DEACTIVATE_REMOTE]: [];

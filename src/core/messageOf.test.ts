@@ -12,4 +12,4 @@ test.each([
   ['there is no network', new TypeError('Failed to fetch'), OURS],
   ['the app has sent no id', { error: 'missing groupId' } as object, OURS],
   ['there is no error', null, OURS],
-])('returns a text for users if %s', (_, error, words) => expect(messageOf(error, OURS)).toBe(words));
+])('returns a readable message if %s', (_, error, words) => expect(messageOf(error, OURS)).toBe(words));

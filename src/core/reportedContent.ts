@@ -1,4 +1,4 @@
-/** The server rejects longer texts. */
+/** The server rejects longer text. */
 const MAX_LENGTH = 20_000;
 const MAX_IDS = 10;
 

@@ -17,7 +17,7 @@ export const linkEvents = members({
     setTimeout(() => (last = null), SAME_LINK_MS);
     event('Open App Link', { link: url, ...(url.includes('sms=true') && { is_sms: true }) })();
   },
-  /** The user pressed a URL in a text. */
+  /** The user pressed a URL in text, such as a comment. */
   trackPressedUrl: event('Hyperlink Url Pressed', (url: string) => ({ url }), user),
   /** The user pressed an email address, phone number or web link on a profile. */
   touchedURL: event(

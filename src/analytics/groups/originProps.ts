@@ -3,7 +3,7 @@
  */
 export type TrackingOrigin = string | { origin?: string; [property: string]: unknown } | null | undefined;
 
-/** Placeholder for a missing sublocation before a page. */
+/** Stands for a missing sublocation, as in "Location | x | Page". */
 const NO_SUBLOCATION = 'x';
 
 function propsOfText(origin: string): Record<string, string> {

@@ -93,7 +93,7 @@ export const todayStacks = {
     readDaily(stackKey(category), url, onlyTypes(Constants.NEW_TODAY_CARD_TYPES), done);
   },
 
-  /** Uses the same cache key as `getTodayFeedForCategory`. */
+  /** Shares its cached stack with `getTodayFeedForCategory`, so only one of them sends a request each day. */
   getTodayFeedShuffled(category: string, _includeMiscCards: boolean, done: StackDone) {
     const url = route('todayFeedShuffle', { userId: session.userId }, { localTime: now() });
     readDaily(stackKey(category), url, onlyTypes(Constants.TODAY_CARD_TYPES), done);

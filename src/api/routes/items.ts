@@ -134,7 +134,7 @@ export type ItemEndpoints = EndpointsOf<
     'GET vipFavsPath': Items & { query: 'limit' };
     'POST favesVotePath': Items & { body: { category: string; thirdPartyIds: (string | number)[] } };
 
-    // What people say about items.
+    // Lists, reviews and ratings of items.
     'GET getFeaturedListsForItemPath': { response: { lists: List[] } };
     'GET allTipsPath': { response: { network: ItemTips[] } };
     'GET tipsPagePath': { query: 'beforeCommentId' | 'beforeFollowingCommentId'; response: TipsPage };

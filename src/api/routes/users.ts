@@ -238,7 +238,7 @@ export type UserEndpoints = EndpointsOf<
     'GET contactFriendsPath': Users;
     /** The people in the user's network who recommend an item. */
     'GET myNetworkPath': { query: 'thirdPartyId' | 'category'; response: { network: User[] } };
-    /** The same for several items, grouped by item id. */
+    /** Like `myNetworkPath`, but for several items. The result is grouped by item id. */
     'POST myNetworkBatched': {
       body: { thirdPartyIds: (string | number)[]; category?: string };
       response: { network: Record<string, User[]> };
@@ -305,7 +305,7 @@ export type UserEndpoints = EndpointsOf<
     'GET korvantaReplayUser': { response: { userData: OwnRecap } };
     'PUT completeQuiz': Confirmed & { body: { doppelganger: QuizResult } };
 
-    // Habits.
+    // Daily picks, streaks and viewed cards.
     'POST getDailyPicksForCategory': { body: { localDate: string }; response: { items: Item[] } };
     'POST setDailyPicksViewedForCategory': Confirmed & { body: { localDate: string } };
     'GET getStreakPath': { response: { streak: Streak } };

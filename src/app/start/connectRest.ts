@@ -43,7 +43,7 @@ export function connectRest() {
     saveItem(item, done) {
       if (itemStates.hasActedOnItem(item)) return done(); // Saving would replace "Read" with "Want to Read".
       globalRootStore.itemStore.bookmark(item, () => {
-        if (itemRecords.getItem(item)?.bookmarked) done(); // The store shows errors itself.
+        if (itemRecords.getItem(item)?.bookmarked) done(); // if saving fails, the store shows the error
       });
     },
   } satisfies typeof aboveNav);
