@@ -138,9 +138,10 @@ test('opens an actor’s titles only if the page that requested them is still in
 
   await page.goForward();
   await page.getByRole('tab', { name: 'Details' }).click();
-  service.fail({ path: '/api/items/by/*', times: 2, code: 1000, message: 'Not now.' });
+  // On a slow line, the page opens before its titles have arrived.
+  service.fail({ path: '/api/items/by/*', times: 2, delay: 4000, code: 1000, message: 'Not now.' });
   await actor.click();
-  await bundle.waitFor();
+  await bundle.waitFor({ timeout: 3000 });
   await button(page, 'Try again').click();
   await page.getByRole('button', { name: 'Arrival, open details' }).waitFor();
   await page.reload();

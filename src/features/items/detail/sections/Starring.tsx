@@ -4,6 +4,7 @@ import { ItemService } from '@/api/ItemService';
 import { usePressGuard } from '@/core/pressGuard';
 import { createScreenCheck, push } from '@/nav/navigationRef';
 import { settings } from '@/platform/settings';
+import { settle } from '@/platform/settle';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -11,14 +12,17 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const headShot = (imdbId: string) => `${settings.HOST}/headshots/${encodeURIComponent(imdbId)}/default.jpg`;
 
+/** How long the press waits for the items, so that the page usually opens complete. */
+const MAX_WAIT_MS = 500;
+
 /** The cast. Actors with an IMDb id link to their other titles. */
 export function Starring({ cast = [] }: { cast?: CastMember[] }) {
   const { TextStyles } = useTheme().Theme;
   const open = usePressGuard(async ({ imdbId, name, type: role = 'actor' }: CastMember) => {
     const isSameScreen = createScreenCheck();
-    const items = await ItemService.getItemsForImdbIdAndRole(imdbId, role);
+    const items = await settle(() => ItemService.getItemsForImdbIdAndRole(imdbId, role), undefined, MAX_WAIT_MS);
     const title = `More with ${name}`;
-    // Without items, the page loads them itself and offers a retry if that fails.
+    // Without items, the page loads them itself, with a loader and a retry.
     if (isSameScreen()) push('BundledItemsView', { items, imdbId, role, title, origin: 'cast', renderBasicItem: true });
   });
   if (!cast.length) return null;
