@@ -24,7 +24,9 @@ const FIRST_OF_GENRE = 2;
 const FITTING = 0.2;
 /** Like `FITTING`, but for titles outside the genres that the user chose. */
 const FITTING_OTHERS = 0.5;
-/** Like `FITTING`, but for titles in only the broad genre of a chosen subgenre: "The Bachelor" for fans of food shows. */
+/**
+ * Like `FITTING`, but for titles that share only a chosen subgenre's main genre: "The Bachelor" for fans of food shows.
+ */
 const FITTING_PARTS = 0.7;
 /** The number of titles that are ordered for variety. The others are sorted by score. */
 const CONSIDERED = 24;

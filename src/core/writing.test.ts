@@ -34,7 +34,7 @@ test.each(['Thanks, @amy.', '@amy, look', '(with @Amy)', '@amy!'])('finds Amy in
   expect(MentionHelper.getMentions({ mentions: [{ _id: '2', handle: 'amy' }], text })).toEqual(['2']);
 });
 
-test("keeps mentions that can't be looked up when a text is edited", () => {
+test("keeps mentions that can't be looked up when the user edits the text", () => {
   const ben = { _id: '5', handle: 'ben' };
   const edited = (text: string) => MentionHelper.getMentions({ mentions: [ben], text, before: ['5', '6'] });
   expect(edited('with @ben and @dora')).toEqual(['5', '6']);

@@ -67,7 +67,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     },
     id,
   );
-  useResume(navigation, feed.renew); // Others may have replied.
+  useResume(navigation, feed.renew); // others may have replied in the meantime
   const { comments } = commentStore.getCommentSection(target?.subject, about.list);
   // The review in a group post is displayed above the list. Replace it with its replies.
   const shownComments = about.post

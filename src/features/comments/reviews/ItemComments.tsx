@@ -65,7 +65,7 @@ const Reviews = observer(function Reviews({
   const ratings = networkItemRatings?.featuredRatings;
   const here = ratings ? origin : setPageOrigin(origin || 'Notification', isEmbedded ? 'Item Tray' : 'Item Detail');
   const { own, ...feed } = useItemTipsAll(item, { wanted, ratings, known: given.comments, networkOnly });
-  useResume(navigation, feed.renew); // Others may have replied.
+  useResume(navigation, feed.renew); // others may have replied in the meantime
   const review = own.latestInsight?.archived ? null : own.latestInsight;
   const compose = composeEvents?.show ?? COMPOSE;
 

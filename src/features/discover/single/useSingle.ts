@@ -36,6 +36,6 @@ export function useSingle<T extends object>(
     );
   });
   useEffect(() => start(), [start, id]);
-  useResume(navigation, () => found && start(true)); // Others may have commented.
+  useResume(navigation, () => found && start(true)); // others may have commented in the meantime
   return found;
 }

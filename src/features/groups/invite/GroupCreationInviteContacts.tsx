@@ -89,7 +89,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
     const records = people.map((person) => ({
       name: getFullName(person),
       phoneNumber: person.phones,
-      emails: person.emails, // most accounts have no phone number
+      emails: person.emails, // to find friends whose account has no phone number
     }));
     if (isOnboarding && completeOnboarding) {
       groupEvents.trackNumberOfContactsInvites({ club, count: people.length });

@@ -27,7 +27,7 @@ export const FollowRequestMessage = observer(function FollowRequestMessage({ use
       if (!error) return report();
       const text = messageOf(error, 'Your answer could not be sent. Please try again.');
       dialogs.alert('Oops', text, [{ text: 'OK' }]);
-      // The person may have withdrawn the request.
+      // The person may have withdrawn the request, so update the row.
       refreshStanding(() => {});
     });
   };

@@ -3,8 +3,8 @@ import { UserService } from '@/api/UserService';
 import type { User } from '@/core/types';
 
 /**
- * Loads the users who are already mentioned in a text, so that they can be mentioned again and aren't lost when the
- * text is edited.
+ * Loads the users who are already mentioned, so that they can be mentioned again and aren't lost when the text is
+ * edited.
  */
 export function useMentioned(texts: ({ mentions?: unknown[] } | undefined)[]) {
   const [people, setPeople] = useState<User[]>([]);

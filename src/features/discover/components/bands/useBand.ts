@@ -149,7 +149,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
     load();
   }, [round, load]);
 
-  // A failed band has no Retry button.
+  // A failed band has no Retry button, so reload it when the user returns.
   useRetryOnReturn(() => void (failed.has(load) && load()));
   useEffect(() => () => void failed.delete(load), [load]);
 

@@ -35,7 +35,7 @@ export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, tex
   return (
     <TouchableButton
       aria-label={`Rated by ${faces.map(({ sourceUser }) => sourceUser?.firstName).join(', ')}`}
-      hitSlop={{ top: 19 }} // there are often buttons below it
+      hitSlop={{ top: 19 }} // only at the top, because there are often buttons below
       style={styles.row}
       onPress={() => screens.showItemCommentTray({ item, networkItemRatings, origin })}
     >
