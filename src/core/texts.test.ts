@@ -62,7 +62,7 @@ test('uses an emoji at the start of a name as its initial', () => {
   expect(['🦊 Fox', 'Öz', '', null].map(initialOf)).toEqual(['🦊', 'Ö', '', '']);
 });
 
-test('also passes the number and its suffix to the callback', () => {
+test('passes an abbreviated number and its suffix to the callback', () => {
   const parts: unknown[] = [];
   const take = (...part: unknown[]) => parts.push(part);
   expect([1500, 0, -2000].map((count) => NumberHelper.abbreviateNumber(count, take))).toEqual(['1.5K', '0', '-2.0K']);

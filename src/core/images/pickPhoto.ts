@@ -33,8 +33,8 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
 
 /**
- * Calls `onPath` with the path of the picked photo. On failure, calls `without` to explain a missing permission. If no
- * permission is missing, `without` runs its argument.
+ * Calls `onPath` with the path of the picked photo. On failure, calls `without`, which explains a missing permission,
+ * or runs its argument if no permission is missing.
  */
 async function pick(
   open: Promise<Photo | 'denied' | null>,

@@ -94,7 +94,7 @@ export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match 
 function isSlip(typed: string, word: string) {
   const allowed = Math.min(2, Math.floor(typed.length / 4));
   if (!allowed || word.length < typed.length - allowed || /\d/.test(typed)) return false;
-  // Most words differ at the start, and a full comparison is slow.
+  // Compare the beginnings first: most words differ there, and a full comparison is slow.
   const [first, second] = typed;
   if (first !== word[0] && first !== word[1] && second !== word[0] && second !== word[1]) return false;
   const isPart = typed.length > 4;

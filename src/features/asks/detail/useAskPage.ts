@@ -25,7 +25,7 @@ const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdVi
 const countLabel = (count: number, word: string) =>
   count ? `${checks.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 
-/** Returns whether both have the same rows and number of comments. Votes don't matter. */
+/** Returns whether the rows and the number of comments are the same. Votes don't matter. */
 const hasSameRows = (one: CommentedSuggestions, other: CommentedSuggestions) =>
   one.totalComments === other.totalComments && compareShallow(one.comments, other.comments);
 

@@ -76,7 +76,9 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   const isInView = useRef(hasViewed && !isWatched);
   /** Indexes of the cards that most recently came into view. */
   const lastSeen = useRef([0]);
-  /** Indexes of the cards that were reported together with the band. The row reports them again a second later. */
+  /**
+   * Indexes of the cards that were reported together with the band. Skipped when the row reports them a second later.
+   */
   const reported = useRef<number[]>([]);
 
   const end = band && props.renderBandEndItem?.(band);
