@@ -294,10 +294,13 @@ test('opens an ask that failed to load at first', async () => {
   await button(page, 'More').click();
   await button(page, 'Cancel').click();
   await button(page, 'Suggest or vote').click();
-  await button(page, 'OK').click();
+  await page.getByText('Away').waitFor();
   isDown = false;
-  await pressAgain(page, 'Suggest or vote');
-  await page.waitForURL(`**/askDetail/${ask._id}`);
+  await button(page, 'Try again').click();
+  await page
+    .getByRole('button', { name: /^Vote for/ })
+    .first()
+    .waitFor();
 });
 
 test('follows a suggested user only if the server accepts it', async () => {

@@ -4,15 +4,13 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AskCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
-import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
 import { recordOf } from '@/core/refs';
 import { useAskViews } from '@/features/asks/useAskViews';
 import { useLiveAsk } from '@/features/asks/useLiveAsk';
 import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { useStores } from '@/features/stores/StoreContext';
-import { createScreenCheck, navigate, push } from '@/nav/navigationRef';
-import { overlays } from '@/nav/overlays';
+import { navigate, push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -85,14 +83,10 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   const { club } = shown;
   const small = [TextStyles.unlucky, styles.text];
 
-  const open = usePressGuard(async () => {
-    if (!active || !askId) return;
-    const isSameScreen = createScreenCheck();
-    // The ask may still be loading, or may have failed to load.
-    const { ask, error } = held ? { ask: held, error: null } : await askStore.loadAsk(askId);
-    if (!isSameScreen()) return;
-    if (ask) navigate('AskDetailTray', { ask: { ...ask }, origin, headerBackgroundGradient: gradient });
-    else overlays.simpleAlert('Oops!', messageOf(error, 'This ask could not be loaded. Please try again.'));
+  const open = usePressGuard(() => {
+    // If the ask is still loading or has failed to load, the tray says so and offers a retry.
+    if (active && askId)
+      navigate('AskDetailTray', { ask: { ...(held ?? shown) }, origin, headerBackgroundGradient: gradient });
   });
 
   return (
