@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { open } from './support/open';
 import { until } from './support/until';
 
-const FARTHEST = 60;
+const MAX_TABS = 60;
 
 /** Simulates a user without a mouse. Everything they press must be reachable with the Tab key. */
 function keyboard(page: Page) {
@@ -11,7 +11,7 @@ function keyboard(page: Page) {
     control.evaluateAll((found) => found.some((element) => element === document.activeElement));
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const reaches = async (control: Locator) => {
-    for (let tabs = 0; tabs < FARTHEST; tabs++) {
+    for (let tabs = 0; tabs < MAX_TABS; tabs++) {
       if (await hasFocus(control)) return;
       await press('Tab');
     }

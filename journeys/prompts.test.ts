@@ -7,8 +7,7 @@ const DAY = 24 * 3_600_000;
 const intro = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 const anyPrompt = (page: Page) => page.getByRole('dialog').count();
 
-/** How long a prompt can take to open. */
-const PROMPT_MS = 3000;
+const MAX_PROMPT_DELAY_MS = 3000;
 
 test('shows a new user the introductions once, one at a time', async () => {
   const { page, complaints } = await open({ prompts: true });
@@ -38,7 +37,7 @@ test('shows a new user the introductions once, one at a time', async () => {
     await page.clock.setSystemTime(Date.now() + day * DAY);
     await page.goto(new URL('/', page.url()).href);
     for (const name of ['Community', 'My Stuff', 'Home']) await page.getByRole('tab', { name }).click();
-    await page.waitForTimeout(PROMPT_MS);
+    await page.waitForTimeout(MAX_PROMPT_DELAY_MS);
     expect([day, await anyPrompt(page)]).toEqual([day, 0]);
   }
   expect(complaints).toEqual([]);
@@ -56,6 +55,6 @@ test('introduces the games to existing users, and shows no prompts after a sign-
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.getByRole('button', { name: 'Yes, Sign Out' }).click();
   await page.getByRole('button', { name: 'Continue with Email' }).waitFor();
-  await page.waitForTimeout(PROMPT_MS);
+  await page.waitForTimeout(MAX_PROMPT_DELAY_MS);
   expect([await anyPrompt(page), complaints]).toEqual([0, []]);
 });

@@ -27,7 +27,7 @@ export interface Deed {
   shown?(page: Page): Promise<unknown>;
 }
 
-const SOON = { timeout: 5000 };
+const TIMEOUT = { timeout: 5000 };
 const HOUR_MS = 3_600_000;
 
 /** The users who sign in on the device, in order. */
@@ -55,16 +55,16 @@ function toggle(
     async act(page: Page) {
       await open(page);
       const control = of(page);
-      await control.waitFor(SOON);
+      await control.waitFor(TIMEOUT);
       const before = await isOn(control);
-      await control.click(SOON);
+      await control.click(TIMEOUT);
       const really = page.getByRole('alertdialog').getByRole('button', { name: /^Unfollow$/ });
-      if (before && (await comes(really, 500))) await really.click(SOON);
+      if (before && (await comes(really, 500))) await really.click(TIMEOUT);
       return !before;
     },
     async shown(page: Page) {
       if (!(await of(page).isVisible())) await open(page);
-      await of(page).waitFor(SOON);
+      await of(page).waitFor(TIMEOUT);
       return isOn(of(page));
     },
   };
@@ -73,17 +73,17 @@ const star = (page: Page, count: number) =>
   page.getByRole('radio', { name: count === 1 ? '1 star' : `${count} stars`, exact: true }).first();
 
 export async function openSettings(page: Page) {
-  await page.getByRole('button', { name: 'Profile options' }).last().click(SOON);
-  await page.getByRole('button', { name: 'Settings', exact: true }).last().click(SOON);
+  await page.getByRole('button', { name: 'Profile options' }).last().click(TIMEOUT);
+  await page.getByRole('button', { name: 'Settings', exact: true }).last().click(TIMEOUT);
 }
 
 /** Sends the text, and tries again after an error. */
 async function send(page: Page, name: string) {
   const refusal = page.getByRole('alertdialog');
   for (let tries = 3; tries > 0; tries--) {
-    await button(page, name).click(SOON);
+    await button(page, name).click(TIMEOUT);
     if (!(await comes(refusal, 1500))) break;
-    await refusal.getByRole('button').last().click(SOON);
+    await refusal.getByRole('button').last().click(TIMEOUT);
     await page.waitForTimeout(1000); // a quicker tap would be ignored as a double tap
   }
   return 1;
@@ -92,7 +92,7 @@ async function send(page: Page, name: string) {
 const written = (text: string, field: string) => ({
   text,
   async act(page: Page) {
-    await page.getByRole('textbox', { name: field }).last().fill(text, SOON);
+    await page.getByRole('textbox', { name: field }).last().fill(text, TIMEOUT);
     return send(page, 'Post');
   },
   async shown(page: Page) {
@@ -206,8 +206,8 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       kept: () => world.asks.where(({ askText }) => askText === `${text}?`).length,
       text,
       async act(page) {
-        await button(page, /^Compose a Book Ask/).click(SOON);
-        await page.getByRole('textbox', { name: 'Your question' }).fill(`${text}?`, SOON);
+        await button(page, /^Compose a Book Ask/).click(TIMEOUT);
+        await page.getByRole('textbox', { name: 'Your question' }).fill(`${text}?`, TIMEOUT);
         return send(page, 'Post');
       },
       shown: async (page) => Math.min(1, await page.getByText(`${text}?`).count()),
@@ -221,11 +221,11 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       kept: () => world.lists.where(({ title }) => title === text).length,
       shown: async (page) => Number(await comes(page.getByRole('heading', { name: text }).first(), 2000)),
       async act(page) {
-        await button(page, 'Books').click(SOON);
-        await page.getByRole('textbox', { name: 'Title' }).fill(text, SOON);
-        await button(page, 'Add item').click(SOON);
-        await button(page, /^Add(ed|) ?(to list)?: /).click(SOON);
-        await button(page, 'Done').click(SOON);
+        await button(page, 'Books').click(TIMEOUT);
+        await page.getByRole('textbox', { name: 'Title' }).fill(text, TIMEOUT);
+        await button(page, 'Add item').click(TIMEOUT);
+        await button(page, /^Add(ed|) ?(to list)?: /).click(TIMEOUT);
+        await button(page, 'Done').click(TIMEOUT);
         return send(page, 'Create');
       },
     }),
@@ -235,10 +235,10 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       kept: () => world.comments.where(({ comment }) => comment === text).length,
       text,
       async act(page) {
-        await star(page, 4).click(SOON);
-        await button(page, /Review this /).click(SOON);
-        await button(page, /^Write a review/).click(SOON);
-        await page.getByRole('textbox', { name: 'Your review' }).fill(text, SOON);
+        await star(page, 4).click(TIMEOUT);
+        await button(page, /Review this /).click(TIMEOUT);
+        await button(page, /^Write a review/).click(TIMEOUT);
+        await page.getByRole('textbox', { name: 'Your review' }).fill(text, TIMEOUT);
         return send(page, 'Done');
       },
       shown: async (page) => Math.min(1, await page.getByText(text).count()),
@@ -271,9 +271,9 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       kept: () => world.discussions.where((one) => one.text === text).length,
       text,
       async act(page) {
-        await button(page, 'Post to Group').click(SOON);
-        await page.getByRole('button', { name: 'Discussion', exact: true }).last().click(SOON);
-        await page.getByRole('textbox', { name: 'Your discussion' }).fill(text, SOON);
+        await button(page, 'Post to Group').click(TIMEOUT);
+        await page.getByRole('button', { name: 'Discussion', exact: true }).last().click(TIMEOUT);
+        await page.getByRole('textbox', { name: 'Your discussion' }).fill(text, TIMEOUT);
         return send(page, 'Post');
       },
       shown: async (page) => Math.min(1, await page.getByText(text).count()),
@@ -283,7 +283,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       link: 'inbox',
       kept: () => thanks() > thanked,
       async act(page) {
-        await button(page, /^Say thanks to /).click(SOON);
+        await button(page, /^Say thanks to /).click(TIMEOUT);
         return true;
       },
     }),
@@ -302,7 +302,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
         isChecked,
         async (page) => {
           await openSettings(page);
-          await page.getByRole('button', { name: 'Notifications', exact: true }).last().click(SOON);
+          await page.getByRole('button', { name: 'Notifications', exact: true }).last().click(TIMEOUT);
         },
       ),
     }),
@@ -311,8 +311,8 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       link: `listdetail/${me}/${ownList._id}`,
       kept: () => ownList.title === text,
       async act(page) {
-        await button(page, 'Edit list').click(SOON);
-        await page.getByRole('textbox', { name: 'Title' }).fill(text, SOON);
+        await button(page, 'Edit list').click(TIMEOUT);
+        await page.getByRole('textbox', { name: 'Title' }).fill(text, TIMEOUT);
         await send(page, 'Done');
         return true;
       },

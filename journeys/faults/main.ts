@@ -3,7 +3,7 @@ import { closeAll } from '../support/open';
 import { run } from './run';
 
 /** Runs spend most of their time waiting, so many can run in parallel. */
-const AT_ONCE = Number(process.env.AT_ONCE ?? 2 * availableParallelism());
+const PARALLEL_RUNS = Number(process.env.AT_ONCE ?? 2 * availableParallelism());
 
 const given = process.argv.slice(2);
 const isCount = !given.length || /^\d+$/.test(given[0]!);
@@ -27,7 +27,7 @@ async function work() {
 }
 
 async function main() {
-  await Promise.all(Array.from({ length: AT_ONCE }, work));
+  await Promise.all(Array.from({ length: PARALLEL_RUNS }, work));
   await closeAll();
   console.log(
     failed.length

@@ -30,10 +30,10 @@ const REFUSAL = /error|problem|issue|wrong|oops|try again|not now|could ?n[o’]
 const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be shown/i;
 
 /** One message can account for all failures within this time. */
-const STAYS_MS = 5000;
+const MESSAGE_WINDOW_MS = 5000;
 
 /** Changes made up to this long before a storage failure may be lost. */
-const UNDER_WAY_MS = 15_000;
+const UNSAVED_WINDOW_MS = 15_000;
 
 interface Done {
   by: Handle;
@@ -205,7 +205,7 @@ export async function run(seed: string, steps = 14) {
     if (last?.to === Infinity) last.to = Date.now();
     started = Date.now();
     if (damages[kind])
-      storeless.push({ from: started - UNDER_WAY_MS, to: kind === 'a full store' ? Infinity : started });
+      storeless.push({ from: started - UNSAVED_WINDOW_MS, to: kind === 'a full store' ? Infinity : started });
     if (kind === 'a closed tab') {
       await page.close();
       return openTab();
@@ -243,8 +243,8 @@ export async function run(seed: string, steps = 14) {
    */
   function isTold(at: number) {
     const refusal =
-      refusals.find((one) => one.at > at - STAYS_MS && !one.isHeard) ??
-      refusals.find((one) => Math.abs(one.at - at) < STAYS_MS);
+      refusals.find((one) => one.at > at - MESSAGE_WINDOW_MS && !one.isHeard) ??
+      refusals.find((one) => Math.abs(one.at - at) < MESSAGE_WINDOW_MS);
     return !!refusal && (refusal.isHeard = true);
   }
 
@@ -348,7 +348,7 @@ export async function run(seed: string, steps = 14) {
     isOver = false;
     await signOut();
     log(`${user} has signed out`);
-    storeless.unshift({ from: Date.now() - UNDER_WAY_MS, to: Date.now() }); // signing out also clears the storage
+    storeless.unshift({ from: Date.now() - UNSAVED_WINDOW_MS, to: Date.now() }); // signing out also clears the storage
     await pause(1000);
     const left = await leftovers(page);
     if (left.length) await blame(`the device still has ${user}’s ${left.join(', ')}`);

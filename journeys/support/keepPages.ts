@@ -3,7 +3,7 @@ import { basename, join, relative } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 
 const ROOT = join(__dirname, '../..');
-const PATIENCE_MS = 5000;
+const TIMEOUT_MS = 5000;
 
 /** All browsers that the journey has started. */
 const browsers: Browser[] = [];
@@ -18,7 +18,7 @@ chromium.launch = async (options) => {
 const orReason = (value: Promise<string>) => value.catch((error: Error) => `(unknown: ${error.message})`);
 
 async function keepPage(page: Page, path: string) {
-  const timeout = PATIENCE_MS;
+  const timeout = TIMEOUT_MS;
   const picture = orReason(page.screenshot({ path: `${path}.png`, timeout }).then(() => ''));
   const words = await orReason(page.locator('body').ariaSnapshot({ timeout }));
   const messages = (await page.consoleMessages())

@@ -21,8 +21,7 @@ export interface Options extends Device {
   service?: ServiceOptions;
 }
 
-/** Milliseconds between two actions. */
-const PACE = 50;
+const ACTION_DELAY_MS = 50;
 
 /** Reduced motion skips the splash animation. */
 const PHONE: BrowserContextOptions = {
@@ -55,7 +54,7 @@ const services: { stop(): Promise<unknown> }[] = [];
 export async function open({ path = '/', service: serviceOptions, ...device }: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
-  browser ??= chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE, args: ARGS });
+  browser ??= chromium.launch({ executablePath: EXECUTABLE, slowMo: ACTION_DELAY_MS, args: ARGS });
   return { service, ...(await openDevice(await browser, service.url + path, device)) };
 }
 

@@ -6,7 +6,7 @@ const SECOND_MS = 1000;
 const MAX_DELAY_MS = 15 * 60_000;
 /** Maximum time that a request waits. The app gives up after 30 s. */
 const MAX_WAIT_MS = 20_000;
-const FORGET_MS = 3_600_000;
+const RESET_AFTER_MS = 3_600_000;
 /** Above this number, outdated entries are deleted. */
 const MAX_ENTRIES = 10_000;
 
@@ -42,7 +42,7 @@ export class Tries {
     const now = Date.now();
     const name = `${sender} ${account}`;
     const before = this.tried.get(name);
-    const { count, next } = before && before.next > now - FORGET_MS ? before : { count: 0, next: now };
+    const { count, next } = before && before.next > now - RESET_AFTER_MS ? before : { count: 0, next: now };
     const turn = Math.max(next, now);
     const wait = turn - now;
     if (wait > MAX_WAIT_MS) throw new Problem(`Too many tries. Please wait ${inWords(wait)} and try again.`);
@@ -58,7 +58,7 @@ export class Tries {
   }
 
   private forget(now: number) {
-    for (const [name, { next }] of this.tried) if (next < now - FORGET_MS) this.tried.delete(name);
+    for (const [name, { next }] of this.tried) if (next < now - RESET_AFTER_MS) this.tried.delete(name);
   }
 }
 

@@ -2,8 +2,8 @@ import { createHash, randomInt, timingSafeEqual } from 'node:crypto';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 
-const VALID_MS = 15 * 60_000;
-const AGAIN_MS = 60_000;
+const CODE_LIFETIME_MS = 15 * 60_000;
+const CODE_REUSE_MS = 60_000;
 /** Maximum number of attempts per code, by all senders together. `Tries` slows down each sender long before that. */
 const MAX_TRIES = 100;
 
@@ -28,7 +28,7 @@ export function issueCode(world: World, userId: string) {
   const { resetCode } = secret;
   // If the latest code couldn't be stored, the record still contains an older one.
   const isValid = last && resetCode?.hash === hash(userId, last.code) && resetCode.tries < MAX_TRIES;
-  if (isValid && last.sent > Date.now() - AGAIN_MS) return last.code;
+  if (isValid && last.sent > Date.now() - CODE_REUSE_MS) return last.code;
   const code = String(randomInt(0, 1_000_000)).padStart(6, '0');
   const sent = Date.now();
   secret.resetCode = { hash: hash(userId, code), sent, tries: 0 };
@@ -46,7 +46,7 @@ export function checkCode(world: World, userId: string, code: string, use = fals
   const right =
     kept &&
     kept.tries < MAX_TRIES &&
-    kept.sent > Date.now() - VALID_MS &&
+    kept.sent > Date.now() - CODE_LIFETIME_MS &&
     timingSafeEqual(Buffer.from(kept.hash), Buffer.from(hash(userId, code)));
   if (kept && !right) secret.resetCode = { ...kept, tries: kept.tries + 1 };
   if (!right) throw new Problem('That code is not valid. Please ask for a new one.');

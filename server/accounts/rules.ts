@@ -14,7 +14,7 @@ const TAKEN: Record<string, number> = {
   apple: CODES.takenByApple,
 };
 
-const PASSWORD_LENGTH = 8;
+const MIN_PASSWORD_LENGTH = 8;
 
 const sameText = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
@@ -34,8 +34,8 @@ export function checkEmail(world: World, email: string, own?: UserRecord, takenC
 
 export function checkPassword(password: string) {
   // Ignore surrounding spaces, as the app's log-in form does.
-  if (password.trim().length < PASSWORD_LENGTH)
-    throw new Problem(`A password has at least ${PASSWORD_LENGTH} characters.`);
+  if (password.trim().length < MIN_PASSWORD_LENGTH)
+    throw new Problem(`A password has at least ${MIN_PASSWORD_LENGTH} characters.`);
   if (password.length > 200) throw new Problem('That password is too long.');
 }
 

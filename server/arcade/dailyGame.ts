@@ -5,8 +5,8 @@ import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 
 const DAY_MS = 86_400_000;
-/** The offset of the easternmost time zone, where each day starts first. */
-const EARLIEST_ZONE_MS = 14 * 3_600_000;
+/** The easternmost time zone, where each day starts first. */
+const MAX_UTC_OFFSET_MS = 14 * 3_600_000;
 
 interface Game {
   seconds: number;
@@ -45,7 +45,7 @@ const mixed = (name: string) =>
 export function answerOf(name: string, date: string): CatalogItem {
   const titles = orders.get(name) ?? mixed(name);
   orders.set(name, titles);
-  if (!isDay(date) || Date.parse(date) > Date.now() + EARLIEST_ZONE_MS)
+  if (!isDay(date) || Date.parse(date) > Date.now() + MAX_UTC_OFFSET_MS)
     throw new Problem('There is no game for this day.');
   const answer = titles[Math.floor(Date.parse(date) / DAY_MS) % titles.length];
   if (!answer) throw new Problem('There is no game for this day.');

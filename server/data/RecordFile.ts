@@ -53,7 +53,7 @@ const put = ({ kind, id, json }: Row) =>
   `insert into changes values (${quote(kind)}, ${quote(id)}, ${quote(json)}) on conflict (kind, id) do update set json = excluded.json;`;
 const remove = ({ kind, id }: Key) => `delete from changes where kind is ${quote(kind)} and id is ${quote(id)};`;
 
-const SLICE = 300;
+const ROWS_PER_BATCH = 300;
 
 /** A connection to a database file, which it locks against other services. Queries run on another thread. */
 class Connection {
@@ -95,7 +95,7 @@ class Connection {
       // Write in slices, because a string with all rows could exceed the maximum string length.
       for (const [at, row] of rows.entries()) {
         text += put(row);
-        if (at % SLICE < SLICE - 1) continue;
+        if (at % ROWS_PER_BATCH < ROWS_PER_BATCH - 1) continue;
         await this.database.exec(text);
         text = '';
       }

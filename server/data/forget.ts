@@ -55,12 +55,13 @@ function createPause() {
 }
 
 /** Number of records that are read before checking the time. */
-const SLICE = 500;
+const RECORDS_PER_BATCH = 500;
 
 function* slicesOf(world: World) {
   for (const [, table] of world.tables()) {
     const records = table.all() as Stored[];
-    for (let at = 0; at < records.length; at += SLICE) yield { table, records: records.slice(at, at + SLICE) };
+    for (let at = 0; at < records.length; at += RECORDS_PER_BATCH)
+      yield { table, records: records.slice(at, at + RECORDS_PER_BATCH) };
   }
 }
 

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 
 type Node = Record<string | number, unknown>;
-const ROUNDS = 5;
+const MAX_ROUNDS = 5;
 
 /** Converts, shortens or removes the invalid value. Returns false if the whole record is invalid. */
 function cut(record: Node, issue: v.BaseIssue<unknown>) {
@@ -23,7 +23,7 @@ function cut(record: Node, issue: v.BaseIssue<unknown>) {
 /** Returns a stored record without its invalid parts, or undefined if too little remains. */
 export function mend<T>(kept: unknown, shape: v.GenericSchema<unknown, T>): T | undefined {
   const record = structuredClone(kept) as Node;
-  for (let round = 0; round < ROUNDS; round += 1) {
+  for (let round = 0; round < MAX_ROUNDS; round += 1) {
     const found = v.safeParse(shape, record);
     if (found.success) return found.output;
     // In reverse, because removing an element moves the following ones.

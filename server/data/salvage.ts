@@ -7,7 +7,7 @@ export interface Row {
 
 /** Types of pages: leaves of the table, leaves of the index, and inner nodes of the index. */
 const [TABLE, INDEX, BRANCH] = [0x0d, 0x0a, 0x02];
-const FIRST_HEADER = 100;
+const FILE_HEADER_SIZE = 100;
 
 /** Reads a variable-length integer of one to nine bytes. Returns it and the position after it. */
 function number(from: Buffer, at: number): [number, number] {
@@ -46,15 +46,15 @@ function textsOf(record: Buffer) {
  * first unreadable page. Also returns which rows are lost, if the index still contains them.
  */
 export function salvage(file: Buffer) {
-  const given = file.length > FIRST_HEADER ? file.readUInt16BE(16) : 0;
+  const given = file.length > FILE_HEADER_SIZE ? file.readUInt16BE(16) : 0;
   const size = given >= 512 && (given & (given - 1)) === 0 ? given : 4096;
   const pageAt = (at: number) => file.subarray(at * size, (at + 1) * size);
 
   /** Returns the content of a cell. If it is long, all but its beginning is on overflow pages. */
-  function contentOf(page: Buffer, at: number, length: number, most: number) {
-    const least = Math.floor(((size - 12) * 32) / 255) - 23;
-    const fitting = least + ((length - least) % (size - 4));
-    const local = length <= most ? length : fitting <= most ? fitting : least;
+  function contentOf(page: Buffer, at: number, length: number, maxLocal: number) {
+    const minLocal = Math.floor(((size - 12) * 32) / 255) - 23;
+    const fitting = minLocal + ((length - minLocal) % (size - 4));
+    const local = length <= maxLocal ? length : fitting <= maxLocal ? fitting : minLocal;
     const parts = [page.subarray(at, at + local)];
     let missing = length - local;
     for (let next = missing && page.readUInt32BE(at + local); missing > 0; missing -= size - 4) {
@@ -72,8 +72,8 @@ export function salvage(file: Buffer) {
     const [length, next] = number(page, type === BRANCH ? at + 4 : at);
     if (length > file.length) return;
     const [place, start] = type === TABLE ? number(page, next) : [0, next];
-    const most = type === TABLE ? size - 35 : Math.floor(((size - 12) * 64) / 255) - 23;
-    const [kind, id, json, ...others] = textsOf(contentOf(page, start, length, most));
+    const maxLocal = type === TABLE ? size - 35 : Math.floor(((size - 12) * 64) / 255) - 23;
+    const [kind, id, json, ...others] = textsOf(contentOf(page, start, length, maxLocal));
     if (!kind || !id || others.length) return;
     if (type !== TABLE) named.push({ kind, id });
     else if (json !== undefined) rows.push({ kind, id, json, place });
@@ -81,7 +81,7 @@ export function salvage(file: Buffer) {
 
   for (let at = 0; at * size < file.length; at += 1) {
     const page = pageAt(at);
-    const head = at ? 0 : FIRST_HEADER;
+    const head = at ? 0 : FILE_HEADER_SIZE;
     const type = page[head] ?? 0;
     if (![TABLE, INDEX, BRANCH].includes(type)) continue;
     const cells = head + (type === BRANCH ? 12 : 8);

@@ -10,15 +10,15 @@ import { Problem } from './Problem';
 /** The response to a write. After a sign-in, it contains a token. */
 type Answer = { user?: UserRecord; authToken?: string };
 
-/** How long responses are stored. The app may retry a write at its next start, up to a day later. */
-const RETRY_MS = 25 * 3_600_000;
+/** The app may retry a write at its next start, up to a day later. */
+const RESPONSE_LIFETIME_MS = 25 * 3_600_000;
 /** Maximum number of expired responses that one write deletes, so that no write takes long. */
 const MAX_EXPIRED = 10;
 /** Maximum number of stored responses per user. Nobody sends that many writes in a day. */
 const MAX_ANSWERS = 500;
 const MAX_SIGN_INS = 1000;
 /** How long after a sign-up the app can retry it. */
-const SIGN_UP_MS = 3_600_000;
+const SIGN_UP_RETRY_MS = 3_600_000;
 
 /** Anyone who knows the id of a sign-up could sign in to its account, so store only a hash. */
 const nameOfSignUp = (name: string) => `sign-up ${createHash('sha256').update(name).digest('hex')}`;
@@ -70,11 +70,11 @@ export class Repeats {
     return answer;
   }
 
-  private store(name: string, answer: object, most: number) {
+  private store(name: string, answer: object, max: number) {
     const { answers, answersByUser } = this.service().world;
     const [oldest, ...others] = answersByUser.get(name.split(' ')[0]!);
-    if (oldest && others.length + 1 >= most) answers.delete(oldest._id);
-    const end = new Date(Date.now() - RETRY_MS).toISOString();
+    if (oldest && others.length + 1 >= max) answers.delete(oldest._id);
+    const end = new Date(Date.now() - RESPONSE_LIFETIME_MS).toISOString();
     for (const { _id, date = '' } of firstOf(answers.values(), MAX_EXPIRED)) if (date < end) answers.delete(_id);
     answers.add({ _id: name, json: pack(JSON.stringify(answer)), date: new Date().toISOString() });
   }
@@ -87,7 +87,7 @@ export class Repeats {
     const { answers, users } = this.service().world;
     const { signedUp = '' } = JSON.parse(answers.get(nameOfSignUp(name))?.json ?? '{}') as { signedUp?: string };
     const user = users.get(signedUp);
-    return user && Date.parse(user.createDate) > Date.now() - SIGN_UP_MS ? user : undefined;
+    return user && Date.parse(user.createDate) > Date.now() - SIGN_UP_RETRY_MS ? user : undefined;
   }
 
   /** Discards the responses to a deleted user's sign-ins, which are only in memory. */

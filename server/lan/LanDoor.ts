@@ -9,7 +9,7 @@ import { frame } from './frames';
 import { Visitor } from './Visitor';
 
 const MAX_FRAME_BYTES = 600_000;
-const ENTER_MS = 5000;
+const ENTER_TIMEOUT_MS = 5000;
 
 const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
 
@@ -44,7 +44,7 @@ export class LanDoor {
 
   private greet(page: WebSocket) {
     const visitor = new Visitor(page, this.ssdpPort);
-    const timer = setTimeout(() => this.tokens.has(page) || page.close(), ENTER_MS).unref();
+    const timer = setTimeout(() => this.tokens.has(page) || page.close(), ENTER_TIMEOUT_MS).unref();
     const hear = (data: unknown) => {
       const read = v.safeParse(frame, readJson(String(data), MAX_FRAME_BYTES));
       if (!read.success) return;

@@ -7,8 +7,8 @@ import { searchPlayers } from './searchPlayers';
 
 const MAX_CONNECTIONS = 8;
 const MAX_FOUND = 200;
-const CONNECT_MS = 10_000;
-const REQUEST_MS = 5000;
+const CONNECT_TIMEOUT_MS = 10_000;
+const REQUEST_TIMEOUT_MS = 5000;
 /**
  * Maximum amount of data waiting to be sent to the page. Beyond this limit, devices that send more are disconnected.
  */
@@ -73,7 +73,7 @@ export class Visitor {
       return this.say('closed', { line, error: 'There is no such device.' });
     const socket = connect({ host, port, keepAlive: true, keepAliveInitialDelay: 3000, noDelay: true });
     this.lines.set(line, socket);
-    socket.setTimeout(CONNECT_MS, () => socket.destroy(new Error('Connection timed out.')));
+    socket.setTimeout(CONNECT_TIMEOUT_MS, () => socket.destroy(new Error('Connection timed out.')));
     let error: string | undefined;
     socket.on('connect', () => {
       socket.setTimeout(0);
@@ -123,7 +123,7 @@ export class Visitor {
   private async ask(method: string, url: string) {
     const { host, protocol } = new URL(url);
     if (protocol !== 'http:' || !this.players.has(host)) throw new Error('There is no such player.');
-    const signal = AbortSignal.timeout(REQUEST_MS);
+    const signal = AbortSignal.timeout(REQUEST_TIMEOUT_MS);
     const response = await fetch(url, { method, signal, redirect: 'error' });
     let text = '';
     const decoder = new TextDecoder();

@@ -9,7 +9,7 @@ interface FoundService {
 }
 
 /** Some networks lose packets, so repeat the query. */
-const REPEAT_MS = 3000;
+const QUERY_INTERVAL_MS = 3000;
 
 export const ownAddresses = () =>
   Object.values(networkInterfaces()).flatMap((all) =>
@@ -35,7 +35,7 @@ export function findServices(type: string, found: (service: FoundService) => voi
     browser.on('up', tell);
     browser.on('srv-update', tell); // the service is now on another port
     browser.on('down', ({ name }) => lost(name));
-    const timer = setInterval(() => browser.update(), REPEAT_MS).unref();
+    const timer = setInterval(() => browser.update(), QUERY_INTERVAL_MS).unref();
     return () => {
       clearInterval(timer);
       browser.stop();

@@ -7,10 +7,9 @@ import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
 import type { RoomHandler, Connection } from './Hub';
 
-/** Grace period after the page was closed, because the user may only be reloading it. */
-const RELOAD_MS = 3000;
-/** Grace period after the connection was lost. */
-const RECONNECT_MS = 45_000;
+/** After the page was closed, because the user may only be reloading it. */
+const RELOAD_GRACE_MS = 3000;
+const RECONNECT_GRACE_MS = 45_000;
 
 export function leaveEvent(service: Service, event: EventRecord, userId: string) {
   service.hub.expel(channelOf(event._id), userId);
@@ -48,13 +47,13 @@ export class EventRooms implements RoomHandler {
     for (const event of events.all()) {
       for (const { isJoined, user } of event.members) {
         // Sample users without a session stay in the event.
-        if (isJoined && sessionsByUser.get(user).length) this.removeUnlessBack(event._id, user, RECONNECT_MS);
+        if (isJoined && sessionsByUser.get(user).length) this.removeUnlessBack(event._id, user, RECONNECT_GRACE_MS);
       }
     }
   }
 
   leave = ({ room, userId }: Connection, byChoice: boolean) =>
-    this.removeUnlessBack(room.split('/')[1] ?? '', userId, byChoice ? RELOAD_MS : RECONNECT_MS);
+    this.removeUnlessBack(room.split('/')[1] ?? '', userId, byChoice ? RELOAD_GRACE_MS : RECONNECT_GRACE_MS);
 
   private removeUnlessBack(eventId: string, userId: string, ms: number) {
     const since = new Date().toISOString();

@@ -32,11 +32,11 @@ export interface RoomHandler {
 
 /** Marks the end of each JSON value. A socket message can contain several. */
 const END = '\u001e';
-const PING_MS = 5000;
+const PING_INTERVAL_MS = 5000;
 /** After this time without data from the app, the connection counts as lost. */
-const SILENT_MS = 35_000;
+const CLIENT_TIMEOUT_MS = 35_000;
 /** Messages to a room within this time after the last one are sent together. */
-const BATCH_MS = 100;
+const BATCH_WINDOW_MS = 100;
 const MAX_BYTES = 100_000;
 const MAX_TICKETS = 10_000;
 const HANDSHAKE = '{}';
@@ -71,7 +71,7 @@ export class Hub {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_BYTES });
   private readonly pings = setInterval(
     safely('hub ping', () => this.ping()),
-    PING_MS,
+    PING_INTERVAL_MS,
   ).unref();
 
   constructor(
@@ -128,7 +128,7 @@ export class Hub {
       if (this.flush(room)) this.startBatch(room);
       else this.batches.delete(room);
     };
-    setTimeout(safely('hub batch', release), BATCH_MS).unref();
+    setTimeout(safely('hub batch', release), BATCH_WINDOW_MS).unref();
   }
 
   private flush(room: string) {
@@ -221,7 +221,7 @@ export class Hub {
     const frame = JSON.stringify({ type: Type.Ping }) + END;
     for (const connections of this.rooms.values())
       for (const socket of connections.keys()) {
-        if (Date.now() - (this.lastSeen.get(socket) ?? 0) > SILENT_MS) socket.terminate();
+        if (Date.now() - (this.lastSeen.get(socket) ?? 0) > CLIENT_TIMEOUT_MS) socket.terminate();
         // The app expects a ping message. WebSocket pings are answered by the system, even while the app is busy.
         socket.send(frame);
         socket.ping();

@@ -3,11 +3,8 @@ import type { AskRecord } from '../data/types';
 import type { World } from '../data/World';
 import { notify } from './messages';
 
-/**
- * How long asks stay open. Must match what the app tells their owners. Asks in private groups aren't closed
- * automatically.
- */
-const OPEN_MS = 7 * 24 * 3_600_000;
+/** Must match what the app tells the owners. Asks in private groups aren't closed automatically. */
+const ASK_LIFETIME_MS = 7 * 24 * 3_600_000;
 
 /** Closes an ask and thanks everyone who has suggested something, or voted in a poll. */
 export function closeAsk(world: World, ask: AskRecord) {
@@ -20,7 +17,7 @@ export function closeAsk(world: World, ask: AskRecord) {
 }
 
 export function closeOldAsks(world: World) {
-  const end = new Date(Date.now() - OPEN_MS).toISOString();
+  const end = new Date(Date.now() - ASK_LIFETIME_MS).toISOString();
   const isOver = ({ open, createDate, club }: AskRecord) =>
     open && createDate <= end && !world.clubs.get(club ?? '')?.isPrivate;
   for (const ask of world.asks.where(isOver)) closeAsk(world, ask);

@@ -8,11 +8,11 @@ import type { VisibleWorld } from './visible';
 
 const MIN_TITLES = 3;
 /** Themes that are too general to say anything about taste. */
-const TOO_WIDE = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
+const BROAD_THEMES = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
 
 /** Returns the themes of a title. The subcategories of books are their authors. */
 export const themesOf = ({ categories, subcategories, tags }: CatalogItem) =>
-  [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !TOO_WIDE.has(one));
+  [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !BROAD_THEMES.has(one));
 
 /** Suggests lists of titles that the user liked, by tag. Leaves out those that the user has saved or dismissed. */
 export function sparksOf(world: VisibleWorld, user: UserRecord): Spark[] {

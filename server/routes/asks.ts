@@ -162,14 +162,14 @@ const community = (call: Call) => ({ asks: openAsks(call, undefined, MAX_ASKS, b
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
 
 /** How long after signing up the app explains asks to users. */
-const FIRST_DAYS_MS = 7 * 24 * 3_600_000;
+const TUTORIAL_PERIOD_MS = 7 * 24 * 3_600_000;
 
 export const asks = family({
   'POST asksPath': create,
   'GET askByIdPath': (call) => {
     const ask = found(call);
     countView(ask, me(call));
-    const isNew = Date.now() - Date.parse(me(call).createDate) < FIRST_DAYS_MS;
+    const isNew = Date.now() - Date.parse(me(call).createDate) < TUTORIAL_PERIOD_MS;
     return { ask: { ...askView(call.visible, ask), ...(isNew && { shouldLoadTutorial: true }) } };
   },
   'PUT closeAskPath': (call) => {

@@ -43,7 +43,7 @@ const tell = <Name extends keyof Pushes>(
 ) => call.service.hub.push(roomOf(event), name, message, to);
 
 /** Guests can enter this long before the event starts. Presenters can enter even earlier. */
-const EARLY_MS = 2 * 60_000;
+const EARLY_ENTRY_MS = 2 * 60_000;
 
 /** Notifies the guests who aren't there yet, but not before they can enter. */
 function tellStarted({ service }: Call, { _id, startTime }: EventRecord, from: string) {
@@ -53,7 +53,7 @@ function tellStarted({ service }: Call, { _id, startTime }: EventRecord, from: s
     for (const to of event.rsvps.filter((id) => !isInRoom(event, id)))
       notify(service.world, { from, to, action: 'club.EVENT_STARTED', about: `event/${_id}` });
   };
-  const wait = Date.parse(startTime) - EARLY_MS - Date.now();
+  const wait = Date.parse(startTime) - EARLY_ENTRY_MS - Date.now();
   if (wait > 0) setTimeout(safely('start of an event', tell), wait).unref();
   else tell();
 }

@@ -8,13 +8,13 @@ import { Problem } from '../http/Problem';
 import { needed, text } from '../http/read';
 import { ownUser } from '../records/users';
 
-const VALID_MS = 10 * 60_000;
+const CODE_LIFETIME_MS = 10 * 60_000;
 /**
  * Maximum number of codes in use, out of 10,000. With more, a wrong code would too often belong to another television.
  */
 const MAX_CODES = 1000;
 
-const isValid = ({ createDate }: TvRecord) => Date.parse(createDate) > Date.now() - VALID_MS;
+const isValid = ({ createDate }: TvRecord) => Date.parse(createDate) > Date.now() - CODE_LIFETIME_MS;
 
 /** Who requested a code (see `senderOf`), and when the television last asked whether the code was entered. */
 const waits = new WeakMap<TvRecord, { sender: string; asked: number }>();

@@ -63,7 +63,7 @@ const CLEARABLE = [
   'defaultCoinColor',
 ] as const;
 /** How the user found the app. Only the first answer is stored. */
-const ONCE = ['mediaSource', 'referrer'] as const;
+const WRITE_ONCE_FIELDS = ['mediaSource', 'referrer'] as const;
 
 /**
  * Returns the number of unread messages, not counting those that the inbox hides, for example because their subject was
@@ -96,7 +96,7 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   const sent = record(call.body.user);
   const linked = await links(call, sent);
   const changes = checked(sent, WRITABLE);
-  for (const field of ONCE) if (user[field]) delete changes[field];
+  for (const field of WRITE_ONCE_FIELDS) if (user[field]) delete changes[field];
   const { handle } = changes;
   const isRenamed = handle !== undefined && handle !== user.handle;
   if (isRenamed) {

@@ -7,7 +7,7 @@ import { userId } from './people';
 import { readTable, type Row } from './readTable';
 import { hoursAgo } from './time';
 
-const TIP_ON = 2;
+const TIPPED_ITEM_INDEX = 2;
 
 /** Finds the post for "ann: Rainy Sunday films": the user's post that starts with this text. */
 function target(
@@ -20,7 +20,8 @@ function target(
   const begins = (text: unknown) => String(text).startsWith(words);
   const list = world.lists.first((one) => one.owner === owner && begins(one.title));
   // A tip is the owner's comment on a title in their list.
-  if (kind === 'tip' && list) return { _id: list.items[TIP_ON] ?? '', type: 'listTip', owner, listId: list._id };
+  if (kind === 'tip' && list)
+    return { _id: list.items[TIPPED_ITEM_INDEX] ?? '', type: 'listTip', owner, listId: list._id };
   const found = {
     list,
     review: world.items.first(

@@ -13,8 +13,8 @@ import { daysAgo, hoursAgo } from './time';
 const PEOPLE = 1000;
 /** Numbers of records per user. */
 const [ITEMS, REVIEWS, LISTS, FOLLOWED] = [100, 8, 5, 30];
-/** Number of items in a list, and in the newest list, which has the maximum length. */
-const [LISTED, LONGEST] = [15, 2000];
+/** Number of items in a list. The newest list has the maximum. */
+const [LIST_ITEMS, MAX_LIST_ITEMS] = [15, 2000];
 const [ASKS, POSTS, DISCUSSIONS] = [150, 600, 150];
 const KINDS = ['Movies', 'Shows', 'Books', 'Podcasts'];
 
@@ -62,7 +62,7 @@ function seedThings(world: World) {
       return item;
     });
     for (let at = 0; at < LISTS; at += 1) {
-      const items = own.filter((_, place) => place % LISTS === at).slice(0, LISTED);
+      const items = own.filter((_, place) => place % LISTS === at).slice(0, LIST_ITEMS);
       seedList(
         world,
         number,
@@ -71,7 +71,7 @@ function seedThings(world: World) {
       );
     }
   }
-  const everything = [...world.items.keys()].slice(0, LONGEST);
+  const everything = [...world.items.keys()].slice(0, MAX_LIST_ITEMS);
   seedList(world, 1, 'Everything that I have heard of', everything, 0);
 }
 

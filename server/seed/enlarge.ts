@@ -12,13 +12,13 @@ import { addReview, seedItem, STATES } from './taste';
 const OWN_ITEMS = 10_000;
 const CARDS = 500;
 /** The number of items in Ann's longest list. */
-const LISTED = 1000;
+const LIST_ITEMS = 1000;
 /** The number of posts per category by each of four users whom Ann follows. */
 const POSTS = 100;
 const FOLLOWERS = 1000;
 const MEMBERS = 1234;
 /** The number of posts added to the largest group. */
-const SHARED = 500;
+const GROUP_POSTS = 500;
 
 export function copy(title: CatalogItem, number: number): CatalogItem {
   const thirdPartyId = `${2_000_000 + number}`;
@@ -78,7 +78,7 @@ function seedGroups(world: World) {
   fill('Docs on Friday', 999);
   const club = fill('Heist Night', MEMBERS);
   const films = catalog.in('Movies');
-  for (let at = 0; at < SHARED; at += 1) {
+  for (let at = 0; at < GROUP_POSTS; at += 1) {
     const title = copy(films[at % films.length] as CatalogItem, 30_000 + at);
     const { description, image, subcategories, tags } = title;
     const item = seedItem(world, `reader${(at % 40) + 1}`, title, 60 + at / 7, { doneIt: true });
@@ -103,7 +103,7 @@ export function enlarge(world: World, ownItems = OWN_ITEMS) {
     const { description, image, subcategories, tags, releaseDate } = title;
     const item = seedItem(world, 'ann', title, 1 + (at % 2000), STATES[at % STATES.length] ?? {});
     assign(item, { title: title.title, description, image, subcategories, tags, releaseDate });
-    if (listed.length < LISTED && title.categories.includes('Movies')) listed.push(item._id);
+    if (listed.length < LIST_ITEMS && title.categories.includes('Movies')) listed.push(item._id);
   }
   const owner = idFor('user', 'ann');
   world.lists.add(newList({ owner, title: 'A thousand evenings', categories: ['Shows', 'Movies'], items: listed }));

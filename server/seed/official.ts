@@ -54,8 +54,8 @@ const curated = (owner: string, title: string, items: string[], rest: Partial<Li
   });
 
 const FORMS = { Movies: 'Films', Shows: 'Shows' };
-const FEWEST = 2;
-const LONGEST = 10;
+const MIN_LIST_ITEMS = 2;
+const MAX_LIST_ITEMS = 10;
 
 /** Adds lists of films and of shows for each streaming service: the latest as new, and the oldest as leaving soon. */
 function seedStreamingLists(world: World) {
@@ -67,12 +67,12 @@ function seedStreamingLists(world: World) {
         .filter((item) => item.watchAvailability?.includes(service))
         .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)));
       const lists = {
-        new: { title: `${form} new on ${service}`, from: there.slice(0, LONGEST) },
-        leaving: { title: `${form} leaving ${service} soon`, from: there.slice(LONGEST).slice(-LONGEST) },
+        new: { title: `${form} new on ${service}`, from: there.slice(0, MAX_LIST_ITEMS) },
+        leaving: { title: `${form} leaving ${service} soon`, from: there.slice(MAX_LIST_ITEMS).slice(-MAX_LIST_ITEMS) },
       };
       for (const [kind, { title, from }] of Object.entries(lists)) {
         const items = from.map((item) => item._id);
-        if (items.length < FEWEST) continue;
+        if (items.length < MIN_LIST_ITEMS) continue;
         const rest = { categories: together(category), curated: kind, streamingService: service };
         world.lists.add(curated('korvanta', title, items, rest));
       }

@@ -11,7 +11,7 @@ import type { TodayCard } from './itemCards';
 import { paidCards } from './paidCards';
 import { chosenGenres } from './taste';
 
-const FULL_GROUP = 6;
+const COMPLETE_GROUP_SIZE = 6;
 
 /**
  * Returns one of the app's own cards. Its id doesn't depend on the category, because the app shows cards with the same
@@ -36,10 +36,10 @@ const product = (
   };
 };
 
-const PICKS = 6;
+const PICK_COUNT = 6;
 
 const pickMore: Make = (_, user, category) => {
-  const tag = chosenGenres(user, category).find((one) => catalog.tagged(one, category).length > PICKS);
+  const tag = chosenGenres(user, category).find((one) => catalog.tagged(one, category).length > PICK_COUNT);
   const words: Partial<ProductCard> = {
     introHeadline: 'Six favorites',
     introBody: 'make a list',
@@ -61,7 +61,7 @@ const suggestedPerson: Make = (world, user, category) =>
 /** Suggests inviting people to a private group with few members. */
 const completeGroup: Make = (world, user, category) => {
   const own = world.clubs.first(
-    (club) => club.isPrivate && club.owner === user._id && club.members.length < FULL_GROUP,
+    (club) => club.isPrivate && club.owner === user._id && club.members.length < COMPLETE_GROUP_SIZE,
   );
   return own ? [product(category, 'completeGroup', { image: own.backgroundImage ?? undefined })] : [];
 };

@@ -8,7 +8,7 @@ import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { curatedLists, ofTheDay } from './curatedCards';
 import type { TodayCard } from './itemCards';
-import { FULL_CARD } from './postCards';
+import { POSTERS_PER_CARD } from './postCards';
 import { findQuiz, quizIdsOf } from './quizzes';
 import type { Taste } from './taste';
 
@@ -53,7 +53,9 @@ const liveCards: Make = (world, _, category) =>
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
-  const theme = themes.sort((a, b) => taste.likes(b) - taste.likes(a)).find((one) => sharing(one).length >= FULL_CARD);
+  const theme = themes
+    .sort((a, b) => taste.likes(b) - taste.likes(a))
+    .find((one) => sharing(one).length >= POSTERS_PER_CARD);
   if (!theme) return [];
   return [
     {

@@ -14,26 +14,26 @@ import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-/** The penalty for each label that a title shares with the one before it. */
-const REPEATED = 0.15;
+/** For each label that a title shares with the one before it. */
+const REPEAT_PENALTY = 0.15;
 /** The fraction of the penalty that remains after each further title. */
-const FADING = 0.7;
-/** Score bonus for the first title from each genre that the user chose. */
-const FIRST_OF_GENRE = 2;
+const PENALTY_DECAY = 0.7;
+/** Added to the score of the first title from each genre that the user chose. */
+const FIRST_OF_GENRE_BONUS = 2;
 /** Titles that score below this fraction of the best score come last, regardless of variety. */
-const FITTING = 0.2;
-/** Like `FITTING`, but for titles outside the genres that the user chose. */
-const FITTING_OTHERS = 0.5;
+const MIN_FIT = 0.2;
+/** Like `MIN_FIT`, but for titles outside the genres that the user chose. */
+const MIN_FIT_OTHER_GENRES = 0.5;
 /**
- * Like `FITTING`, but for titles that share only a chosen subgenre's main genre: "The Bachelor" for fans of food shows.
+ * Like `MIN_FIT`, but for titles that share only a chosen subgenre's main genre: "The Bachelor" for fans of food shows.
  */
-const FITTING_PARTS = 0.7;
+const MIN_FIT_BROAD_GENRES = 0.7;
 /** The number of titles that are ordered for variety. The others are sorted by score. */
-const CONSIDERED = 24;
+const VARIED_COUNT = 24;
 /** `varied` chooses from this many of the best titles. */
-const CHOICE = 80;
+const CANDIDATE_COUNT = 80;
 /** The number of titles at the start that are all on the user's own services. */
-const AT_HAND = 10;
+const AT_HAND_COUNT = 10;
 
 const labelsOf = ({ categories, subcategories, tags }: CatalogItem) => [
   ...new Set([...categories, ...subcategories, ...tags]),
@@ -50,8 +50,8 @@ function varied(titles: Rated[], count: number, dealt: CatalogItem[], { genresOf
   const seen = new Map<string, number>();
   const genres = new Set<string>();
   const note = (item: CatalogItem) => {
-    for (const [label, times] of seen) seen.set(label, times * FADING);
-    for (const label of labelsOf(item)) seen.set(label, (seen.get(label) ?? 0) + REPEATED);
+    for (const [label, times] of seen) seen.set(label, times * PENALTY_DECAY);
+    for (const label of labelsOf(item)) seen.set(label, (seen.get(label) ?? 0) + REPEAT_PENALTY);
     for (const genre of genresOf(item)) genres.add(genre);
   };
   dealt.forEach(note);
@@ -59,13 +59,13 @@ function varied(titles: Rated[], count: number, dealt: CatalogItem[], { genresOf
     const repeated = labelsOf(item).reduce((sum, label) => sum + (seen.get(label) ?? 0), 0);
     const isFirst = mainGenresOf(item).some((genre) => !genres.has(genre));
     // Make the penalty proportional to the score, so that variety doesn't bring up poor matches.
-    return (fit + (isFirst ? FIRST_OF_GENRE : 0)) / (1 + repeated);
+    return (fit + (isFirst ? FIRST_OF_GENRE_BONUS : 0)) / (1 + repeated);
   };
   const best = titles[0]?.fit ?? 0;
-  const leastOf = (item: CatalogItem) =>
-    isWanted(item) ? FITTING : genresOf(item).length ? FITTING_PARTS : FITTING_OTHERS;
-  const isFitting = ({ item, fit }: Rated) => fit >= best * leastOf(item);
-  const choice = titles.slice(0, CHOICE);
+  const minFitOf = (item: CatalogItem) =>
+    isWanted(item) ? MIN_FIT : genresOf(item).length ? MIN_FIT_BROAD_GENRES : MIN_FIT_OTHER_GENRES;
+  const isFitting = ({ item, fit }: Rated) => fit >= best * minFitOf(item);
+  const choice = titles.slice(0, CANDIDATE_COUNT);
   const found: CatalogItem[] = [];
   while (found.length < count && choice.length) {
     const fitting = choice.filter(isFitting);
@@ -108,12 +108,12 @@ export function freshTitles(
     .sort((a, b) => b.fit - a.fit);
   const dealt = varied(
     titles.filter(({ item }) => taste.isAtHand(item)),
-    AT_HAND,
+    AT_HAND_COUNT,
     [],
     taste,
   );
   const left = () => titles.filter(({ item }) => !dealt.includes(item));
-  dealt.push(...varied(left(), CONSIDERED - dealt.length, dealt, taste));
+  dealt.push(...varied(left(), VARIED_COUNT - dealt.length, dealt, taste));
   return [...dealt, ...left().map(({ item }) => item)];
 }
 
@@ -186,14 +186,14 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
 }
 
 /** The number of top titles that are compared with the user's likes in other categories. */
-const CROSSING = 40;
+const CROSSING_COUNT = 40;
 
 /**
  * Suggests a title that is similar to one that the user liked in another category, such as the film adaptation of a
  * book.
  */
 export function crossingCards(category: string, titles: CatalogItem[], taste: Taste): TodayCard[] {
-  const choice = titles.filter(taste.isAtHand).slice(0, CROSSING);
+  const choice = titles.filter(taste.isAtHand).slice(0, CROSSING_COUNT);
   const pairs = choice.flatMap((title) => {
     const known = taste.likest(title, ({ categories }) => !belongs(categories, category));
     return known ? { title, ...known } : [];

@@ -11,13 +11,12 @@ import type { TodayCard } from './itemCards';
 import { freshness } from './seen';
 import type { Taste } from './taste';
 
-/** Maximum number of posts per kind in a day's stack. */
-const MOST = 3;
+/** In a day's stack. */
+const MAX_POSTS_PER_KIND = 3;
 /** The number of newest posts per kind from which the best are chosen. */
-const NEWEST = 20;
+const CANDIDATES_PER_KIND = 20;
 
-/** The number of posters on a list's card. */
-export const FULL_CARD = 4;
+export const POSTERS_PER_CARD = 4;
 
 interface Post {
   card: TodayCard;
@@ -25,9 +24,9 @@ interface Post {
 }
 
 /** Minimum score of the posts among the first cards, as a fraction of the best title's score. */
-const FITTING = 0.5;
+const MIN_FIT = 0.5;
 /** Score bonus for asks that mention one of the user's genres. */
-const NAMED = 2;
+const NAMED_GENRE_BONUS = 2;
 
 function best<T extends { _id: string }>(
   user: UserRecord,
@@ -36,9 +35,12 @@ function best<T extends { _id: string }>(
   cardOf: (record: T) => TodayCard,
 ): Post[] {
   const fresh = freshness(user);
-  const newest = firstOf(records, NEWEST).map((record) => ({ record, fit: fresh(record._id, fitOf(record)) }));
+  const newest = firstOf(records, CANDIDATES_PER_KIND).map((record) => ({
+    record,
+    fit: fresh(record._id, fitOf(record)),
+  }));
   newest.sort((a, b) => b.fit - a.fit);
-  return newest.slice(0, MOST).map(({ record, fit }) => ({ card: cardOf(record), fit }));
+  return newest.slice(0, MAX_POSTS_PER_KIND).map(({ record, fit }) => ({ card: cardOf(record), fit }));
 }
 
 function listCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
@@ -46,7 +48,7 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
     !list.curated &&
     !list.live &&
     list.owner !== user._id &&
-    list.items.length >= FULL_CARD &&
+    list.items.length >= POSTERS_PER_CARD &&
     belongs(list.categories, category) &&
     wants(world, user, list);
   const cardOf = (list: ListRecord): TodayCard => {
@@ -62,7 +64,7 @@ function askCards(world: VisibleWorld, user: UserRecord, category: string, taste
     ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
   const fitOf = ({ _id, askText, categories }: AskRecord) =>
     taste.fitOfAll(world.suggestionsByAsk.get(_id).map(({ item }) => item)) +
-    (taste.isNamedIn(askText, categories[0]) ? NAMED : 0);
+    (taste.isNamedIn(askText, categories[0]) ? NAMED_GENRE_BONUS : 0);
   const cardOf = (ask: AskRecord): TodayCard => {
     const view = askView(world, ask);
     const reasonText = `**${getShortName(view.owner)}** is asking`;
@@ -91,8 +93,8 @@ function discussionCards(world: VisibleWorld, user: UserRecord, category: string
  */
 export function postCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste, standard: number) {
   const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category, taste));
-  const posts = Array.from({ length: MOST }, (_, at) => kinds.flatMap((cards) => cards[at] ?? [])).flat();
-  const first = posts.filter(({ fit }) => fit >= FITTING * standard).slice(0, kinds.length);
+  const posts = Array.from({ length: MAX_POSTS_PER_KIND }, (_, at) => kinds.flatMap((cards) => cards[at] ?? [])).flat();
+  const first = posts.filter(({ fit }) => fit >= MIN_FIT * standard).slice(0, kinds.length);
   const cardsOf = (some: Post[]) => some.map(({ card }) => card);
   return { first: cardsOf(first), later: cardsOf(posts.filter((post) => !first.includes(post))) };
 }

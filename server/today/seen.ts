@@ -2,9 +2,9 @@ import type { UserRecord } from '../data/types';
 
 const MAX_SEEN = 200;
 /** Cards that were seen within this time keep their score, so that the user's other devices show the same ones. */
-const EVENING_MS = 6 * 3_600_000;
+const SAME_EVENING_MS = 6 * 3_600_000;
 /** The factor for the score of titles and posts that were seen earlier. */
-const SEEN = 0.5;
+const SEEN_FACTOR = 0.5;
 
 /** Records that a card on Today was visible. `id` is the id of its title or post. */
 export function noteSeen(user: UserRecord, id: string) {
@@ -15,7 +15,7 @@ export function noteSeen(user: UserRecord, id: string) {
 
 /** Returns a function that lowers the score of titles and posts that the user saw more than six hours ago. */
 export function freshness({ seenCards = [] }: UserRecord) {
-  const evening = new Date(Date.now() - EVENING_MS).toISOString();
+  const evening = new Date(Date.now() - SAME_EVENING_MS).toISOString();
   const seen = new Set(seenCards.filter(({ date }) => date < evening).map(({ id }) => id));
-  return (id: string | number, fit: number) => (seen.has(String(id)) && fit > 0 ? fit * SEEN : fit);
+  return (id: string | number, fit: number) => (seen.has(String(id)) && fit > 0 ? fit * SEEN_FACTOR : fit);
 }

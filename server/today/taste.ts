@@ -12,7 +12,7 @@ import type { VisibleWorld } from '../records/visible';
  */
 const MAX_OPINIONS = 300;
 /** Added to the frequency of each label, so that very rare labels don't outweigh all others. */
-const COMMON = 6;
+const FREQUENCY_OFFSET = 6;
 
 /** Returns a title's creators, except for the placeholder "Various". */
 const makersOf = (item: CatalogItem) =>
@@ -40,7 +40,7 @@ export function weightOf(word: string) {
     frequencies = new Map();
     for (const one of catalog.all().flatMap(wordsOf)) frequencies.set(one, (frequencies.get(one) ?? 0) + 1);
   }
-  return 1 / Math.sqrt(COMMON + (frequencies.get(word) ?? 0));
+  return 1 / Math.sqrt(FREQUENCY_OFFSET + (frequencies.get(word) ?? 0));
 }
 
 /** Rates the user's actions on a title: 2 for a like, 1 for a save, negative for a dislike. */
@@ -84,17 +84,17 @@ const serviceNames = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
-/** Score bonus for each chosen genre that a title belongs to. */
-const PER_GENRE = 1.5;
+/** For each chosen genre that a title belongs to. */
+const GENRE_BONUS = 1.5;
 const MAX_IN_POST = 12;
 const isCalled = ({ subcategories, tags }: CatalogItem, genre: string) =>
   subcategories.includes(genre) || tags.includes(genre);
 
-/** The minimum similarity for "Because you liked …", unless the two titles share a creator. */
-const SIMILAR = 0.42;
+/** For "Because you liked …", unless the two titles share a creator. */
+const MIN_SIMILARITY = 0.42;
 
-/** Like `SIMILAR`, but for titles in different categories, such as a film and a book, which share fewer labels. */
-const RELATED = 0.16;
+/** Lower, because titles in different categories, such as a film and a book, share fewer labels. */
+const MIN_CROSS_CATEGORY_SIMILARITY = 0.16;
 const likenessOf = (own: Set<string>, others: string[]) =>
   others.reduce((sum, word) => (own.has(word) ? sum + weightOf(word) : sum), 0);
 
@@ -141,7 +141,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
     // Genres that a title has only through a subgenre count half: a comedy with time travel is hardly science fiction.
     const count = (genresOf(item).length + mainGenresOf(item).length) / 2;
-    return liked + PER_GENRE * Math.min(2, count);
+    return liked + GENRE_BONUS * Math.min(2, count);
   };
 
   return {
@@ -175,7 +175,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
       return opinions
         .filter(({ title, isLiked }) => isLiked && fits(title))
         .map(({ title: liked, words: others }) => ({ liked, likeness: likenessOf(own, others) }))
-        .filter(({ likeness }) => likeness > RELATED)
+        .filter(({ likeness }) => likeness > MIN_CROSS_CATEGORY_SIMILARITY)
         .sort((a, b) => b.likeness - a.likeness)[0];
     },
 
@@ -189,7 +189,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
           const maker = makersOf(title).find((name) => makers.includes(name));
           return { title, isLiked, maker, value, likeness: likenessOf(own, others) };
         })
-        .filter(({ maker, likeness }) => maker || likeness > SIMILAR)
+        .filter(({ maker, likeness }) => maker || likeness > MIN_SIMILARITY)
         .sort((a, b) => Number(!!b.maker) - Number(!!a.maker) || b.likeness * b.value - a.likeness * a.value);
     },
   };

@@ -53,8 +53,8 @@ const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
 const ATTEMPT_TIMEOUT_MS = 10_000;
 /** Time limit for all attempts of a write together. */
 const WRITE_TIMEOUT_MS = 30_000;
-/** How long writes may take after their user has signed out. Reads and uploads are aborted immediately. */
-const LAST_WRITES_MS = 5000;
+/** Writes may finish after their user has signed out. Reads and uploads are aborted immediately. */
+const SIGN_OUT_WRITE_TIMEOUT_MS = 5000;
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -88,7 +88,7 @@ export class CoreService {
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => {
       const ended = Array.from(this.#pending).filter(({ isWanted }) => !isWanted());
       for (const { isWrite, abort } of ended) {
-        if (isWrite) setTimeout(abort, LAST_WRITES_MS);
+        if (isWrite) setTimeout(abort, SIGN_OUT_WRITE_TIMEOUT_MS);
         else abort();
       }
     });

@@ -24,9 +24,9 @@ interface Prompt extends Moment {
 }
 
 /** Prompts that are added within this time are sorted by priority. */
-const WAIT_MS = 2000;
+const PROMPT_DELAY_MS = 2000;
 /** Short, because a tip refers to what is currently visible. */
-const TIP_MS = 100;
+const TIP_DELAY_MS = 100;
 
 const PRIORITY = { alert: 1, message: 2, tutorial: 3, tip: 4, screen: 5, friends: 6 };
 
@@ -50,12 +50,12 @@ function showFirst() {
     .filter(({ priority, isUntimely }) => priority === PRIORITY.message || !(isOccupied() || isUntimely?.()))
     .sort((one, other) => one.priority - other.priority);
   if (first) prompts = prompts.filter((prompt) => prompt !== first && prompt.isPatient);
-  if (prompts.length) timer = setTimeout(showFirst, WAIT_MS);
+  if (prompts.length) timer = setTimeout(showFirst, PROMPT_DELAY_MS);
   if (!first?.isPatient && !prompts.some(({ isPatient }) => !isPatient)) isPaused = false;
   first?.show();
 }
 
-function add(prompt: Prompt, wait = WAIT_MS) {
+function add(prompt: Prompt, wait = PROMPT_DELAY_MS) {
   if (isPaused && !prompt.isPatient) return;
   prompts.push(prompt);
   timer ??= setTimeout(showFirst, wait);
@@ -116,11 +116,14 @@ export const promptQueue = {
           dialogs.alert(title, message, [{ text: 'OK', style: 'cancel', onPress: letNextCome }], { cancelable: false });
         },
       },
-      TIP_MS,
+      TIP_DELAY_MS,
     ),
 
   startWalkthrough: (steps: WalkthroughStep[]) =>
-    add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps), isDue: () => !modalFocus.isInField() }, TIP_MS),
+    add(
+      { priority: PRIORITY.tip, show: () => walkthrough.start(steps), isDue: () => !modalFocus.isInField() },
+      TIP_DELAY_MS,
+    ),
 
   /** Shows tips after everything that is open has closed, if they are still due. */
   startWalkthroughInTurn: (steps: WalkthroughStep[], { isDue, isUntimely }: Moment = {}) =>
@@ -132,7 +135,7 @@ export const promptQueue = {
         isDue,
         isUntimely: () => isWriting() || !!isUntimely?.(),
       },
-      TIP_MS,
+      TIP_DELAY_MS,
     ),
 
   /** Shows anything else that must not be discarded. It waits for its turn, and until the user has stopped typing. */

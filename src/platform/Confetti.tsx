@@ -11,11 +11,11 @@ interface ConfettiProps {
   onEnd?(): void;
 }
 
-const LASTS_MS = 4000;
+const DURATION_MS = 4000;
 /** Fraction of the duration during which the pieces burst apart. */
 const BURST_SHARE = 0.12;
 
-const between = (least: number, most: number) => least + Math.random() * (most - least);
+const between = (min: number, max: number) => min + Math.random() * (max - min);
 
 function makePiece(colors: readonly string[], index: number) {
   const width = between(6, 12);
@@ -51,7 +51,7 @@ export function Confetti({ colors, origin = { x: -10, y: 0 }, count = 200, fadeO
     };
     const fall = Animated.timing(time, {
       toValue: 1,
-      duration: LASTS_MS,
+      duration: DURATION_MS,
       easing: Easing.linear,
       useNativeDriver: Platform.OS !== 'web',
     });

@@ -4,7 +4,7 @@ import { shareInWindow, watchShare, type VisibilityListeners } from './visibilit
 
 export type InViewProps = ViewProps & VisibilityListeners;
 
-const EVERY_MS = 500;
+const CHECK_INTERVAL_MS = 500;
 
 /** Reports when its content becomes visible, in any list. */
 export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
@@ -21,7 +21,7 @@ export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
       box.current?.measureInWindow((x, y, width, height) =>
         tell(shareInWindow({ x, y, width, height }, Dimensions.get('window'))),
       );
-    const timer = setInterval(look, EVERY_MS);
+    const timer = setInterval(look, CHECK_INTERVAL_MS);
     return () => clearInterval(timer);
   }, []);
 

@@ -12,7 +12,7 @@ interface Box {
 
 const EDGE = 10;
 const ARROW = 8;
-const FOLLOW_MS = 200;
+const MEASURE_INTERVAL_MS = 200;
 
 /**
  * Places the bubble on the preferred side of its element if there is room, otherwise on the side with more space, and
@@ -72,7 +72,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
       );
     measure();
     // Keep measuring, because the element moves with its card and when images above it load.
-    const timer = setInterval(measure, FOLLOW_MS);
+    const timer = setInterval(measure, MEASURE_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [anchor, window]);
   const isVisible = !!box && box.y <= window.height;

@@ -3,7 +3,7 @@ import { StyleSheet, type TextStyle } from 'react-native';
 import type { WheelProps } from './Wheel';
 
 const HEIGHT = 264;
-const ROW = 44;
+const ROW_HEIGHT = 44;
 /** Letters typed within this time form one word. */
 const TYPING_MS = 800;
 
@@ -16,9 +16,9 @@ export function Wheel({ rows, index, onChange, label, style }: WheelProps) {
 
   useEffect(() => {
     const { current } = list;
-    const top = index * ROW;
-    if (!current || (top >= current.scrollTop && top + ROW <= current.scrollTop + HEIGHT)) return;
-    current.scrollTop = top - (HEIGHT - ROW) / 2;
+    const top = index * ROW_HEIGHT;
+    if (!current || (top >= current.scrollTop && top + ROW_HEIGHT <= current.scrollTop + HEIGHT)) return;
+    current.scrollTop = top - (HEIGHT - ROW_HEIGHT) / 2;
   }, [index]);
 
   const press = (event: KeyboardEvent) => {
@@ -62,8 +62,8 @@ export function Wheel({ rows, index, onChange, label, style }: WheelProps) {
           tabIndex={-1}
           onClick={() => onChange(at)}
           style={{
-            height: ROW,
-            lineHeight: `${ROW}px`,
+            height: ROW_HEIGHT,
+            lineHeight: `${ROW_HEIGHT}px`,
             borderRadius: 8,
             textAlign: 'center',
             cursor: 'pointer',

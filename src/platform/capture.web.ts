@@ -5,7 +5,7 @@ import { settle, within } from './settle';
 
 /** Images that take longer are omitted. */
 const IMAGE_TIMEOUT_MS = 10_000;
-const LOOK_MS = 500;
+const DECODE_TIMEOUT_MS = 500;
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
@@ -20,7 +20,7 @@ async function arrived(element: HTMLElement) {
     const pictures = [...element.querySelectorAll('img')];
     for (const picture of pictures) picture.loading = 'eager'; // Lazy images outside the window would never load.
     // Set a short timeout, because the app may replace an image that never loads.
-    await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], LOOK_MS);
+    await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], DECODE_TIMEOUT_MS);
     await settle(nextFrame, undefined, 1000); // Wait for content that depends on the images.
     const fading = element.getAnimations({ subtree: true }).filter((one) => one instanceof CSSTransition);
     await settle(() => Promise.allSettled(fading.map(({ finished }) => finished)), [], end - Date.now());

@@ -13,14 +13,14 @@ interface Entry {
   text?: string;
 }
 
-const BATCH = 100;
+const MAX_BATCH_EVENTS = 100;
 /**
  * In characters. Browsers limit how much a page can send after it has closed, and the user's changes need part of that.
  */
 const MAX_BATCH_LENGTH = 30_000;
-const SOON_MS = 10_000;
-const HURRIED_MS = 1000;
-const LATEST_MS = 5 * 60_000;
+const SEND_DELAY_MS = 10_000;
+const URGENT_SEND_DELAY_MS = 1000;
+const MAX_SEND_DELAY_MS = 5 * 60_000;
 /** While offline, the oldest events beyond this number are discarded. */
 const MAX_STORED_EVENTS = 5000;
 
@@ -38,7 +38,7 @@ let waiting: Entry[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let due = 0;
 let sending: Promise<void> | undefined;
-let pause = SOON_MS;
+let pause = SEND_DELAY_MS;
 
 /** Returns a JSON replacer that omits circular references and converts bigints to text. */
 function writable() {
@@ -86,7 +86,7 @@ function nextBatch(failedChannels: Set<string>) {
     if (failedChannels.has(entry.channel) || (isTracking(entry) && !mayTrack)) continue;
     if (batch[0] && entry.channel !== batch[0].channel) continue;
     letters += textOf(entry).length + 1;
-    if (batch.length && (letters > MAX_BATCH_LENGTH || batch.length === BATCH)) break;
+    if (batch.length && (letters > MAX_BATCH_LENGTH || batch.length === MAX_BATCH_EVENTS)) break;
     batch.push(entry);
   }
   return batch;
@@ -121,11 +121,11 @@ export function flushEvents(): Promise<void> {
   sending ??= sendAll()
     .then(
       () => {
-        pause = SOON_MS;
+        pause = SEND_DELAY_MS;
         if (keptIds.size) void keep();
       },
       () => {
-        pause = Math.min(pause * 2, LATEST_MS);
+        pause = Math.min(pause * 2, MAX_SEND_DELAY_MS);
         sendWithin(pause);
       },
     )
@@ -135,7 +135,7 @@ export function flushEvents(): Promise<void> {
 
 /** Sends pending events soon. For events that trigger something on the server. */
 export function flushEventsSoon() {
-  if (waiting.length) sendWithin(HURRIED_MS);
+  if (waiting.length) sendWithin(URGENT_SEND_DELAY_MS);
 }
 
 /** Call at each start with the user's answer. Pending events for tracking services are then sent or discarded. */

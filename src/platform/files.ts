@@ -17,7 +17,7 @@ export interface Files {
   download(url: string, path: string): Promise<void>;
 }
 
-const TRANSFER_MS = 120_000;
+const DOWNLOAD_TIMEOUT_MS = 120_000;
 const withoutSlash = (path: string | null) => (path ?? '').replace(/\/$/, '');
 
 export const files: Files = {
@@ -37,7 +37,7 @@ export const files: Files = {
   list: (folder) => within(FileSystem.readDirectoryAsync(folder)),
   remove: (path) => within(FileSystem.deleteAsync(path, { idempotent: true })),
   async download(url, path) {
-    const { status } = await within(FileSystem.downloadAsync(url, path), TRANSFER_MS);
+    const { status } = await within(FileSystem.downloadAsync(url, path), DOWNLOAD_TIMEOUT_MS);
     if (status >= 400) throw new Error(`The file could not be fetched (${status}).`);
   },
 };

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 
-const REQUEST_MS = 30_000;
-const UPLOAD_MS = 120_000;
+const REQUEST_TIMEOUT_MS = 30_000;
+const UPLOAD_TIMEOUT_MS = 120_000;
 
 const isUpload = ({ body }: RequestInit) =>
   (typeof FormData !== 'undefined' && body instanceof FormData) ||
@@ -36,7 +36,11 @@ export const http = {
   /** Whether the browser reports that it is offline. Always false on phones. */
   isOffline: () => (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false,
 
-  send(url: string, init: RequestInit = {}, ms = isUpload(init) ? UPLOAD_MS : REQUEST_MS): Promise<Response> {
+  send(
+    url: string,
+    init: RequestInit = {},
+    ms = isUpload(init) ? UPLOAD_TIMEOUT_MS : REQUEST_TIMEOUT_MS,
+  ): Promise<Response> {
     const controller = new AbortController();
     const stop = () => controller.abort();
     if (init.signal?.aborted) stop();

@@ -28,8 +28,8 @@ export type HubListeners = Record<string, (message: never) => void>;
 
 /** Most interruptions are short. After a minute, the server itself is probably down, so retries are less frequent. */
 const FREQUENT_RETRIES_MS = 60_000;
-const PAUSE_MS = 3000;
-const LONGEST_PAUSE_MS = 30_000;
+const MAX_EARLY_RETRY_DELAY_MS = 3000;
+const MAX_RETRY_DELAY_MS = 30_000;
 /** The server sends something every 5 s. After this time without messages, the connection counts as lost. */
 const SERVER_TIMEOUT_MS = 12_000;
 
@@ -60,7 +60,7 @@ export async function openHub(
       nextRetryDelayInMilliseconds: ({ previousRetryCount, elapsedMilliseconds }) =>
         Math.min(
           1000 * 2 ** previousRetryCount,
-          elapsedMilliseconds < FREQUENT_RETRIES_MS ? PAUSE_MS : LONGEST_PAUSE_MS,
+          elapsedMilliseconds < FREQUENT_RETRIES_MS ? MAX_EARLY_RETRY_DELAY_MS : MAX_RETRY_DELAY_MS,
         ),
     })
     .build();

@@ -26,7 +26,7 @@ function reject(error: { code?: unknown }): never {
   throw error.code === 'ERR_WEB_BROWSER_BLOCKED' ? new BlockedWindowError() : error;
 }
 
-const MINUTES_10 = 10 * 60_000;
+const SIGN_IN_TIMEOUT_MS = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
 /** The app's id at the local provider. */
 const LOCAL_CLIENT = 'korvanta';
@@ -93,7 +93,7 @@ export const identity = {
     const endpoint = { authorizationEndpoint: authorize };
     const url = await request.makeAuthUrlAsync(endpoint);
     Object.assign(request, { redirectUri: back }); // The sheet closes when it reaches this URL.
-    const result = await within(request.promptAsync(endpoint, { url }), MINUTES_10).catch(reject);
+    const result = await within(request.promptAsync(endpoint, { url }), SIGN_IN_TIMEOUT_MS).catch(reject);
     if (result.type === 'cancel' || result.type === 'dismiss') return null;
     if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');
     const { id_token: idToken = '', access_token: accessToken, error } = result.params;

@@ -57,8 +57,8 @@ export interface UdpSocket {
 
 type Tcp = InstanceType<typeof TcpSocket.Socket>;
 
-const CONNECT_MS = 10_000;
-const REQUEST_MS = 5000;
+const CONNECT_TIMEOUT_MS = 10_000;
+const REQUEST_TIMEOUT_MS = 5000;
 
 /** Converts a problem to an `Error`, because native code reports errors as text. */
 const asError = (problem: unknown) => (problem instanceof Error ? problem : new Error(String(problem)));
@@ -108,11 +108,14 @@ export const lan: Lan = {
   // Don't bind the socket to Wi-Fi, because Android would then route the whole app through it.
   connect: (host, port) =>
     new Promise((resolve, reject) => {
-      const socket = TcpSocket.createConnection({ host, port, reuseAddress: true, connectTimeout: CONNECT_MS }, () => {
-        socket.setKeepAlive(true);
-        socket.setNoDelay(true);
-        resolve(lanSocket(socket));
-      });
+      const socket = TcpSocket.createConnection(
+        { host, port, reuseAddress: true, connectTimeout: CONNECT_TIMEOUT_MS },
+        () => {
+          socket.setKeepAlive(true);
+          socket.setNoDelay(true);
+          resolve(lanSocket(socket));
+        },
+      );
       socket.once('error', (error) => reject(asError(error)));
       socket.once('close', () => reject(new Error('Connection timed out.')));
     }),
@@ -148,7 +151,7 @@ export const lan: Lan = {
     }),
 
   async request(method, url) {
-    const response = await http.send(url, { method }, REQUEST_MS);
+    const response = await http.send(url, { method }, REQUEST_TIMEOUT_MS);
     return { status: response.status, text: await response.text() };
   },
 

@@ -11,13 +11,13 @@ type Said =
   | { say: 'answer'; answer: { text: string; host: string; port: number } }
   | { say: 'reply'; line: number; status: number; text: string };
 
-const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 30_000;
-const REQUEST_MS = 10_000;
+const MIN_RETRY_DELAY_MS = 1000;
+const MAX_RETRY_DELAY_MS = 30_000;
+const REQUEST_TIMEOUT_MS = 10_000;
 
 let token = '';
 let door: WebSocket | null = null;
-let pause = FIRST_PAUSE_MS;
+let pause = MIN_RETRY_DELAY_MS;
 let nextLine = 1;
 /** Active searches. They are repeated after a reconnect. */
 const searches = new Map<'browse' | 'search', object>();
@@ -41,7 +41,7 @@ function open() {
   const opened = new WebSocket(`${settings.HOST.replace(/^http/, 'ws')}/lan`);
   door = opened;
   opened.onopen = () => {
-    pause = FIRST_PAUSE_MS;
+    pause = MIN_RETRY_DELAY_MS;
     say({ do: 'enter', token });
     for (const search of searches.values()) say(search);
   };
@@ -50,7 +50,7 @@ function open() {
     if (door !== opened) return;
     shut();
     setTimeout(() => searches.size && open(), pause);
-    pause = Math.min(pause * 2, LONGEST_PAUSE_MS);
+    pause = Math.min(pause * 2, MAX_RETRY_DELAY_MS);
   };
 }
 
@@ -148,7 +148,7 @@ export const lan: Lan = {
         if (said?.say === 'reply') resolve({ status: said.status, text: said.text });
         else reject(new Error('The device did not answer.'));
       };
-      const timer = setTimeout(end, REQUEST_MS);
+      const timer = setTimeout(end, REQUEST_TIMEOUT_MS);
       lines.set(line, end);
       say({ do: 'request', line, method, url });
     }),

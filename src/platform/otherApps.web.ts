@@ -2,9 +2,9 @@ import type { OtherApps } from './otherApps';
 import { probe, record } from './probe';
 
 /** Browsers can't check for installed apps, so only these schemes are tried. Tests can add others. */
-const ALWAYS = /^(mailto|sms|tel):/i;
+const COMMON_SCHEMES = /^(mailto|sms|tel):/i;
 const isThere = (url: string) =>
-  ALWAYS.test(url) ||
+  COMMON_SCHEMES.test(url) ||
   ((probe.answers.installedSchemes as string[] | undefined) ?? []).some((scheme) => url.startsWith(scheme));
 
 export const otherApps: OtherApps = {

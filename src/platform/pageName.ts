@@ -1,7 +1,7 @@
 /** The app's name. */
 const APP = globalThis.document?.title;
 const CHANGES = { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-selected'] };
-const SOON_MS = 100;
+const UPDATE_DELAY_MS = 100;
 
 /** Returns the first match that isn't hidden. Visited main tabs stay in the page, but hidden. */
 const firstShown = (part: HTMLElement, selector: string) =>
@@ -30,7 +30,7 @@ export function followName(part: HTMLElement, read: () => string | null | undefi
     tell?.(name);
   };
   call();
-  const observer = new MutationObserver(() => void (timer ??= setTimeout(call, SOON_MS)));
+  const observer = new MutationObserver(() => void (timer ??= setTimeout(call, UPDATE_DELAY_MS)));
   observer.observe(part, CHANGES);
   return () => {
     clearTimeout(timer);

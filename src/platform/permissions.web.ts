@@ -2,7 +2,7 @@ import type { Permission, Permissions, PermissionStatus } from './permissions';
 import { probe } from './probe';
 import { settle } from './settle';
 
-const QUESTION_MS = 10 * 60_000;
+const DIALOG_TIMEOUT_MS = 10 * 60_000;
 
 /** Tests can set a result in `__platform.answers.permissions`. */
 const set = (permission: Permission) =>
@@ -38,7 +38,7 @@ const doors: Record<Permission, { check(): Promise<PermissionStatus>; request():
 };
 
 const request = async (permission: Permission) =>
-  set(permission) ?? settle(doors[permission].request, 'unavailable', QUESTION_MS);
+  set(permission) ?? settle(doors[permission].request, 'unavailable', DIALOG_TIMEOUT_MS);
 
 export const permissions: Permissions = {
   check: async (permission) => set(permission) ?? settle(doors[permission].check, 'unavailable'),

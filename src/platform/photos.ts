@@ -8,7 +8,7 @@ export interface PhotoOptions {
   /** Crops the photo. On phones, the user chooses the part to keep. Browsers keep the center, in this shape. */
   crop?: Size;
   /** Larger photos are scaled down to this size. */
-  largest?: Size;
+  maxSize?: Size;
   /** From 0 to 1. */
   quality?: number;
   front?: boolean;
@@ -31,20 +31,20 @@ export interface Photos {
 
 type Launch = (options: ImagePicker.ImagePickerOptions) => Promise<ImagePicker.ImagePickerResult>;
 
-async function pick(launch: Launch, { crop, largest, quality = 0.8, front }: PhotoOptions = {}): Promise<Photo | null> {
+async function pick(launch: Launch, { crop, maxSize, quality = 0.8, front }: PhotoOptions = {}): Promise<Photo | null> {
   const aspect: [number, number] | undefined = crop && [crop.width, crop.height];
   const cameraType = front ? ImagePicker.CameraType.front : ImagePicker.CameraType.back;
   // Don't compress photos that will be scaled down, because that step compresses them.
-  const options = { quality: largest ? 1 : quality, allowsEditing: !!crop, aspect, cameraType };
+  const options = { quality: maxSize ? 1 : quality, allowsEditing: !!crop, aspect, cameraType };
   const result = await within(launch({ mediaTypes: 'images', ...options }), 30 * 60_000);
   const [asset] = result.assets ?? [];
   if (!asset) return null;
   temporaryPictures.add(asset.uri);
-  if (!largest) {
+  if (!maxSize) {
     const { uri: path, width, height, mimeType = 'image/jpeg' } = asset;
     return { path, width, height, mime: mimeType };
   }
-  const scale = Math.min(1, largest.width / asset.width, largest.height / asset.height);
+  const scale = Math.min(1, maxSize.width / asset.width, maxSize.height / asset.height);
   const size = { width: Math.round(asset.width * scale), height: Math.round(asset.height * scale) };
   return { ...(await pictureEditor.change(asset.uri, { size, quality })), mime: 'image/jpeg' };
 }

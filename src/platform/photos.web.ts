@@ -26,11 +26,11 @@ function chooseFile(capture?: 'user' | 'environment'): Promise<File | null> {
   });
 }
 
-export function fit(picture: Size, crop?: Size, largest = MAX_SIZE) {
+export function fit(picture: Size, crop?: Size, maxSize = MAX_SIZE) {
   const shape = crop ? crop.width / crop.height : picture.width / picture.height;
   const width = Math.min(picture.width, picture.height * shape);
   const height = width / shape;
-  const scale = Math.min(1, crop ? crop.width / width : Math.min(largest.width / width, largest.height / height));
+  const scale = Math.min(1, crop ? crop.width / width : Math.min(maxSize.width / width, maxSize.height / height));
   return {
     from: { x: (picture.width - width) / 2, y: (picture.height - height) / 2, width, height },
     to: { width: Math.round(width * scale), height: Math.round(height * scale) },
@@ -39,12 +39,12 @@ export function fit(picture: Size, crop?: Size, largest = MAX_SIZE) {
 
 async function pick(
   capture: 'user' | 'environment' | undefined,
-  { crop, largest, quality = 0.85 }: PhotoOptions = {},
+  { crop, maxSize, quality = 0.85 }: PhotoOptions = {},
 ): Promise<Photo | null> {
   const file = await chooseFile(capture);
   if (!file) return null;
   const picture = await createImageBitmap(file); // Rejects if the file isn't an image.
-  const { from, to } = fit(picture, crop, largest);
+  const { from, to } = fit(picture, crop, maxSize);
   const mime = file.type === 'image/png' ? 'image/png' : 'image/jpeg';
   return { path: await drawPicture(picture, { from, to, quality, mime }), ...to, mime };
 }

@@ -4,8 +4,8 @@ import type { PageMover } from './pageMover';
 const MAX_CLICK_DISTANCE = 6;
 /** A page turns if it is dragged by this share of its height. */
 const MIN_TURN = 0.2;
-/** A page turns if it is released at this speed, in points per ms. */
-const FAST = 0.4;
+/** In points per ms. */
+const MIN_FLING_SPEED = 0.4;
 /** After this time without movement, releasing the mouse doesn't count as a fling. */
 const MAX_FLING_DELAY_MS = 80;
 
@@ -42,7 +42,8 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
       const page = start.page + newPages();
       const moved = view.scrollTop / view.clientHeight - page;
       const speed = event.timeStamp - last.at < MAX_FLING_DELAY_MS ? last.speed : 0;
-      const turns = Math.abs(speed) > FAST ? Math.sign(speed) === Math.sign(moved) : Math.abs(moved) > MIN_TURN;
+      const turns =
+        Math.abs(speed) > MIN_FLING_SPEED ? Math.sign(speed) === Math.sign(moved) : Math.abs(moved) > MIN_TURN;
       pages.goTo(page + (turns ? Math.sign(moved) : 0), true);
       // Prevent a click on the element under the mouse.
       const noClick = (click: Event) => click.stopPropagation();

@@ -3,8 +3,8 @@ import type { PageMover } from './pageMover';
 /** The duration of a page turn. Prevents a second one in the meantime. */
 const TURN_MS = 350;
 /** After a pause of this length, a new gesture begins. */
-const PAUSE_MS = 150;
-const SMALLEST = 4;
+const GESTURE_PAUSE_MS = 150;
+const MIN_DELTA = 4;
 
 /**
  * Turns one page per notch of a wheel or swipe on a trackpad. On its own, the browser would snap back to the same page
@@ -18,9 +18,9 @@ export function turnByWheel(view: HTMLElement, pages: PageMover) {
     if (event.ctrlKey || Math.abs(event.deltaX) > Math.abs(event.deltaY)) return;
     event.preventDefault();
     const strength = Math.abs(event.deltaY);
-    const isNew = event.timeStamp - last.at > PAUSE_MS || strength >= last.strength;
+    const isNew = event.timeStamp - last.at > GESTURE_PAUSE_MS || strength >= last.strength;
     last = { at: event.timeStamp, strength };
-    if (!isNew || strength < SMALLEST || event.timeStamp - turned < TURN_MS) return;
+    if (!isNew || strength < MIN_DELTA || event.timeStamp - turned < TURN_MS) return;
     turned = event.timeStamp;
     pages.turn(Math.sign(event.deltaY));
   };

@@ -12,7 +12,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const SHOWN_MS = 4500;
+const DISPLAY_MS = 4500;
 const SLIDE_MS = 500;
 /** Keeps the height of the line if there is no title. */
 const BLANK = '\u00A0';
@@ -68,7 +68,7 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
       Animated.timing(top, { toValue, duration: SLIDE_MS, useNativeDriver: Platform.OS !== 'web' });
     slide(0).start(({ finished }) => finished && setArrived(true));
     const hide = () => slide(-HEIGHT).start(({ finished }) => finished && onEnd(id));
-    const stopWaiting = patience.wait(strip.current!, SHOWN_MS, hide);
+    const stopWaiting = patience.wait(strip.current!, DISPLAY_MS, hide);
     return () => {
       stopWaiting();
       top.stopAnimation();

@@ -19,7 +19,7 @@ import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
 
 /** How much longer the first load after a sign-up shows "Personalizing for you". */
-const FIRST_LOAD_MS = 2000;
+const FIRST_LOAD_DELAY_MS = 2000;
 /** How long unsent changes from the last run may delay startup. */
 const UNSENT_TIMEOUT_MS = 1500;
 /** Older accounts never had to choose interests. */
@@ -68,7 +68,7 @@ function onItemsLoaded() {
       phase.enter(ready ? 'main' : 'setUp');
       if (first) OnboardingManager.setAppLoadedStatusComplete();
     },
-    first ? FIRST_LOAD_MS : 0,
+    first ? FIRST_LOAD_DELAY_MS : 0,
   );
 }
 

@@ -5,14 +5,14 @@ import { Device } from '../Device';
 /** Height of the tab bar without the system's navigation bar. */
 const TAB_BAR = 60;
 /**
- * A bottom inset of up to `highest` belongs to a gesture bar, which content may overlap by `free`. A larger one belongs
- * to Android's navigation buttons.
+ * A bottom inset of up to `maxInset` belongs to a gesture bar, which content may overlap by `overlap`. A larger one
+ * belongs to Android's navigation buttons.
  */
-const GESTURES = { highest: 40, free: 10 };
+const GESTURE_BAR = { maxInset: 40, overlap: 10 };
 
 function belowTabBar() {
   const { bottom } = windowEdges;
-  return bottom > GESTURES.highest ? bottom : Math.max(0, bottom - GESTURES.free);
+  return bottom > GESTURE_BAR.maxInset ? bottom : Math.max(0, bottom - GESTURE_BAR.overlap);
 }
 
 /** Sizes are in points. */

@@ -45,7 +45,7 @@ describe('picking a photo', () => {
     const camera = jest.spyOn(photos, 'camera').mockResolvedValue(photo);
     const onPath = jest.fn();
     await ImageHelper.showCamera({ useFrontCamera: false }, onPath);
-    expect(camera).toHaveBeenCalledWith({ front: false, largest: { width: 640, height: 640 }, quality: 0.6 });
+    expect(camera).toHaveBeenCalledWith({ front: false, maxSize: { width: 640, height: 640 }, quality: 0.6 });
     expect(onPath).toHaveBeenCalledWith('file:///a.jpg');
   });
 

@@ -27,7 +27,7 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
     compressImageQuality: quality = 0.6,
   } = options ?? {};
   const size = { width, height };
-  return { front: useFrontCamera, crop: cropping ? size : undefined, largest: size, quality };
+  return { front: useFrontCamera, crop: cropping ? size : undefined, maxSize: size, quality };
 }
 
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');

@@ -1,4 +1,4 @@
-const SENTENCES = 3;
+const SENTENCES_PER_PARAGRAPH = 3;
 
 /** Adds the paragraph breaks that many catalogs leave out of long descriptions. */
 export const paragraphs = {
@@ -7,7 +7,7 @@ export const paragraphs = {
     let stops = 0;
     return text.replace(/[.\n\r]/g, (mark) => {
       stops = mark === '.' ? stops + 1 : 0;
-      return stops > 0 && stops % SENTENCES === 0 ? `${mark}\n\n` : mark;
+      return stops > 0 && stops % SENTENCES_PER_PARAGRAPH === 0 ? `${mark}\n\n` : mark;
     });
   },
 

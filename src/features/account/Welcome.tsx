@@ -32,8 +32,8 @@ const TOUCHED: Record<Provider, string> = {
   apple: 'Signup - Apple Sign In Touched',
 };
 
-const FIRST_MS = 2400;
-const NEXT_MS = 3000;
+const START_DELAY_MS = 2400;
+const SLIDE_INTERVAL_MS = 3000;
 
 /** Returns the state of the carousel, which advances automatically until `stop` is called. */
 function useSlides() {
@@ -44,13 +44,13 @@ function useSlides() {
   const [held, setHeld] = useState(false);
 
   useEffect(() => {
-    const timer = setTimeout(() => setMoving((now) => (now === 'waiting' ? 'on' : now)), FIRST_MS);
+    const timer = setTimeout(() => setMoving((now) => (now === 'waiting' ? 'on' : now)), START_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 
   useEffect(() => {
     if (moving !== 'on' || held) return undefined;
-    const timer = setTimeout(() => carousel.current?.goTo((page + 1) % SLIDES.length), NEXT_MS);
+    const timer = setTimeout(() => carousel.current?.goTo((page + 1) % SLIDES.length), SLIDE_INTERVAL_MS);
     return () => clearTimeout(timer);
   }, [moving, held, page]);
 

@@ -4,8 +4,7 @@ import { session } from '@/session/session';
 import { storedSession } from '@/session/storedSession';
 
 const KEY = 'onboarding.television';
-/** How long the code on a TV is valid. */
-const VALID_MS = 10 * 60_000;
+const CODE_LIFETIME_MS = 10 * 60_000;
 
 /**
  * The TV on which the user started the setup. Stored until it is linked to the account, so that a restart doesn't lose
@@ -15,7 +14,7 @@ export const setUpTelevision = {
   keep() {
     const { connectedTV: television } = processState;
     if (!television?.code) return;
-    const expireDate = new Date(Date.now() + VALID_MS).toISOString();
+    const expireDate = new Date(Date.now() + CODE_LIFETIME_MS).toISOString();
     CacheManager.setItemWithToken(KEY, { userId: session.userId, television }, { expireDate });
   },
 

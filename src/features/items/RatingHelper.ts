@@ -109,8 +109,8 @@ class AppRating {
 
 /** Returns whether the account is old enough and the user has opened the app often enough. */
 function isSettledIn() {
-  const least = Device.isAndroid() ? 10 : 7;
-  return processState.feedSessionNumber >= least && (processState.accountAge ?? 0) >= least;
+  const minimum = Device.isAndroid() ? 10 : 7;
+  return processState.feedSessionNumber >= minimum && (processState.accountAge ?? 0) >= minimum;
 }
 
 export const RatingHelper = new AppRating();

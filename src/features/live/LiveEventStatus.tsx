@@ -11,7 +11,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const HALF_MS = 2000;
+const HALF_PULSE_MS = 2000;
 
 /**
  * Replaces the system's status bar during a call, except in the room. Says whether the microphone is on, and opens the
@@ -35,7 +35,7 @@ function Line({ isMuted, onPress }: { isMuted: boolean; onPress(): void }) {
     const to = (toValue: number) =>
       Animated.timing(opacity, {
         toValue,
-        duration: HALF_MS,
+        duration: HALF_PULSE_MS,
         isInteraction: false, // lists in browsers don't render more rows during interactions, and this animation never ends
         useNativeDriver: Platform.OS !== 'web',
       });

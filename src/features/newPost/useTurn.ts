@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform } from 'react-native';
 
-const MS = 150;
+const TURN_MS = 150;
 
 /**
  * Returns an animated value between 0 and 1, and a function that moves it. An interrupted move doesn't call `onEnd`.
@@ -10,7 +10,7 @@ export function useTurn(initial: 0 | 1 = 0) {
   const [value] = useState(() => new Animated.Value(initial));
   const turnTo = useCallback(
     (toValue: 0 | 1, onEnd?: () => void) =>
-      Animated.timing(value, { toValue, duration: MS, useNativeDriver: Platform.OS !== 'web' }).start(
+      Animated.timing(value, { toValue, duration: TURN_MS, useNativeDriver: Platform.OS !== 'web' }).start(
         ({ finished }) => finished && onEnd?.(),
       ),
     [value],

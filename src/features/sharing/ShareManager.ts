@@ -14,7 +14,7 @@ import { openSystemSheet, systemSheet, type Reported } from './systemSheet';
 const { COPY_LINK_OPTION, DEFAULT_SHARING_OPTIONS, INVITE_CONTACTS_OPTION, MORE_OPTION } = ShareConstants;
 
 /** Networks that can be used without their app. */
-const ALWAYS = ['SMS', 'Facebook', 'Pinterest'];
+const NETWORKS_WITHOUT_APP = ['SMS', 'Facebook', 'Pinterest'];
 const PREFERRED = 'rich_share.preferred_social';
 
 interface Pick {
@@ -59,7 +59,9 @@ export const ShareManager = {
 
   async checkForAvailableShareOptions() {
     const isThere = await Promise.all(
-      DEFAULT_SHARING_OPTIONS.map(({ name, schema }) => ALWAYS.includes(name) || ShareManager.isAppAvailable(schema)),
+      DEFAULT_SHARING_OPTIONS.map(
+        ({ name, schema }) => NETWORKS_WITHOUT_APP.includes(name) || ShareManager.isAppAvailable(schema),
+      ),
     );
     ShareManager.setShareOptions(DEFAULT_SHARING_OPTIONS.filter((_option, at) => isThere[at]));
   },

@@ -21,18 +21,18 @@ interface Props {
   children: ReactNode;
 }
 
-const HIGHEST = 0.92;
+const MAX_HEIGHT_RATIO = 0.92;
 /**
  * Part of the sheet that is already visible in the first frame, so that the user immediately sees that the press was
  * registered.
  */
-const SHOWN_AT_ONCE = 0.5;
+const INITIAL_RATIO = 0.5;
 
 export function ShareSheet({ label, minHeight, onClose, over, children }: Props) {
   const { Colors, Layout } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
-  const { down, pan } = usePullDown(minHeight * SHOWN_AT_ONCE, onClose);
+  const { down, pan } = usePullDown(minHeight * INITIAL_RATIO, onClose);
   useFocusEffect(openSheets.add);
 
   const ground = { backgroundColor: Colors.WHITE };
@@ -52,8 +52,8 @@ export function ShareSheet({ label, minHeight, onClose, over, children }: Props)
           ground,
           dragArea.style,
           {
-            minHeight: Math.min(minHeight + bottom, height * HIGHEST),
-            maxHeight: height * HIGHEST,
+            minHeight: Math.min(minHeight + bottom, height * MAX_HEIGHT_RATIO),
+            maxHeight: height * MAX_HEIGHT_RATIO,
             transform: [{ translateY: down }],
           },
         ]}

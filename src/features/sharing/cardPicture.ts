@@ -7,20 +7,20 @@ import { settle, within } from '@/platform/settle';
 import { session } from '@/session/session';
 
 const WIDTH = 1200;
-/** Maximum wait for the server to store a picture. The link works without it. */
-const KEEP_MS = 8000;
+/** For the server to store a picture. The link works without it. */
+const STORE_TIMEOUT_MS = 8000;
 
-const UPLOAD_MS = 30_000;
+const UPLOAD_TIMEOUT_MS = 30_000;
 
 /** Captures a rendered card, uploads it and returns its URL. */
 export async function uploadCard(card: unknown, name: string, path: string) {
   const picture = await capture.png(card as Component | null, WIDTH);
-  return within(FileService.saveImageWithPromise(picture, name, 'share', path), UPLOAD_MS);
+  return within(FileService.saveImageWithPromise(picture, name, 'share', path), UPLOAD_TIMEOUT_MS);
 }
 
 /** Calls `send` and resolves when the server has responded, or after the maximum wait. */
 export const kept = (send: (done: () => void) => void) =>
-  settle(() => new Promise<void>((resolve) => send(resolve)), undefined, KEEP_MS);
+  settle(() => new Promise<void>((resolve) => send(resolve)), undefined, STORE_TIMEOUT_MS);
 
 /**
  * Makes the group's card the preview picture for links to the group. Uploads it, unless `uploaded` is its URL, and

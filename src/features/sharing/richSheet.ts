@@ -2,11 +2,11 @@ import { push } from '@/nav/navigationRef';
 import type { RouteParams } from '@/nav/params';
 import { ShareManager } from './ShareManager';
 
-const FLASH_AFTER_MS = 500;
+const FLASH_DELAY_MS = 500;
 
 /** Flashes the scroll bar once, so that the user notices that there are more networks. */
 const optionsRef = (row?: { flashScrollIndicators(): void } | null) => {
-  if (row) setTimeout(() => row.flashScrollIndicators(), FLASH_AFTER_MS);
+  if (row) setTimeout(() => row.flashScrollIndicators(), FLASH_DELAY_MS);
 };
 
 /** Opens the sheet with the available networks or, if there are none, the system's share sheet. */

@@ -17,8 +17,8 @@ import { SideLanes } from './store/SideLanes';
 import { SimilarItems } from './store/SimilarItems';
 import { StackLoading } from './store/StackLoading';
 
-/** Delay before a reload, because the user may change several settings in a row. */
-const SETTLE_MS = 1000;
+/** The user may change several settings in a row. */
+const RELOAD_DELAY_MS = 1000;
 
 export class TodayStore {
   private readonly filters = new CategoryFilters();
@@ -43,7 +43,7 @@ export class TodayStore {
       (now, before) => {
         if (now._id === before._id && before.todaySettings) this.reload();
       },
-      { equals: compareStructural, delay: SETTLE_MS },
+      { equals: compareStructural, delay: RELOAD_DELAY_MS },
     );
   }
 

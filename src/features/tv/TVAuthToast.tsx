@@ -12,7 +12,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { linkTelevision } from './linkTelevision';
 
-const SHOWN_MS = 4000;
+const DISPLAY_MS = 4000;
 const { easeIn, easeOut } = LayoutAnimation.Types;
 const { opacity: property } = LayoutAnimation.Properties;
 const FADE = {
@@ -35,7 +35,7 @@ export function TVAuthToast() {
     const timers = new Set<ReturnType<typeof setTimeout>>();
     const tell = (television: Television) => {
       show(television);
-      timers.add(setTimeout(show, SHOWN_MS, null));
+      timers.add(setTimeout(show, DISPLAY_MS, null));
     };
     const offer = (television: Television) => linkTelevision(television, tell);
     if (processState.connectedTV) offer(processState.connectedTV);

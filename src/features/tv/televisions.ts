@@ -10,7 +10,7 @@ import { RokuService } from './RokuService';
 
 const { STATUS_EVENTS, TYPES } = Constants.MULTIPEER;
 
-const LONGEST_SEARCH_MS = 15_000;
+const SEARCH_TIMEOUT_MS = 15_000;
 
 /**
  * Whether the page that explains how to connect a television is open. While it is, televisions that are waiting for a
@@ -103,7 +103,7 @@ export const televisions = {
     const timer = setTimeout(() => {
       stop();
       callBack();
-    }, LONGEST_SEARCH_MS);
+    }, SEARCH_TIMEOUT_MS);
     const stop = () => {
       clearTimeout(timer);
       subscription.remove();

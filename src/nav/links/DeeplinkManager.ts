@@ -20,7 +20,7 @@ const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappd
 /**
  * If the server ends the session within this time after a link was opened, the link opens again after the next sign-in.
  */
-const RECENT_MS = 60_000;
+const RECENT_LINK_MS = 60_000;
 
 let launchLink: string | null = null;
 let isLaunched = false;
@@ -123,7 +123,7 @@ export const DeeplinkManager = {
    * after the next sign-in.
    */
   keepRecentLink() {
-    if (Date.now() - last.time < RECENT_MS) interrupted = last.link;
+    if (Date.now() - last.time < RECENT_LINK_MS) interrupted = last.link;
   },
 
   /** Called when the session ends. A launch link that hasn't been opened yet waits for the next session. */

@@ -20,14 +20,14 @@ interface Props {
 
 const MAX_WIDTH = 480;
 /** Minimum time between two counted views of an ad that stays visible. */
-const COUNT_MS = 30_000;
+const VIEW_INTERVAL_MS = 30_000;
 
 function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
   const { box, advert } = useAdvert(adUnitID, onFailToLoad);
   const countedAt = useRef(-Infinity);
 
   const onAdViewed = useStable(() => {
-    if (!advert || performance.now() - countedAt.current < COUNT_MS) return;
+    if (!advert || performance.now() - countedAt.current < VIEW_INTERVAL_MS) return;
     countedAt.current = performance.now();
     GoogleAdMobTracking.didViewAdUnit('pixel', adUnitID);
   });

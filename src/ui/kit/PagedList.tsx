@@ -89,9 +89,9 @@ const SETTLED_MS = 200;
 /** Rows of at least this height are treated as cards with a lot of content. */
 const CARD_MIN_HEIGHT = 280;
 /** Lets browsers lay out a card independently of the others. `contain: paint` would cut off its shadow. */
-const OF_ITS_OWN = { contain: 'layout' } as ViewStyle;
+const SEPARATE_LAYOUT = { contain: 'layout' } as ViewStyle;
 /** Lets browsers measure only the new rows of a list instead of all of them. */
-const ONE_BELOW_THE_OTHER = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
+const BLOCK_LAYOUT = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
 const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
 /** Typed like a plain list. React Native's own type expects every property to be animated. */
@@ -215,7 +215,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     );
   };
   const { paddingTop } = StyleSheet.flatten(props.contentContainerStyle) ?? {};
-  const contentStyle = [props.contentContainerStyle, rows.length > 0 && !horizontal && ONE_BELOW_THE_OTHER];
+  const contentStyle = [props.contentContainerStyle, rows.length > 0 && !horizontal && BLOCK_LAYOUT];
   const list = {
     role: 'list',
     'aria-label': label,
@@ -314,7 +314,7 @@ const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isTall, 
       role="listitem"
       style={[
         isShared && styles.cell,
-        isTall && OF_ITS_OWN,
+        isTall && SEPARATE_LAYOUT,
         gap > 0 && { [horizontal ? 'paddingLeft' : 'paddingTop']: gap },
       ]}
     >

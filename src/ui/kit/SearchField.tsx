@@ -29,7 +29,7 @@ interface Props extends Pick<TextInputProps, 'autoCorrect' | 'onFocus' | 'onBlur
   style?: StyleProp<ViewStyle>;
 }
 
-const ARRIVAL_MS = 400;
+const FOCUS_DELAY_MS = 400;
 
 export function SearchField(props: Props) {
   const { value, placeholder, onChangeText, onSearch, onClear, isFirst, isOnBand, style, ...input } = props;
@@ -40,7 +40,7 @@ export function SearchField(props: Props) {
   const [isFocused, setFocused] = useState(false);
   useEffect(() => {
     if (!isFirst) return undefined;
-    const timer = setTimeout(() => !wasUsed.current && field.current?.focus(), ARRIVAL_MS);
+    const timer = setTimeout(() => !wasUsed.current && field.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isFirst]);
   return (

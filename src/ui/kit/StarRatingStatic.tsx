@@ -26,7 +26,7 @@ export function starType(star: number, rating: number) {
 
 /** Gap between two stars, in points. */
 export const GAP = 5;
-const DIMMED = 0.7;
+const PRESSED_OPACITY = 0.7;
 
 /** Five read-only stars in a single SVG, because long lists contain many. */
 export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = false, pressed }: Props) {
@@ -55,7 +55,7 @@ export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = 
         {full ? <Path d={full} fill={fill} /> : null}
         {pale ? <Path d={pale} fill={stroke} /> : null}
         {pressed ? (
-          <Path d={starAt((pressed - 1) * step)} fill={pressed > rating ? stroke : fill} opacity={DIMMED} />
+          <Path d={starAt((pressed - 1) * step)} fill={pressed > rating ? stroke : fill} opacity={PRESSED_OPACITY} />
         ) : null}
         {half < 0 ? null : (
           <>

@@ -17,7 +17,7 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
 /** Bottom edge of the header of a fully open tray, in points below the status bar. Page headers end higher up. */
-const BELOW_HEADERS = 104;
+const HEADER_BOTTOM = 104;
 
 interface Toast extends ToastOptions {
   id: number;
@@ -124,7 +124,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
 
 const bands = StyleSheet.create({
   center: { top: 0, left: 0, right: 0 },
-  'flex-start': { top: Constants.STATUS_BAR_HEIGHT + BELOW_HEADERS, left: 20, right: 20 },
+  'flex-start': { top: Constants.STATUS_BAR_HEIGHT + HEADER_BOTTOM, left: 20, right: 20 },
   'flex-end': { bottom: Math.max(100, Constants.ACTION_TAB_BAR_HEIGHT + 12), left: 20, right: 20 },
 });
 

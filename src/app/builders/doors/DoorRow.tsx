@@ -4,7 +4,7 @@ import { Button } from '@/ui/kit/Button';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Door } from './Door';
 
-const LONGEST_MS = 15_000;
+const TIMEOUT_MS = 15_000;
 
 type Answer = { state: 'waiting' | 'answered' | 'failed'; text: string };
 
@@ -14,7 +14,7 @@ const WAITING: Answer = { state: 'waiting', text: 'waiting' };
 
 async function ask(door: Door): Promise<Answer> {
   const silence = new Promise((_resolve, reject) => {
-    setTimeout(() => reject(new Error('No answer.')), door.asks ? 10 * LONGEST_MS : LONGEST_MS);
+    setTimeout(() => reject(new Error('No answer.')), door.asks ? 10 * TIMEOUT_MS : TIMEOUT_MS);
   });
   try {
     return { state: 'answered', text: inWords(await Promise.race([door.call(), silence])) };

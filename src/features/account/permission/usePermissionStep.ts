@@ -13,7 +13,7 @@ import { permissionFlows } from '../permissionFlows';
 
 const WHERE = { location: 'Onboarding' };
 const FADE_MS = 300;
-const LEAVE_MS = 200;
+const LEAVE_DELAY_MS = 200;
 /** Initial vertical offset of the page's last part, in points. */
 const RISE = 160;
 
@@ -44,7 +44,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
       if (phase.current === 'main') closeSelf(screen);
       else OnboardingManager.finishOnboarding();
     });
-    setTimeout(leave, LEAVE_MS);
+    setTimeout(leave, LEAVE_DELAY_MS);
   };
 
   const dismiss = () => {

@@ -21,7 +21,7 @@ const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 /** Whether this is the current page. An intro may only cover the page that it explains. */
 const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
-const BADGES_MS = 1000;
+const BADGES_DELAY_MS = 1000;
 let badgeTimer: ReturnType<typeof setTimeout> | null = null;
 
 /** Returns a function that offers notifications, unless they are already allowed or the offer is snoozed. */
@@ -89,6 +89,6 @@ export const checks = {
     badgeTimer = setTimeout(() => {
       badgeTimer = null;
       updateBadges();
-    }, BADGES_MS);
+    }, BADGES_DELAY_MS);
   },
 };

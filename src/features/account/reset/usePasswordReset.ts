@@ -7,7 +7,7 @@ import { isValidEmail, isValidPassword } from '../forms/credentials';
 import type { Stage } from './stages';
 
 /** How long the check mark of an accepted code is shown. */
-const ACCEPTED_MS = 500;
+const CHECK_MARK_MS = 500;
 const TRY_LATER = 'Please try again later.';
 
 const tell = (title: string, message: string, onPress?: () => void) =>
@@ -58,7 +58,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
         then(() => {
           setCodeValid(true);
           setSubmitting(false);
-          timer.current = setTimeout(() => setStage('create'), ACCEPTED_MS);
+          timer.current = setTimeout(() => setStage('create'), CHECK_MARK_MS);
         }),
       ),
     create: () =>

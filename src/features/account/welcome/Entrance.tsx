@@ -28,18 +28,18 @@ const ENTRIES = {
 type EntranceName = keyof typeof ENTRIES;
 
 const NAMES = Object.keys(ENTRIES) as EntranceName[];
-const START_MS = 3798;
-const SPLASH_MS = 4000;
+const ENTRANCE_DELAY_MS = 3798;
+const SPLASH_DURATION_MS = 4000;
 const MOVE_MS = 672;
 const MOVE_EASING = Easing.bezier(0.5, 0, 0, 1);
 const useNativeDriver = Platform.OS !== 'web';
 
 /** The splash is skipped if the app took longer than this to start. */
-const LONG_START_MS = 3000;
+const MAX_START_MS = 3000;
 const SPLASH_TIMEOUT_MS = 1500;
 
 async function mayPlay() {
-  if (startPicture.age() > LONG_START_MS || (await AccessibilityInfo.isReduceMotionEnabled())) return false;
+  if (startPicture.age() > MAX_START_MS || (await AccessibilityInfo.isReduceMotionEnabled())) return false;
   return settle(() => prepareSplash().then(() => true), false, SPLASH_TIMEOUT_MS);
 }
 
@@ -63,8 +63,8 @@ const movesOf = (values: Values) =>
       const { place, sight } = values[name];
       const common = { toValue: 1, useNativeDriver };
       return [
-        Animated.timing(place, { ...common, duration: MOVE_MS, delay: START_MS + delay, easing: MOVE_EASING }),
-        Animated.timing(sight, { ...common, duration: fade.duration, delay: START_MS + fade.delay }),
+        Animated.timing(place, { ...common, duration: MOVE_MS, delay: ENTRANCE_DELAY_MS + delay, easing: MOVE_EASING }),
+        Animated.timing(sight, { ...common, duration: fade.duration, delay: ENTRANCE_DELAY_MS + fade.delay }),
       ];
     }),
   );
@@ -103,7 +103,7 @@ export function Entrance({ values, onOver }: Props) {
       setPlaying(true);
       moves.start();
       startPicture.leave();
-      timer = setTimeout(end, SPLASH_MS);
+      timer = setTimeout(end, SPLASH_DURATION_MS);
     });
     return () => {
       open = false;

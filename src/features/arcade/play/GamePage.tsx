@@ -16,15 +16,14 @@ interface Props {
   onRetry(): void;
 }
 
-/** Time after which a page that is still loading counts as failed. */
-const PATIENCE_MS = 15_000;
+const LOAD_TIMEOUT_MS = 15_000;
 
 export function GamePage({ source, title, isPaused, onMessage, onRetry }: Props) {
   const [state, setState] = useState<'loading' | 'there' | 'broken'>('loading');
   const giveUp = useStable(() => setState('broken'));
   useEffect(() => {
     if (state !== 'loading') return undefined;
-    const timer = setTimeout(giveUp, PATIENCE_MS);
+    const timer = setTimeout(giveUp, LOAD_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [state, giveUp]);
 

@@ -58,7 +58,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
       <TouchableButton role="link" aria-label={text} onPress={open}>
         <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ground}>
           <View style={styles.question}>
-            <AskWords size={20} lines={4} longest={MAX_LENGTH}>
+            <AskWords size={20} lines={4} maxLength={MAX_LENGTH}>
               {text}
             </AskWords>
           </View>

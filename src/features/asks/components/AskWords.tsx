@@ -9,24 +9,24 @@ interface Props {
   size: number;
   lines: number;
   /** Text of this length or longer is truncated. */
-  longest: number;
+  maxLength: number;
   style?: StyleProp<TextStyle>;
 }
 
 const ELLIPSIS = '... ';
 
-export function AskWords({ children, size, lines, longest, style }: Props) {
+export function AskWords({ children, size, lines, maxLength, style }: Props) {
   const { TextStyles } = useTheme().Theme;
   // Empty lines would use up the available lines.
   const text = children.trim().replace(/\s+/g, ' ');
-  const isLong = text.length >= longest;
+  const isLong = text.length >= maxLength;
   return (
     <Text
       allowFontScaling={false}
       numberOfLines={lines}
       style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, size), styles.text, style]}
     >
-      {isLong ? `${wholeCharacters(text, longest - ELLIPSIS.length)}${ELLIPSIS}` : text}
+      {isLong ? `${wholeCharacters(text, maxLength - ELLIPSIS.length)}${ELLIPSIS}` : text}
       {isLong ? <Text style={styles.more}>more</Text> : null}
     </Text>
   );

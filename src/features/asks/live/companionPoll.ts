@@ -3,8 +3,8 @@ import { session } from '@/session/session';
 
 const POLL_INTERVAL_MS = 1000;
 const MAX_POLLS = 60;
-/** The companion suggests up to five items. Polling stops once there are more than this many. */
-const ENOUGH_SUGGESTIONS = 3;
+/** The companion suggests up to five items, but polling stops at this number. */
+const MIN_SUGGESTIONS = 4;
 
 const polled = new Set<string>();
 
@@ -21,7 +21,7 @@ export async function pollForCompanion(store: AskStore, askId: string) {
   for (let count = 0; count < MAX_POLLS; count++) {
     await new Promise((resolve) => setTimeout(resolve, POLL_INTERVAL_MS));
     const ask = isSameSession() ? await store.fetchRemoteAskById(askId, true) : null;
-    if (!ask || (ask.suggestions?.length ?? 0) > ENOUGH_SUGGESTIONS) break;
+    if (!ask || (ask.suggestions?.length ?? 0) >= MIN_SUGGESTIONS) break;
   }
   polled.delete(key);
 }

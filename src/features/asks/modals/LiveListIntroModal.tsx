@@ -13,7 +13,7 @@ import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const SHOWN_MS = 4000;
+const DISPLAY_MS = 4000;
 const MAX_FACES = 8;
 
 /** Returns a random selection of the users who have rated an item in the list, except publishers. */
@@ -38,7 +38,7 @@ export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListI
   const close = () => closeSelf({ navigation, route });
   const begin = useStable(() => {
     if (list) listEvents.trackLiveListIntroModal({ list, origin });
-    const timer = setTimeout(close, SHOWN_MS);
+    const timer = setTimeout(close, DISPLAY_MS);
     return () => clearTimeout(timer);
   });
   useEffect(begin, [begin]);

@@ -20,14 +20,14 @@ interface Props {
   numberOfLines?: number;
 }
 
-const COMMENT_LENGTH = 135;
-const REVIEW_LENGTH = 240;
+const MAX_COMMENT_LENGTH = 135;
+const MAX_REVIEW_LENGTH = 240;
 
 export function CommentText({ comment, author, isReview, isWhole, numberOfLines = Infinity }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowAll] = useState(false);
   const text = comment.comment ?? '';
-  const maxLength = !comment.isInsight ? COMMENT_LENGTH : isWhole ? Infinity : REVIEW_LENGTH;
+  const maxLength = !comment.isInsight ? MAX_COMMENT_LENGTH : isWhole ? Infinity : MAX_REVIEW_LENGTH;
   const shown = showsAll ? text : clipText(text, maxLength, numberOfLines);
   const style = isReview
     ? TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18)

@@ -33,7 +33,7 @@ export function hearHidden(drop: Drop, actions?: string[]) {
 export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POST]);
 
 /** Users often unmute several people in a row, and each reload takes many requests. */
-const SETTLE_MS = 1000;
+const RELOAD_DELAY_MS = 1000;
 
 /**
  * Calls `reload` when the user unmutes or unblocks someone, or unmutes a category. Returns a function that
@@ -44,7 +44,7 @@ export function hearUnmuted(reload: () => void) {
   const subscription = EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) => {
     if (news) return;
     clearTimeout(timer);
-    timer = setTimeout(session.unlessEnded(reload), SETTLE_MS);
+    timer = setTimeout(session.unlessEnded(reload), RELOAD_DELAY_MS);
   });
   return () => {
     clearTimeout(timer);

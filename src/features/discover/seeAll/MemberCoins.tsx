@@ -14,11 +14,11 @@ interface Props {
 
 const SIZE = 44;
 const STEP = 35;
-const KNOWN = 6;
+const VISIBLE_COUNT = 6;
 
 export function MemberCoins({ first, members = [], count = 0, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const more = count - KNOWN;
+  const more = count - VISIBLE_COUNT;
   const coin = (at: number) => [styles.coin, { left: at * STEP, zIndex: -at, backgroundColor: Colors.WHITE }];
   return (
     <View style={styles.row}>

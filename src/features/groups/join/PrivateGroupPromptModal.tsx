@@ -60,7 +60,7 @@ function Starter({ navigation, route }: ScreenProps<'PrivateGroupPromptModal'>) 
     >
       <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.card}>
         <View style={styles.words}>
-          <AskWords size={20} lines={4} longest={118}>
+          <AskWords size={20} lines={4} maxLength={118}>
             {text}
           </AskWords>
         </View>

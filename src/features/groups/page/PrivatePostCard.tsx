@@ -78,7 +78,7 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
         <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ground}>
           <View style={styles.question}>
             <View style={styles.words}>
-              <AskWords size={20} lines={4} longest={MAX_TEXT_LENGTH}>
+              <AskWords size={20} lines={4} maxLength={MAX_TEXT_LENGTH}>
                 {text}
               </AskWords>
             </View>

@@ -6,13 +6,13 @@ import { FollowRequestMessage } from '../requests/FollowRequestMessage';
 import type { Kinds, RowSlots } from './RowSlots';
 import { required, VIEW } from './words';
 
-const HIGH = { height: 40, minWidth: 88 };
+const BUTTON_SIZE = { height: 40, minWidth: 88 };
 
 const follow =
   (text: string) =>
   ({ sourceUser }: InboxMessage): RowSlots => ({
     text,
-    side: <FollowLink user={required(sourceUser)} buttonStyle={HIGH} />,
+    side: <FollowLink user={required(sourceUser)} buttonStyle={BUTTON_SIZE} />,
   });
 
 export const people: Kinds = {

@@ -8,7 +8,7 @@ import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
 import { RatingHelper } from '../RatingHelper';
 
-const UNDO_MS = 5000;
+const UNDO_TIMEOUT_MS = 5000;
 
 interface Dismissal {
   item: Item;
@@ -30,7 +30,10 @@ class Dismissals {
     this._timeoutItems.set(key, {
       item,
       undoDismissListener: EventEmitterManager.addListener(null, `${ITEM_EVENTS.UNDO_DISMISS}_${key}`, undo),
-      completeDismissTimeoutId: setTimeout(() => (isSameSession() ? this._completeDismiss(key) : undo()), UNDO_MS),
+      completeDismissTimeoutId: setTimeout(
+        () => (isSameSession() ? this._completeDismiss(key) : undo()),
+        UNDO_TIMEOUT_MS,
+      ),
     });
     onArmed();
   }

@@ -32,10 +32,9 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE_EVENT = 'itemComposeEvent';
 const CLOSE_EVENT = 'closeItemComposeEvent';
 const BAR_HEIGHT = 44;
-/** Minimum height of the header for movies, shows, and titles opened from a link. */
-const HIGH_HEADER = 352;
-/** Minimum height of the header for all other titles. */
-const LOW_HEADER = 272;
+/** For movies, shows, and titles opened from a link. */
+const MIN_TALL_HEADER_HEIGHT = 352;
+const MIN_HEADER_HEIGHT = 272;
 /** Space above a section that the page scrolls to. */
 const SECTION_OFFSET = 50 - STRIP_HEIGHT;
 /** How long the page keeps a section in view after scrolling to it, because sections above may still be loading. */
@@ -59,9 +58,12 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   }, [offersLists, offerLists]);
 
   const opened = route.params?.item?.categories?.[0];
-  const isHigh = !opened || ['Movies', 'Shows'].includes(opened);
+  const isTall = !opened || ['Movies', 'Shows'].includes(opened);
   const rest = Constants.STATUS_BAR_HEIGHT + BAR_HEIGHT + STRIP_HEIGHT;
-  const collapse = useCollapse(0, 1, { least: (isHigh ? HIGH_HEADER : LOW_HEADER) + STRIP_HEIGHT, rest });
+  const collapse = useCollapse(0, 1, {
+    minHeight: (isTall ? MIN_TALL_HEADER_HEIGHT : MIN_HEADER_HEIGHT) + STRIP_HEIGHT,
+    rest,
+  });
   const { onScroll, scrollEventThrottle } = collapse.lists[0]!.props;
   const scroll = useRef<ScrollView>(null);
   const column = useRef<View>(null);

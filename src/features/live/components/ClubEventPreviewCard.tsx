@@ -100,7 +100,7 @@ export function ClubEventPreviewCard(props: Props) {
   );
 }
 
-const LONG_TITLE = 40;
+const LONG_TITLE_LENGTH = 40;
 
 const EventWords = observer(function EventWords(props: Props) {
   const { presentationStyle, eventId, title = '', category = '', date, endDate, attachment, openEventDetails } = props;
@@ -150,7 +150,7 @@ const EventWords = observer(function EventWords(props: Props) {
     );
   }
   if (presentationStyle !== 'event') return null;
-  const isLong = title.length > LONG_TITLE;
+  const isLong = title.length > LONG_TITLE_LENGTH;
   const isBook = (attachment?.categories?.[0] ?? category) === 'Books';
   const book = isBook && attachment?.thirdPartyId ? attachment : null;
   return (

@@ -14,8 +14,8 @@ import { screens } from '@/nav/screens';
 import { events } from '@/records/tables';
 import type { Cover } from './covers';
 
-/** Time for the form to close before the event's tray opens. */
-const RETURN_MS = 1000;
+/** Lets the form close before the event's tray opens. */
+const TRAY_DELAY_MS = 1000;
 
 function tellCreated({ club }: NonNullable<ScreenProps<'ClubEventPreview'>['route']['params']>, clubEvent: ClubEvent) {
   const start = new Date(clubEvent.startTime ?? '');
@@ -73,7 +73,7 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
           if (isSameScreen()) return;
           const isDue = createScreenCheck();
           const open = () => isDue() && screens.gotoClubEventTray({ event, club, onClubEventUpdate }, isDue);
-          setTimeout(open, RETURN_MS);
+          setTimeout(open, TRAY_DELAY_MS);
         };
         setTimeout(openEvent); // the form is still closing
       };

@@ -3,19 +3,19 @@ import type { ClubEvent } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { canJoinEvent } from '../store/doors';
 
-const REFRESH_MS = 5000;
-const SOON_MS = 10 * 60_000;
+const REFRESH_INTERVAL_MS = 5000;
+const STARTING_SOON_MS = 10 * 60_000;
 
 /** Returns whether an event can be joined now or, if not, starts within ten minutes. Updates every few seconds. */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), REFRESH_MS);
+    const timer = setInterval(() => setNow(Date.now()), REFRESH_INTERVAL_MS);
     return () => clearInterval(timer);
   }, []);
 
   const isLive = !event.ended && current.hasNotEnded && canJoinEvent(event);
   const wait = Date.parse(event.startTime ?? '') - now;
-  return { isLive, startingSoon: !event.ended && !isLive && wait > 0 && wait < SOON_MS };
+  return { isLive, startingSoon: !event.ended && !isLive && wait > 0 && wait < STARTING_SOON_MS };
 }

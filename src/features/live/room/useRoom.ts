@@ -15,7 +15,7 @@ import type { LiveEventStore } from '../LiveEventStore';
  * by the same amount.
  */
 const SETTLE_MS = 3000;
-const RETRY_JOIN_MS = 10_000;
+const JOIN_INTERVAL_MS = 10_000;
 const TIP_DELAY_MS = 5000;
 
 /** Displays the tips: first the one about attachments, then the one about the microphone. */
@@ -53,7 +53,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
     chat.setActiveTab('CHAT');
     join();
     // Retry, so that users who arrive early join as soon as the event opens.
-    const timer = setInterval(join, RETRY_JOIN_MS);
+    const timer = setInterval(join, JOIN_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [id, join, chat]);
 

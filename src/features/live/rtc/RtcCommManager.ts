@@ -33,9 +33,9 @@ const STATES: (CallState | undefined)[] = [
 ];
 const REASONS: (string | undefined)[] = Object.values(ClubEventConstants.CONNECTION_CHANGE_REASON);
 
-const VOLUME_MS = 1200;
-/** Delay before departures are reported together, because many people leave at once at the end of an event. */
-const DEPARTURES_MS = 3000;
+const VOLUME_INTERVAL_MS = 1200;
+/** Departures are reported together, because many people leave at once at the end of an event. */
+const DEPARTURES_DELAY_MS = 3000;
 const PAGE_SIZE = 50;
 /** Everyone joins as a broadcaster, because listeners may become speakers later. */
 const BROADCASTER = 1;
@@ -129,7 +129,7 @@ class Manager {
       return { url: new URL(url, Config.host).href, token };
     };
     try {
-      voice.reportVolumes(VOLUME_MS);
+      voice.reportVolumes(VOLUME_INTERVAL_MS);
       void voice.setMicrophone(!startMuted);
       await voice.join(admit);
     } catch (error) {
@@ -149,7 +149,7 @@ class Manager {
   unmuteRemoteAudio = () => voice.silenceAll(false);
   setEnableSpeakerPhone = (on: boolean) => voice.setLoudspeaker(on);
   /** Sets whether volume reports include the user. */
-  setEnableVolumeDetection = (on: boolean) => voice.reportVolumes(VOLUME_MS, on);
+  setEnableVolumeDetection = (on: boolean) => voice.reportVolumes(VOLUME_INTERVAL_MS, on);
 
   endCall = () => voice.leave();
 
@@ -207,7 +207,7 @@ class Manager {
       const removedParticipants = this.departures;
       this.departures = [];
       if (removedParticipants.length) this.emit('callParticipantsUpdated', { removedParticipants });
-    }, DEPARTURES_MS);
+    }, DEPARTURES_DELAY_MS);
   }
 
   private async fetchMembers(failure: string, after?: string) {

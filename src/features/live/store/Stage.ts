@@ -11,7 +11,7 @@ import { verifyMicPermissions } from './microphone';
 import type { People } from './People';
 
 /** How long hosts have to respond before the user can ask to speak again. */
-const ASK_AGAIN_MS = 30_000;
+const ASK_AGAIN_DELAY_MS = 30_000;
 
 /** The user's microphone, the sound of the room, and who may speak. */
 export class Stage {
@@ -146,7 +146,7 @@ export class Stage {
       await ClubsService.requestSpeak({ clubEvent, role });
       this.current.report('Asked to speak');
       clearTimeout(this.askTimer);
-      this.askTimer = setTimeout(() => this.setAsked(false), ASK_AGAIN_MS);
+      this.askTimer = setTimeout(() => this.setAsked(false), ASK_AGAIN_DELAY_MS);
     } catch {
       this.setAsked(false, false);
     }

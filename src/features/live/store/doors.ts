@@ -5,15 +5,15 @@ import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 
 const MINUTE_MS = 60_000;
-const EARLY_MS = 2 * MINUTE_MS;
-const PRESENTERS_EARLY_MS = 6 * MINUTE_MS;
+const EARLY_ENTRY_MS = 2 * MINUTE_MS;
+const PRESENTERS_EARLY_ENTRY_MS = 6 * MINUTE_MS;
 
 /**
  * Returns whether an event can be joined now: from shortly before its start until its end. Presenters can join earlier.
  */
 export function testForEventJoin(start?: string | Date, end?: string | Date, isPresenter = false) {
   const now = Date.now();
-  const early = isPresenter ? PRESENTERS_EARLY_MS : EARLY_MS;
+  const early = isPresenter ? PRESENTERS_EARLY_ENTRY_MS : EARLY_ENTRY_MS;
   return now <= new Date(end ?? NaN).getTime() && now + early >= new Date(start ?? NaN).getTime();
 }
 

@@ -12,8 +12,7 @@ import { reportEvent } from './CurrentEvent';
 import { BLOCKED, ENDED, NO_HUB } from './requests';
 
 const { CLUB_EVENTS, DISCOVER_BANDS } = Constants;
-/** If an event has more items than this, the user is offered the server's list of them. */
-const FEW_ITEMS = 2;
+const MIN_ITEMS_FOR_LIST = 3;
 
 /** An event as it was when the user left it. */
 export interface LeftEvent {
@@ -43,7 +42,7 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
     push('ListOfEvents', {});
   };
   const isCanceled = !!clubEvent.archived;
-  const withList = !isCanceled && !club?.isPrivate && itemCount > FEW_ITEMS;
+  const withList = !isCanceled && !club?.isPrivate && itemCount >= MIN_ITEMS_FOR_LIST;
   // The server also creates the list for private groups and fewer items. Fetching it adds it to the owner's My Stuff.
   if (itemCount && !isCanceled && ownership.isOwner(idOf(clubEvent.owner)))
     ClubsService.getCustomListForEvent(clubEvent._id, () => {});

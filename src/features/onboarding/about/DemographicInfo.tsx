@@ -30,8 +30,8 @@ import { turnAway } from './turnAway';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 const WHERE = 'Onboarding';
-/** Timeout for saving the answers before the next step opens. The request continues in the background. */
-const SAVING_MS = 5000;
+/** After this time, the next step opens and the request continues in the background. */
+const SAVE_TIMEOUT_MS = 5000;
 
 /** Asks optional questions about the user. This is the first step of the setup, unless it began on a TV. */
 export const DemographicInfo = observer(function DemographicInfo({ navigation }: ScreenProps<'DemographicInfo'>) {
@@ -61,7 +61,7 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
       track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
       return change({ isTurnedAway: true });
     }
-    await settle(sendAbout, undefined, SAVING_MS);
+    await settle(sendAbout, undefined, SAVE_TIMEOUT_MS);
     if (!isSameSession()) return;
     OnboardingManager.markDemographicScreenCompleted();
     leaveAbout(navigation, () => setBusy(false));

@@ -7,7 +7,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ProgressRing } from '@/ui/kit/ProgressRing';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const SHOWN_MS = 1500;
+const DISPLAY_MS = 1500;
 
 export function FinishedOnboardingScreen() {
   const { Colors, TextStyles } = useTheme().Theme;
@@ -15,7 +15,7 @@ export function FinishedOnboardingScreen() {
   // Not canceled on unmount, because the setup is over even if the user goes back.
   useEffect(() => {
     const finish = session.unlessEnded(() => OnboardingManager.finishOnboarding());
-    setTimeout(finish, SHOWN_MS);
+    setTimeout(finish, DISPLAY_MS);
   }, []);
 
   return (

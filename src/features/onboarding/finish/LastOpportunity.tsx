@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { unlockedNames } from '../categories';
 import { setUpFlow } from '../setUpFlow';
 
-const SHOWN_MS = 500;
+const DISPLAY_MS = 500;
 /** Categories accepted from links. Others are ignored, because anyone can create a link. */
 const KNOWN_CATEGORIES = ['Screenplay', 'Movies', 'Shows', 'Books', 'Podcasts'];
 
@@ -22,7 +22,7 @@ export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
     const timer = setTimeout(() => {
       track('Loaded Last Opportunity', { category });
       setUpFlow.onboardingFlowComplete(unlockedNames(category), () => OnboardingManager.finishOnboarding());
-    }, SHOWN_MS);
+    }, DISPLAY_MS);
     return () => clearTimeout(timer);
   }, [category]);
 

@@ -11,7 +11,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 /** Top padding that keeps the slides clear of the status bar. */
 export const TOP = Dimensions.get('window').height < 813 ? 40 : 62;
 /** Browsers send the click within this time after a touch has ended. */
-const CLICK_MS = 50;
+const MAX_CLICK_DELAY_MS = 50;
 
 export type Slide = ((props: { onNext(): void }) => ReactNode) & { ground?: ColorValue };
 
@@ -52,7 +52,7 @@ export function Intro({ route, navigation, label, stages, onComplete, disabled =
     void setTimeout(() => {
       isDown.current = false;
       if (isOver.current) close();
-    }, CLICK_MS);
+    }, MAX_CLICK_DELAY_MS);
 
   const Current = stages[index];
   return (

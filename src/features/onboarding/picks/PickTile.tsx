@@ -5,7 +5,7 @@ import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
 import { choices } from '../choices';
 
 const scaling: Record<string, number> = Constants.ITEM_IMAGE_SCALING;
-const POSTER = 1.5;
+const DEFAULT_SCALING = 1.5;
 
 interface Props {
   item: Item;
@@ -19,7 +19,7 @@ export const PickTile = observer(function PickTile({ item, onPress }: Props) {
       item={item}
       isSelected={choices.isItemSelected(item)}
       overlayType="recommend"
-      style={{ width: '100%', aspectRatio: 1 / (scaling[item.categories?.[0] ?? ''] ?? POSTER) }}
+      style={{ width: '100%', aspectRatio: 1 / (scaling[item.categories?.[0] ?? ''] ?? DEFAULT_SCALING) }}
       onPress={onPress}
     />
   );

@@ -12,7 +12,7 @@ import { setUpFlow } from '../setUpFlow';
 type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
 /** Gives Today time to appear. */
-const BEFORE_CALLBACK_MS = 1000;
+const CALLBACK_DELAY_MS = 1000;
 /** Number of other categories. If all of them are already unlocked, there is nothing left to choose. */
 const OTHER_CATEGORIES = 2;
 
@@ -41,7 +41,7 @@ export function leavePicks(screen: Screen, isNew: boolean) {
   }
   if (from.fromToday) {
     popToTop();
-    if (isNew && finishCallback) setTimeout(finishCallback, BEFORE_CALLBACK_MS);
+    if (isNew && finishCallback) setTimeout(finishCallback, CALLBACK_DELAY_MS);
   } else if (from.showSimilarUsers) {
     popToTop(); // so that Back doesn't return to the picks
     push('FollowInterstitial', { origin: 'Today', genres: selectedGenres, finishCallback });

@@ -29,12 +29,12 @@ function send(sent: PickChange) {
   });
 }
 
-const LIKED_FROM_STARS = 4;
+const MIN_LIKED_RATING = 4;
 
 /** Whether the user has liked the item elsewhere or given it a high rating. Unpicking it must not undo that. */
 function isLikedElsewhere(item: Item) {
   const { recommended, fromRecSelection, rating } = ItemService.getItem(item) ?? {};
-  return !!recommended && (!fromRecSelection || (rating ?? 0) >= LIKED_FROM_STARS);
+  return !!recommended && (!fromRecSelection || (rating ?? 0) >= MIN_LIKED_RATING);
 }
 
 /**

@@ -10,8 +10,7 @@ import { session } from '@/session/session';
 import { servedName, unlockedNames } from '../categories';
 import { setUpFlow } from '../setUpFlow';
 
-/** Delay before the category's first cards are requested. */
-const BEFORE_CARDS_MS = 1000;
+const FIRST_CARDS_DELAY_MS = 1000;
 
 const isUnlocked = (category: string) => ownership.getUnlockedCategories().includes(category);
 
@@ -20,7 +19,7 @@ function dealCards(category: string, done?: () => void) {
   const served = servedName(category);
   CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
   const addCards = session.unlessEnded(() => globalRootStore.todayStore.addCategoryOnTodayFeed(served, done));
-  setTimeout(addCards, BEFORE_CARDS_MS);
+  setTimeout(addCards, FIRST_CARDS_DELAY_MS);
 }
 
 /** Whether Today still offers to unlock the category. It may do so after another device has unlocked it. */

@@ -36,7 +36,7 @@ const FILTERS: { type: ProviderGroup | 'all'; title: string }[] = [
   { type: 'paid', title: 'Buy/Rent' },
 ];
 /** Gives the previous page time to appear. */
-const BEFORE_TOAST_MS = 500;
+const TOAST_DELAY_MS = 500;
 
 function tellChange(isFirst: boolean, origin: string, tell?: (message: string) => void) {
   if (tell) return tell(isFirst ? 'Streaming Services Set' : 'Updated Streaming Services');
@@ -48,7 +48,7 @@ function tellChange(isFirst: boolean, origin: string, tell?: (message: string) =
     pointerEvents: 'auto',
     bodyText: 'Your preferred streaming services have been updated!',
   } as const;
-  setTimeout(() => overlays.showToast(toast), BEFORE_TOAST_MS);
+  setTimeout(() => overlays.showToast(toast), TOAST_DELAY_MS);
 }
 
 export const StreamingServiceSelection = observer(function StreamingServiceSelection({ navigation, route }: Screen) {

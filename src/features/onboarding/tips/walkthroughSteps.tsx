@@ -12,7 +12,7 @@ const { defaultTooltip, computeLeftPosition } = WalkthroughStyles;
 const WIDTH = Dimensions.get('window').width;
 const READY = ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY;
 /** Gives the tip time to disappear before the buttons move. */
-const EXPAND_MS = 300;
+const EXPAND_DELAY_MS = 300;
 
 export const makeTooltipContent = (tip: Tip) => (
   <WalkthroughOverlay walkthroughProps={tip} onNext={walkthrough.goTo} onExit={walkthrough.end} />
@@ -70,7 +70,7 @@ export const TodayCardWalkthrough = [
       headline: "Tap the checkmark to mark items you've seen or read",
       nextElement: 'onboarding.today.rate',
       onPressed: () =>
-        void setTimeout(() => EventEmitterManager.emit(null, TODAY_EVENTS.EXPAND_ITEM_ACTIONS), EXPAND_MS),
+        void setTimeout(() => EventEmitterManager.emit(null, TODAY_EVENTS.EXPAND_ITEM_ACTIONS), EXPAND_DELAY_MS),
       isOnToday: true,
     },
     moved(computeLeftPosition(WIDTH / 4 + 30, 'center')),

@@ -6,8 +6,8 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { invitationLink } from '../inviteByText';
 
-/** Delay before the scroll indicator of the share options flashes, so that the sheet is open by then. */
-const FLASH_MS = 500;
+/** Lets the sheet open before the scroll indicator of the share options flashes. */
+const FLASH_DELAY_MS = 500;
 
 export function InviteOptionsView({ origin }: { origin: string }) {
   const { TextStyles } = useTheme().Theme;
@@ -19,7 +19,7 @@ export function InviteOptionsView({ origin }: { origin: string }) {
       origin,
       share: { title: 'Share invite link' },
       text: { message, subject: 'Join me on Korvanta', type: 'invite', shareUrl },
-      optionsRef: (row) => void setTimeout(() => row?.flashScrollIndicators(), FLASH_MS),
+      optionsRef: (row) => void setTimeout(() => row?.flashScrollIndicators(), FLASH_DELAY_MS),
     });
   };
   return (

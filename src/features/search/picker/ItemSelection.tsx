@@ -88,9 +88,9 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
   );
   /** Whether the selection is complete. If so, taps are ignored while the page closes. */
   const over = useRef(false);
-  const most = forClub || forChat ? 1 : forEvent ? MAX_EVENT_ATTACHMENTS : Infinity;
+  const maxItems = forClub || forChat ? 1 : forEvent ? MAX_EVENT_ATTACHMENTS : Infinity;
   const leave = useStable(() => closeSelf({ navigation, route }));
-  const isFull = chosen.size >= most;
+  const isFull = chosen.size >= maxItems;
   useEffect(() => {
     if (isFull) leave();
   }, [isFull, leave]);
@@ -140,7 +140,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       params.onSelectItem?.(item, drop);
     }),
   );
-  const addText = forPrivateClub ? 'Add' : most < Infinity ? 'Attach' : `Add to ${listName ?? 'list'}`;
+  const addText = forPrivateClub ? 'Add' : maxItems < Infinity ? 'Attach' : `Add to ${listName ?? 'list'}`;
   const { services } = search.filters;
   // Memoized, so that a tap re-renders only its own row.
   const row = useMemo(() => {

@@ -19,10 +19,10 @@ import { DebugRow } from './DebugRow';
 
 /** A list with 40 titles in the server's sample data. */
 const LONG_LIST = 'd89ae2619924c2b8d327ebd8';
-/** Delay before the values are read again, because resets are written in the background. */
-const STAGE_MS = 2000;
-const CACHE_MS = 1000;
-const CLEAR_MS = 500;
+/** Resets are written in the background. */
+const RELOAD_DELAY_MS = 2000;
+const CACHE_RELOAD_DELAY_MS = 1000;
+const CLEAR_DELAY_MS = 500;
 
 const RESETTABLE = /onboarding\.|type|variant|ab\./i;
 
@@ -112,15 +112,15 @@ export function DebugView() {
     variantsIn(values).map((name) =>
       row(name, `${name}: ${textOf((values as Values)[name])}`, () => {
         setBusy(name);
-        ABTestingManager.resetVariantsForTest('', () => void setTimeout(reload, STAGE_MS));
+        ABTestingManager.resetVariantsForTest('', () => void setTimeout(reload, RELOAD_DELAY_MS));
       }),
     );
   const resetStage = (id: string) => {
     setBusy(id);
     OnboardingManager.resetStatusCompleteFor(id);
-    setTimeout(reload, STAGE_MS);
+    setTimeout(reload, RELOAD_DELAY_MS);
   };
-  const clearSoon = () => void setTimeout(() => select(undefined), CLEAR_MS);
+  const clearSoon = () => void setTimeout(() => select(undefined), CLEAR_DELAY_MS);
   const resetAge = () => {
     processState.accountAge = ageIsSet ? Number(processState.accountAge) + 1 : 0;
     setAge();
@@ -135,7 +135,7 @@ export function DebugView() {
     if (selected !== key || !RESETTABLE.test(key)) return select(key);
     setBusy(key);
     CacheManager.removeItem(key);
-    setTimeout(reload, CACHE_MS);
+    setTimeout(reload, CACHE_RELOAD_DELAY_MS);
   };
   const forKey = (key: string) => ({
     cacheKey: key,

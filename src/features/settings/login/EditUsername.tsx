@@ -24,7 +24,7 @@ import { FieldMark } from './FieldMark';
 const REJECTED =
   'There was a problem updating your information. Make sure there are no profane words in your user handle and try again.';
 
-const RETRY_MS = 1500;
+const RETRY_DELAY_MS = 1500;
 
 const FIELD = {
   autoFocus: true,
@@ -51,7 +51,7 @@ function useAvailability(handle: string, isAsked: boolean) {
     const take = newest<[object | false, (Failure | null)?]>((available, error) => {
       setAnswer({ handle, isFree: !!available });
       // Without a response, the username may be available after all.
-      if (isError(error)) timer = setTimeout(() => setRetries(retries + 1), RETRY_MS);
+      if (isError(error)) timer = setTimeout(() => setRetries(retries + 1), RETRY_DELAY_MS);
     });
     UserService.isHandleAvailable(handle, take);
     return () => clearTimeout(timer);

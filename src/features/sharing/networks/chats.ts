@@ -8,8 +8,8 @@ import { ENDED, ensureWanted, opened, picturesOf, routine, triggerGroupShareImag
 
 /** Time for the user to read that the message was copied. */
 const READ_MS = 2000;
-/** Maximum wait for the server to create the picture that chats show for a link. */
-const PICTURE_MS = 3000;
+/** For the server to create the picture that chats show for a link. */
+const PICTURE_TIMEOUT_MS = 3000;
 
 const words = (text: string) => encodeURIComponent(text);
 
@@ -30,7 +30,7 @@ export const shareWhatsApp = routine(async (request) => {
   if (club && !ask && !list && !item) {
     return inviteThrough('WhatsApp', (message) => `whatsapp://send?message=${words(message)}`, request);
   }
-  if (ask || list) await settle<unknown>(() => picturesOf(request, 'square'), null, PICTURE_MS);
+  if (ask || list) await settle<unknown>(() => picturesOf(request, 'square'), null, PICTURE_TIMEOUT_MS);
   const { simpleMessage = '', shareUrl = '' } = await textOf(request);
   ensureWanted(request);
   const text = [simpleMessage, shareUrl].filter(Boolean).join('\n');

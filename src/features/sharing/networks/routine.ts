@@ -47,8 +47,8 @@ export const picturesOf = ({ list, ask }: ShareRequest, template: string) =>
     else reject(new Error('Only lists and asks have pictures.'));
   });
 
-/** Time until a downloaded picture is deleted. The other app needs time to open and read the picture. */
-const KEEP_MS = 60_000;
+/** The other app needs time to open and read the downloaded picture. */
+const DELETE_DELAY_MS = 60_000;
 
 /** Downloads a picture to a temporary file and returns its path. */
 export async function fetchPicture(address?: string) {
@@ -61,18 +61,18 @@ export async function fetchPicture(address?: string) {
     remove();
     throw error;
   }
-  setTimeout(remove, KEEP_MS);
+  setTimeout(remove, DELETE_DELAY_MS);
   return path;
 }
 
-const ENOUGH = ['granted', 'limited'];
+const GRANTED_STATUSES = ['granted', 'limited'];
 
 /** Throws unless the app may access the photos. Users who have denied access are told where to allow it. */
 export async function ensurePhotos(onLater?: () => void) {
   const status = await permissions.check('photos');
-  let isGranted = ENOUGH.includes(status);
+  let isGranted = GRANTED_STATUSES.includes(status);
   // On iOS, the settings offer access to the photos only after the app has asked for it.
-  if (status === 'denied') isGranted = ENOUGH.includes(await permissions.request('photos'));
+  if (status === 'denied') isGranted = GRANTED_STATUSES.includes(await permissions.request('photos'));
   else if (!isGranted) await photoPermissions.showPhotosPermissionAlert(() => void (isGranted = true), onLater);
   if (!isGranted) throw ENDED;
 }

@@ -5,12 +5,12 @@ import { isSmallWindow } from './yearSlides';
 
 const FRAME = '#FFA739';
 const BARS = [0, 1, 2];
-/** Maximum width. In a wider window, the three pictures would be too far apart. */
-const WIDEST = 480;
+/** In a wider window, the three pictures would be too far apart. */
+const MAX_WIDTH = 480;
 
 /** Shows the month's most popular items in three frames on a band: left, center, right. */
 export function FramedPictures({ images }: { images: string[] }) {
-  const width = Math.min(useWindowDimensions().width, WIDEST);
+  const width = Math.min(useWindowDimensions().width, MAX_WIDTH);
   const [measured, setMeasured] = useState(3 * (isSmallWindow() ? 80 : 100));
   const _measureFrame = ({ nativeEvent }: LayoutChangeEvent) => setMeasured(nativeEvent.layout.height);
 

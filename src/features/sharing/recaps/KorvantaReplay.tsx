@@ -32,9 +32,8 @@ const [TEAL, BLUE] = ['#0090AE', '#007AFF'];
 const { WHITE, BLACK, PERSIMMON } = DefaultColors;
 /** Background colors of the slides, starting with the second. */
 const GROUNDS = [PERSIMMON, '#FFB45C', TEAL, PERSIMMON, '#FFB45C', TEAL];
-const STEP_MS = 500;
-/** Minimum distance of a swipe that changes the slide. */
-const DRAG = 50;
+const SLIDE_MS = 500;
+const MIN_SWIPE_DISTANCE = 50;
 
 /** Detects horizontal swipes. Calls `step` with the direction when the user lifts their finger. */
 function useSwipes(step: (by: 1 | -1) => void) {
@@ -44,7 +43,7 @@ function useSwipes(step: (by: 1 | -1) => void) {
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > Math.abs(dy),
       onPanResponderRelease: (_event, { dx }) => {
         dragArea.swallowClick();
-        if (Math.abs(dx) > DRAG) turn(dx > 0 ? -1 : 1);
+        if (Math.abs(dx) > MIN_SWIPE_DISTANCE) turn(dx > 0 ? -1 : 1);
       },
     }),
   )[0].panHandlers;
@@ -70,7 +69,7 @@ export function KorvantaReplay({ navigation, route }: ScreenProps<'KorvantaRepla
   const goTo = (target: number) => {
     if (isMoving.current) return;
     isMoving.current = true;
-    const duration = isStill ? 0 : STEP_MS;
+    const duration = isStill ? 0 : SLIDE_MS;
     Animated.timing(position, { toValue: target, duration, useNativeDriver: false }).start(() => {
       isMoving.current = false;
       setIndex(target);

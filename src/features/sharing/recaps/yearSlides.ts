@@ -26,8 +26,8 @@ export interface YearSlide {
 }
 
 const [BLUE, RED, ORANGE, DEEP] = ['#1F97FF', '#FF4E36', '#F57F12', '#005AFF'] as const;
-/** Minimum number of likes for slides about the user's taste. */
-const FEW = 10;
+/** For slides about the user's taste. */
+const MIN_LIKES = 10;
 
 const square = (side: number) => ({ width: side, height: side });
 const picture = (key: string, image: YearSlide['image'], alt: string, backgroundColor: string): YearSlide => ({
@@ -51,7 +51,7 @@ export const welcome = (): YearSlide => ({
 
 /** Returns the slides about the user's likes, or a single placeholder if there are too few. */
 function ownSlides({ totalLikes, favCategory, genresLiked, favGenre }: YearFigures): YearSlide[] {
-  if ((totalLikes ?? 0) < FEW)
+  if ((totalLikes ?? 0) < MIN_LIKES)
     return [picture('korvantaMissed', 'YearInReview_Missed', 'Like more to fill next year', BLUE)];
   const values = {
     totalLikes: `${totalLikes}`,

@@ -23,7 +23,7 @@ interface Props {
 
 const POSTER = 98;
 /** Title lengths above which the font is smaller, so that the title fits on the card. */
-const [LONG, VERY_LONG] = [40, 80];
+const [LONG_TITLE_LENGTH, VERY_LONG_TITLE_LENGTH] = [40, 80];
 
 /** The picture that is shared with an item's link. */
 export const ItemShareCard = (props: Props) => (
@@ -78,8 +78,8 @@ function Facts({ item, category }: { item: Item; category: string }) {
   const { TextStyles } = useTheme().Theme;
   const { title = '', releaseDate = '', contentRating = '' } = item;
   const facts = [Constants.SINGULAR_SHARE[category], releaseDate.split('-')[0], contentRating];
-  const isVeryLong = title.length > VERY_LONG;
-  const size = isVeryLong ? TextStyles.small : title.length > LONG ? TextStyles.regular : TextStyles.h4;
+  const isVeryLong = title.length > VERY_LONG_TITLE_LENGTH;
+  const size = isVeryLong ? TextStyles.small : title.length > LONG_TITLE_LENGTH ? TextStyles.regular : TextStyles.h4;
   return (
     <>
       <Text

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { pictures } from '@/platform/pictures';
 import { settle } from '@/platform/settle';
 
-const PATIENCE_MS = 3000;
+const LOAD_TIMEOUT_MS = 3000;
 
 /** Finds pictures that fail to load in time. `only` leaves them out, so that the captured card has no empty frame. */
 export function useCardPictures(addresses: (string | undefined)[]) {
@@ -12,7 +12,7 @@ export function useCardPictures(addresses: (string | undefined)[]) {
   useEffect(() => {
     arrival.current = Promise.all(
       all.split('\n').map(async (address) => {
-        const isThere = await settle(() => pictures.size(address).then(() => true), false, PATIENCE_MS);
+        const isThere = await settle(() => pictures.size(address).then(() => true), false, LOAD_TIMEOUT_MS);
         if (!isThere) setMissing((others) => [...others, address]);
       }),
     );

@@ -3,24 +3,24 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cardStyles } from './cardStyles';
 
 /** Below this window height, for example in a zoomed-in browser page, a wide window has two columns. */
-const LOW = 560;
+const MIN_ONE_COLUMN_HEIGHT = 560;
 /** Below this window height, the action buttons don't fit above the text, so they are next to it. */
-const MIN_STACKED = 600;
-/** Height of the header and the tab bar. */
-const BARS = 210;
-/** Height of the action buttons at full size. */
-const RAIL = 260;
+const MIN_STACKED_HEIGHT = 600;
+/** The header and the tab bar. */
+const BARS_HEIGHT = 210;
+/** The action buttons at full size. */
+const RAIL_HEIGHT = 260;
 
 /** Returns whether the window is too short to stack everything, but wide enough for two columns. */
-export function useIsLow() {
+export function useIsShortWindow() {
   const { width, height } = useWindowDimensions();
-  return height < LOW && width > height;
+  return height < MIN_ONE_COLUMN_HEIGHT && width > height;
 }
 
 /** Stacks the two parts of a card, or puts them side by side in a short window. */
 export function CardHalves({ children }: { children: [upper: ReactNode, lower: ReactNode] }) {
-  const isLow = useIsLow();
-  if (!isLow) return <>{children}</>;
+  const isShort = useIsShortWindow();
+  if (!isShort) return <>{children}</>;
   const [upper, lower] = children;
   return (
     <View style={styles.halves}>
@@ -33,8 +33,8 @@ export function CardHalves({ children }: { children: [upper: ReactNode, lower: R
 /** The lower part of a card: its text (`children`) and its action buttons (`rail`). */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
   const { height } = useWindowDimensions();
-  const isBeside = height < MIN_STACKED;
-  const scale = Math.max(0.4, Math.min(0.8, (height - BARS) / RAIL));
+  const isBeside = height < MIN_STACKED_HEIGHT;
+  const scale = Math.max(0.4, Math.min(0.8, (height - BARS_HEIGHT) / RAIL_HEIGHT));
   return (
     <View style={[cardStyles.foot, cardStyles.column, isBeside && styles.lowFoot]}>
       <View style={[cardStyles.rail, isBeside && [styles.beside, { transform: [{ scale }] }]]}>{rail}</View>

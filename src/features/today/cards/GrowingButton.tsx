@@ -15,8 +15,8 @@ interface Props {
 }
 
 const HEIGHT = 24;
-const FAST_MS = 200;
-const SLOW_MS = 800;
+const RESIZE_MS = 200;
+const FADE_IN_MS = 800;
 
 export function GrowingButton({ text, active, role, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
@@ -27,8 +27,8 @@ export function GrowingButton({ text, active, role, onPress }: Props) {
     const to = (value: Animated.Value, toValue: number, duration: number) =>
       Animated.timing(value, { toValue, duration, useNativeDriver: false }); // the native driver can't animate `height`
     const change = Animated.parallel([
-      to(height, active ? HEIGHT : 0, FAST_MS),
-      to(opacity, active ? 1 : 0, active ? SLOW_MS : FAST_MS),
+      to(height, active ? HEIGHT : 0, RESIZE_MS),
+      to(opacity, active ? 1 : 0, active ? FADE_IN_MS : RESIZE_MS),
     ]);
     change.start();
     return () => change.stop();

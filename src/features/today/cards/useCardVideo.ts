@@ -22,12 +22,12 @@ interface Options {
 }
 
 const NONE = { ground: false, clip: false };
-/** A clip counts as finished this many seconds before its end. */
-const NEAR_END = 1;
+/** A clip counts as finished this close to its end. */
+const END_TOLERANCE_S = 1;
 /** Minimum time between two reports that the clip has ended. */
-const ONE_END_MS = 2000;
-/** Delay before pausing or resuming, so that the background can seek first. */
-const TOGGLE_MS = 100;
+const MIN_END_INTERVAL_MS = 2000;
+/** Lets the background seek before it pauses or resumes. */
+const TOGGLE_DELAY_MS = 100;
 
 /** Returns the state and the props of a card's video players, and reports how much of the clip the user has watched. */
 export function useCardVideo({ active, hasClip, hasGround = true, onView }: Options) {
@@ -81,11 +81,11 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
   function onProgress({ currentTime, playableDuration: length }: VideoProgress) {
     const now = seen.current;
     Object.assign(now, { any: true, time: currentTime, length });
-    if (!length || now.ended || length - currentTime >= NEAR_END) return;
+    if (!length || now.ended || length - currentTime >= END_TOLERANCE_S) return;
     now.ended = true;
     view({ currentTime: length });
     now.repeating = true;
-    setTimeout(() => void (now.ended = false), ONE_END_MS);
+    setTimeout(() => void (now.ended = false), MIN_END_INTERVAL_MS);
   }
 
   const hasLoaded = (name: keyof typeof NONE, player: VideoControls | null) => {
@@ -102,7 +102,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     /** Pauses or resumes, and moves the background to the clip's position. */
     togglePlaying() {
       ground.current?.seek(seen.current.time);
-      setTimeout(() => setStopped((now) => !now), TOGGLE_MS);
+      setTimeout(() => setStopped((now) => !now), TOGGLE_DELAY_MS);
     },
     /**
      * Call when the card changes to another clip, so that it starts from the beginning. With `isReported`, also reports

@@ -19,7 +19,7 @@ import { HomeHeader } from './HomeHeader';
 import { NoCards } from './NoCards';
 import { useNewsletterQuestion } from './useNewsletterQuestion';
 
-const CHANGE_MS = 200;
+const FADE_MS = 200;
 
 /**
  * Returns whether the card in view may play, which requires that the app is in the foreground and nothing covers the
@@ -61,7 +61,7 @@ function useHomeHeader() {
   const change = useCallback(
     (shown: boolean) => {
       const useNativeDriver = Platform.OS !== 'web';
-      Animated.timing(visibility, { toValue: shown ? 1 : 0, duration: CHANGE_MS, useNativeDriver }).start();
+      Animated.timing(visibility, { toValue: shown ? 1 : 0, duration: FADE_MS, useNativeDriver }).start();
       setHidden(!shown);
       if (!shown) shownByPress.current = false;
     },
@@ -71,8 +71,8 @@ function useHomeHeader() {
   return { visibility, searchHidden, change, shownByPress };
 }
 
-/** Navigation events within this time after a report are ignored, because they belong to the same visit. */
-const ARRIVAL_MS = 1000;
+/** Navigation events within this time after a report are ignored. */
+const SAME_VISIT_MS = 1000;
 
 /** Whether the tab is visible. At startup, a screen opened by a link or notification may cover it. */
 const isInView = () => focus.tab === 'Today' && focus.index === 0;
@@ -89,7 +89,7 @@ function useCardInView(ready: boolean, count: number) {
 
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, ([tab]) => {
-      if (tab !== 'Today' || performance.now() - reportedAt.current < ARRIVAL_MS) return;
+      if (tab !== 'Today' || performance.now() - reportedAt.current < SAME_VISIT_MS) return;
       todayStore.resetSwipe();
       arrive();
     });

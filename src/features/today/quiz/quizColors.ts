@@ -2,8 +2,8 @@ import { processColor } from 'react-native';
 import { darken, rgb, rgba, type Color } from '@/core/colors';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** Minimum contrast ratio of white text. */
-const READABLE = 4.5;
+/** The contrast ratio of white text. */
+const MIN_CONTRAST = 4.5;
 
 const channel = (value: number) => {
   const share = value / 255;
@@ -25,6 +25,6 @@ export function randomCardColor() {
 /** Returns a background on which white text is readable, and a translucent version of it for use over a picture. */
 export function quizColors(headerColor: string) {
   let ground = parse(headerColor);
-  while (whiteOver(ground) < READABLE) ground = darken(ground, 2);
+  while (whiteOver(ground) < MIN_CONTRAST) ground = darken(ground, 2);
   return { ground: rgb(ground), veil: rgba(ground, 0.8) };
 }

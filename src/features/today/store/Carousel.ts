@@ -4,7 +4,7 @@ export interface CarouselRef {
 }
 
 /** Lets the user see the pressed button before its card moves away. */
-const AFTER_TAP_MS = 250;
+const MOVE_DELAY_MS = 250;
 
 export class Carousel {
   private view: CarouselRef | null = null;
@@ -14,8 +14,8 @@ export class Carousel {
     this.view = view;
   };
 
-  carouselMoveNext = () => void setTimeout(() => this.view?.snapToNext?.(), AFTER_TAP_MS);
-  carouselMoveTop = () => void setTimeout(() => this.view?.snapToItem(0, true), AFTER_TAP_MS);
+  carouselMoveNext = () => void setTimeout(() => this.view?.snapToNext?.(), MOVE_DELAY_MS);
+  carouselMoveTop = () => void setTimeout(() => this.view?.snapToItem(0, true), MOVE_DELAY_MS);
 
   snapTo(position: number) {
     if (position >= 0) this.view?.snapToItem(position, false);

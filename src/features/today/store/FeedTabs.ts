@@ -12,12 +12,12 @@ const FOR_YOU = { id: 'today', title: 'For You' };
  * Until the user's first interaction, the feed contains only this many cards from the active tab, and one from each of
  * the others.
  */
-const FIRST_CARDS = 10;
+const INITIAL_CARDS = 10;
 /**
  * Delay before a jump that is the user's first interaction, because it adds all remaining cards, which have to be laid
  * out first.
  */
-const FIRST_JUMP_MS = 1000;
+const FIRST_JUMP_DELAY_MS = 1000;
 
 /** All tabs in one sequence of cards: moving through the cards changes the tab, and vice versa. */
 export class FeedTabs {
@@ -72,7 +72,7 @@ export class FeedTabs {
   get activeFeed(): ShownCard[] {
     if (!this.stack.todayFeedFetched) return [];
     if (this.firstInteraction) return this.tabs.flatMap(({ data }) => data);
-    return this.tabs.flatMap(({ id, data }) => data.slice(0, id === this.activeTab ? FIRST_CARDS : 1));
+    return this.tabs.flatMap(({ id, data }) => data.slice(0, id === this.activeTab ? INITIAL_CARDS : 1));
   }
 
   get activeFeedKeys() {
@@ -113,7 +113,7 @@ export class FeedTabs {
       todayEvents.interactedWithContentFilter({ filter, origin: this.todayOrigin });
     }
     this.swipedFrom = null;
-    const delay = this.firstInteraction ? 0 : FIRST_JUMP_MS;
+    const delay = this.firstInteraction ? 0 : FIRST_JUMP_DELAY_MS;
     runInAction(() => {
       this.activate(id);
       this.interact();
@@ -160,7 +160,7 @@ export class FeedTabs {
     const isUnlock = (at: number) => this.activeFeed[at]?.type === 'unlockCat';
     this.wayToView = isUnlock(position) ? way.filter((_, at) => at === position || !isUnlock(at)) : way;
     // Add the remaining cards early: a user who swipes quickly may run out of cards before one has come to rest.
-    if (position >= FIRST_CARDS / 2) this.interact();
+    if (position >= INITIAL_CARDS / 2) this.interact();
   };
 
   /** Returns to the first card. Call before new cards load. */

@@ -1,7 +1,7 @@
-/** Pause after each message, because the network may join messages, which have no separator. */
-const PAUSE_MS = 200;
-/** Time after which an unsent message is discarded. */
-const KEPT_MS = 60_000;
+/** The network may join messages that are sent at once, and they have no separator. */
+const MESSAGE_INTERVAL_MS = 200;
+/** Older unsent messages are discarded. */
+const MAX_AGE_MS = 60_000;
 
 interface Outgoing {
   text: string;
@@ -29,7 +29,7 @@ export class Outbox {
   /** Call when a device has connected. Discards messages that are too old or for another device. */
   open(write: Write, to?: string) {
     this.write = write;
-    const oldest = Date.now() - KEPT_MS;
+    const oldest = Date.now() - MAX_AGE_MS;
     const isWanted = (one: Outgoing) => one.to === to && one.since > oldest;
     for (const one of this.queue) if (!isWanted(one)) one.done?.(new Error('The television has gone.'));
     this.queue = this.queue.filter(isWanted);
@@ -61,7 +61,7 @@ export class Outbox {
     this.sending = next;
     try {
       await write(next.text);
-      await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+      await new Promise((resolve) => setTimeout(resolve, MESSAGE_INTERVAL_MS));
     } catch {
       return; // `close` will requeue the message
     }

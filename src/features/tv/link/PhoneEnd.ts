@@ -15,13 +15,13 @@ const { CHANNEL_AUTH, EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
  * Time to wait for further announcements before choosing a television. A television may announce itself several times,
  * and only the last port is current.
  */
-const PICK_MS = 5000;
+const PICK_DELAY_MS = 5000;
 /** Maximum wait if announcements don't stop. */
 const MAX_WAIT_MS = 15_000;
 const MAX_FOUND = 100;
-const ANSWER_MS = 10_000;
+const RESPONSE_TIMEOUT_MS = 10_000;
 /** A connection that lasted longer than this counts as successful. */
-const GOOD_MS = 5000;
+const MIN_CONNECTION_MS = 5000;
 
 const placeOf = ({ info: { host, port } }: TvPeer) => `${host}:${port}`;
 
@@ -125,9 +125,9 @@ export class PhoneEnd implements Transport {
     this.announced.set(service.name, peer);
     if (peer.info.code === this.known && !this.tries.get(placeOf(peer))) return this.choose(peer);
     this.waitingSince ||= Date.now();
-    const most = this.waitingSince + MAX_WAIT_MS - Date.now();
+    const maxDelay = this.waitingSince + MAX_WAIT_MS - Date.now();
     clearTimeout(this.pickTimer);
-    this.pickTimer = setTimeout(() => this.pick(), Math.max(0, Math.min(PICK_MS, most)));
+    this.pickTimer = setTimeout(() => this.pick(), Math.max(0, Math.min(PICK_DELAY_MS, maxDelay)));
   }
 
   /** Chooses the television with the fewest failed attempts, then the highest port, then the latest. */
@@ -167,7 +167,7 @@ export class PhoneEnd implements Transport {
       if (!isCurrent()) return socket.close();
       this.socket = socket;
       const since = Date.now();
-      const silence = setTimeout(() => socket.close(), ANSWER_MS);
+      const silence = setTimeout(() => socket.close(), RESPONSE_TIMEOUT_MS);
       const hear = ({ payload, peer: sender }: Message) => {
         if (!isCurrent() || payload.type !== undefined) return;
         clearTimeout(silence);
@@ -176,7 +176,7 @@ export class PhoneEnd implements Transport {
       socket.onData(messageReader(hear));
       socket.onClose((error) => {
         clearTimeout(silence);
-        if (Date.now() - since > GOOD_MS) this.tries.delete(place);
+        if (Date.now() - since > MIN_CONNECTION_MS) this.tries.delete(place);
         if (!isCurrent()) return;
         if (error) tvEvents.tvSocketError({ error: error.message, additionalInfo });
         this.hangUp();

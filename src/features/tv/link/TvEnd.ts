@@ -14,7 +14,7 @@ import { marker } from './TvPeer';
 const { CHANNEL_AUTH, EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
 
 const FIRST_PORTS = { Q: 3910, J: 4960 };
-const MOST_PORTS = 50;
+const MAX_PORTS = 50;
 
 const isPeer = (sent: unknown): sent is Peer => typeof (sent as Peer | null | undefined)?.id === 'string';
 
@@ -86,7 +86,7 @@ export class TvEnd implements Transport {
   }
 
   private async listen(round: number) {
-    for (let tries = 0; tries < MOST_PORTS && round === this.round; tries++, this.port++) {
+    for (let tries = 0; tries < MAX_PORTS && round === this.round; tries++, this.port++) {
       const server = await lan.listen(this.port, (socket) => this.greet(socket)).catch(() => null);
       if (!server) continue; // the port is in use
       if (round !== this.round) return server.close();

@@ -4,7 +4,7 @@ export interface Message {
   peer?: unknown;
 }
 
-const LARGEST = 1_000_000;
+const MAX_MESSAGE_BYTES = 1_000_000;
 const [QUOTE, BACKSLASH, OPEN, CLOSE, SPACE] = [34, 92, 123, 125, 32];
 
 const isRecord = (value: unknown): value is object => !!value && typeof value === 'object';
@@ -46,7 +46,7 @@ export function messageReader(take: (message: Message) => void) {
       else if (!isText && byte === OPEN) depth++;
       else if (!isText && byte === CLOSE) depth--;
       else if (!isText && byte < SPACE && ![9, 10, 13].includes(byte)) startAnew(); // control characters can't be part of a message
-      if (kept.length > LARGEST) startAnew();
+      if (kept.length > MAX_MESSAGE_BYTES) startAnew();
       if (depth > 0 || !kept.length) continue;
       const message = read(Uint8Array.from(kept));
       startAnew();

@@ -15,10 +15,10 @@ import { REMOTE_COLOR, RemoteKeys } from './RemoteKeys';
 const { ACTIVATE_REMOTE, DEACTIVATE_REMOTE, SHOW_OVERLAY_BUTTON, HIDE_OVERLAY_BUTTON } = Constants.ROKU;
 
 const MOVE_MS = 260;
-/** A swipe down that is longer than this, in points, closes the remote. */
-const FAR = 80;
-/** A swipe down that is faster than this, in points per ms, closes the remote. */
-const FAST = 0.5;
+/** In points. */
+const CLOSE_DISTANCE = 80;
+/** In points per ms. */
+const CLOSE_SPEED = 0.5;
 const SLOP = 8;
 
 const INACTIVE = { isActive: false, remoteVisible: false, showRemoteOverlay: false };
@@ -41,7 +41,7 @@ function RemoteSheet({ isOpen, onClose, onClosed }: SheetProps) {
   const [pan] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => dy > SLOP && dy > Math.abs(dx),
-      onPanResponderRelease: (_event, { dy, vy }) => (dy > FAR || vy > FAST) && close(),
+      onPanResponderRelease: (_event, { dy, vy }) => (dy > CLOSE_DISTANCE || vy > CLOSE_SPEED) && close(),
     }),
   );
 

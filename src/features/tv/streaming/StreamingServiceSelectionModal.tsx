@@ -24,7 +24,7 @@ const { Movies: RATIO = 1.5 } = Constants.ITEM_IMAGE_SCALING;
 const COLUMNS = 3;
 const GAP = 8;
 const PADDING = 24;
-const WIDEST = 480;
+const MAX_WIDTH = 480;
 const REFUSED = "We're experiencing issues at the moment. Please try again later.";
 
 interface TileProps {
@@ -81,7 +81,7 @@ function StreamingServiceSelectionScreen({ navigation, route }: ScreenProps<'Str
     track('Edit Streaming Services Loaded', { Location: origin });
   }, [origin]);
 
-  const panel = Math.min(window.width - 2 * PADDING, WIDEST);
+  const panel = Math.min(window.width - 2 * PADDING, MAX_WIDTH);
   const width = Math.floor((panel - 2 * PADDING - (COLUMNS - 1) * GAP) / COLUMNS);
 
   function toggle(name: string) {
@@ -144,7 +144,7 @@ export default StreamingServiceSelectionModal;
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center' },
-  panel: { maxWidth: WIDEST, flexShrink: 1, gap: 0, padding: PADDING, paddingBottom: 12 },
+  panel: { maxWidth: MAX_WIDTH, flexShrink: 1, gap: 0, padding: PADDING, paddingBottom: 12 },
   title: { marginBottom: 24, lineHeight: 22, textAlign: 'center' },
   area: { flexShrink: 1, alignSelf: 'stretch' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },

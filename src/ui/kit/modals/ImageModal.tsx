@@ -10,8 +10,8 @@ import { CloseCross } from './CloseCross';
 import { Layer } from './Layer';
 import { PageDots } from './PageDots';
 
-/** Minimum speed of a drag that closes the pictures, in points per ms. */
-const THROW_SPEED = 0.4;
+/** In points per ms. */
+const CLOSE_SPEED = 0.4;
 
 const BACKGROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
 
@@ -26,7 +26,7 @@ function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
   const [fling] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dy) > 10 && Math.abs(dy) > Math.abs(dx),
-      onPanResponderRelease: (_event, { vy }) => Math.abs(vy) > THROW_SPEED && close(),
+      onPanResponderRelease: (_event, { vy }) => Math.abs(vy) > CLOSE_SPEED && close(),
     }),
   );
   const isEmpty = pictures.length === 0;

@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** In windows below this height, such as zoomed-in browser pages, cards scroll. */
-const LOW = 600;
+const MIN_WINDOW_HEIGHT = 600;
 /** Total space above and below a card. */
 const MARGIN_Y = 40;
 
@@ -29,7 +29,8 @@ export function ModalCard({ style, onPress, children }: Props) {
     styles.card,
     { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE },
     style,
-    Platform.OS === 'web' && height < LOW && { maxHeight: height - MARGIN_Y, overflow: 'auto' as 'scroll' },
+    Platform.OS === 'web' &&
+      height < MIN_WINDOW_HEIGHT && { maxHeight: height - MARGIN_Y, overflow: 'auto' as 'scroll' },
   ];
   if (!onPress) return <View style={look}>{children}</View>;
   return (

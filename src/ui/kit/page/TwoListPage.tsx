@@ -52,7 +52,7 @@ export function TwoListPage({
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
   const top = Constants.STATUS_BAR_HEIGHT + BAR_HEIGHT;
-  const page = useCollapse(active, tabs.length, { least: headerHeight, rest: top + TABS_HEIGHT });
+  const page = useCollapse(active, tabs.length, { minHeight: headerHeight, rest: top + TABS_HEIGHT });
   const contentContainerStyle = { paddingTop: page.height, minHeight: window.height + page.distance };
 
   return (

@@ -24,14 +24,14 @@ export function followedList() {
     /** Scrolls to the top. */
     show: () => list?.scrollToOffset({ offset: 0, animated: false }),
     /** Scrolls to an offset unless the list is already further down. */
-    leave(least: number) {
-      if (place >= least) return;
-      y.setValue(least);
-      list?.scrollToOffset({ offset: least, animated: false });
+    leave(minOffset: number) {
+      if (place >= minOffset) return;
+      y.setValue(minOffset);
+      list?.scrollToOffset({ offset: minOffset, animated: false });
     },
-    /** Scrolls by `change` if the offset is at least `least`. */
-    shiftBelow(least: number, change: number) {
-      if (!change || !place || place < least) return;
+    /** Scrolls by `change` if the offset is at least `minOffset`. */
+    shiftBelow(minOffset: number, change: number) {
+      if (!change || !place || place < minOffset) return;
       place += change;
       y.setValue(place);
       list?.scrollToOffset({ offset: place, animated: false });

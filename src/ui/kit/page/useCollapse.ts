@@ -9,7 +9,7 @@ const MAX_SCALE = 1.2;
 
 interface Sizes {
   /** Minimum height of the header, also used until it has been measured. */
-  least: number;
+  minHeight: number;
   /** Height of the collapsed header: the bar and the tabs. */
   rest: number;
 }
@@ -21,9 +21,9 @@ export const whenByKeyboard =
     void ((target as unknown as Partial<Element>).matches?.(':focus-visible') && act());
 
 /** Collapses a header while the visible list scrolls, and keeps the scroll position of each list. */
-export function useCollapse(active: number, count: number, { least, rest }: Sizes) {
+export function useCollapse(active: number, count: number, { minHeight, rest }: Sizes) {
   const [measured, setMeasured] = useState<number>();
-  const height = Math.max(measured ?? 0, least);
+  const height = Math.max(measured ?? 0, minHeight);
   const distance = height - rest;
 
   const [slide] = useState(() => new Animated.Value(active));

@@ -19,7 +19,7 @@ export interface PosterProps {
   children?: ReactNode;
 }
 
-const PATIENCE_MS = 400;
+const SPINNER_DELAY_MS = 400;
 
 /** URLs of the posters that have loaded before. They appear immediately, so they need no spinner. */
 const loadedPosters = new Set<string>();
@@ -55,7 +55,7 @@ export function ItemPoster(props: PosterProps) {
 function Spinner() {
   const [isDue, setDue] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setDue(true), PATIENCE_MS);
+    const timer = setTimeout(() => setDue(true), SPINNER_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   if (!isDue) return null;

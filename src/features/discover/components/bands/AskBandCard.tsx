@@ -85,7 +85,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
         <View pointerEvents="none" style={styles.question}>
           {/* The link behind this text already uses it as its label. */}
           <View aria-hidden>
-            <AskWords size={18} lines={3} longest={MAX_LENGTH}>
+            <AskWords size={18} lines={3} maxLength={MAX_LENGTH}>
               {text}
             </AskWords>
           </View>

@@ -225,7 +225,7 @@ interface Seen {
   onSeen(indexes: number[]): void;
 }
 
-const SEEN_MS = 1000;
+const MIN_VISIBLE_MS = 1000;
 /** A card wider than the row counts as visible once it fills this fraction of the row's width. */
 const MIN_VISIBLE_SHARE = 0.8;
 
@@ -255,7 +255,7 @@ function useSeenCards({ step, itemWidth, width, count, onSeen }: Seen) {
       const newlySeen = shown.filter((at) => !current.seen.has(at));
       current.seen = new Set(shown);
       if (newlySeen.length) onSeen(newlySeen);
-    }, SEEN_MS);
+    }, MIN_VISIBLE_MS);
   });
 }
 

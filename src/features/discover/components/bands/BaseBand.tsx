@@ -56,8 +56,8 @@ interface Props<Entry> extends BandProps {
 
 const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 
-const hasEnough = ({ type, key, data }: Band, least: number) =>
-  data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
+const hasEnough = ({ type, key, data }: Band, minCount: number) =>
+  data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= minCount || key === MARKETING_LISTS);
 
 /** Some bands wrap each list in an entry of its own. */
 const isGoneList = (entry: object) => isGone((entry as { list?: List }).list ?? (entry as List));

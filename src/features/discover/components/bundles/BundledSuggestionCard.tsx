@@ -39,7 +39,7 @@ export function BundledSuggestionCard({ items, origin, onPress }: Props) {
       {ask?.askText ? (
         <TouchableButton role="link" aria-label={ask.askText} onPress={() => onPress?.(ask, gradient)}>
           <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ask}>
-            <AskWords size={20} lines={4} longest={MAX_LENGTH}>
+            <AskWords size={20} lines={4} maxLength={MAX_LENGTH}>
               {ask.askText}
             </AskWords>
           </Gradient>

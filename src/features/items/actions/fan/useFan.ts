@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 
 const native = { useNativeDriver: Platform.OS !== 'web' };
-const PAUSE_MS = 200;
+const SPREAD_DELAY_MS = 200;
 const MS_PER_POINT = 2;
 /** Maximum distance of the outer buttons from the fan's center. */
 const MAX_DISTANCE = 80;
@@ -52,7 +52,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, f
     clearTimeout(timer.id);
     timer.isOpen = true;
     setState('moving');
-    const steps = [to(slide, 1, mainDistance), Animated.delay(PAUSE_MS), to(spread, 1, moodDistance)];
+    const steps = [to(slide, 1, mainDistance), Animated.delay(SPREAD_DELAY_MS), to(spread, 1, moodDistance)];
     Animated.sequence(steps).start(({ finished }) => {
       if (!finished) return;
       setState('fan');

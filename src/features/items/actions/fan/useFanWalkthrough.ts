@@ -14,10 +14,10 @@ export interface FanWalkthrough {
 }
 
 /** Lets the tip appear before the fan opens. */
-const BEFORE_OPEN_MS = 1000;
-const BEFORE_CLOSE_MS = 100;
-/** Lets the fan close before the next tip appears. */
-const CLOSE_MS = 500;
+const OPEN_DELAY_MS = 1000;
+const CLOSE_DELAY_MS = 100;
+/** Lets the fan close first. */
+const NEXT_TIP_DELAY_MS = 500;
 
 const ready = () => walkthrough.dispatch(ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY);
 
@@ -34,15 +34,15 @@ export function useFanWalkthrough(
     const later = (ms: number, act: () => void) => timers.add(setTimeout(act, ms));
     const subscriptions = [
       EventEmitterManager.addListener(null, expandEvent, () =>
-        later(BEFORE_OPEN_MS, () => {
+        later(OPEN_DELAY_MS, () => {
           expand();
           ready();
         }),
       ),
       EventEmitterManager.addListener(null, closeEvent, () =>
-        later(BEFORE_CLOSE_MS, () => {
+        later(CLOSE_DELAY_MS, () => {
           shrink();
-          later(CLOSE_MS, ready);
+          later(NEXT_TIP_DELAY_MS, ready);
         }),
       ),
     ];

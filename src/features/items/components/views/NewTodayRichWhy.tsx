@@ -7,7 +7,7 @@ import { wholeCharacters } from '@/ui/kit/text/clipText';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const MAX_LENGTH = 246;
-const CUT_AT = 249;
+const CLIPPED_LENGTH = 249;
 
 /** The reason why Today recommends an item. */
 export const NewTodayRichWhy = observer(function NewTodayRichWhy({ item }: { item: ShownItem }) {
@@ -33,7 +33,7 @@ export const NewTodayRichWhy = observer(function NewTodayRichWhy({ item }: { ite
         numberOfLines={5}
         styles={{ view: styles.words, text, em: [text, TextStyles.semiBoldItalic, styles.em] }}
       >
-        {reasonText.length > MAX_LENGTH ? `${wholeCharacters(reasonText, CUT_AT)}...` : reasonText}
+        {reasonText.length > MAX_LENGTH ? `${wholeCharacters(reasonText, CLIPPED_LENGTH)}...` : reasonText}
       </MarkdownSimple>
     </View>
   );

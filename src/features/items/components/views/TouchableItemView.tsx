@@ -24,9 +24,9 @@ interface Props {
   showBottomEars?: boolean;
 }
 
-const SMALL = 76.5;
-const SUGGESTED = 110;
-const STANDARD = 122;
+const SMALL_WIDTH = 76.5;
+const SUGGESTED_WIDTH = 110;
+const STANDARD_WIDTH = 122;
 
 /** An item's poster, which opens the item's page. Books also get a button that shows where to buy them. */
 export function TouchableItemView(props: Props) {
@@ -35,7 +35,7 @@ export function TouchableItemView(props: Props) {
   if (props.noImage) return null;
 
   const category = item.categories?.[0] ?? '';
-  const width = feedStyleCard || newFeedCard ? SMALL : isSuggestion ? SUGGESTED : STANDARD;
+  const width = feedStyleCard || newFeedCard ? SMALL_WIDTH : isSuggestion ? SUGGESTED_WIDTH : STANDARD_WIDTH;
   const height = feedStyleCard ? width : width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
   return (
     // Fixed height, so that the buy button stays on the poster in a taller row.

@@ -25,7 +25,7 @@ import { TitleAction, TitleBar } from '../TitleBar';
 import { CustomLists } from './CustomLists';
 import { StateRows } from './StateRows';
 
-const FULL = 3;
+const FULL_HEIGHT_INDEX = 3;
 const SAVE_GUARD_MS = 600;
 
 /** Gives an item a state such as "Want to Read", or adds it to the user's own lists. */
@@ -50,7 +50,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
   }, []);
 
   const openLists = () => {
-    tray.snapTo(FULL);
+    tray.snapTo(FULL_HEIGHT_INDEX);
     setShowsLists(true);
   };
   const cancel = () => {

@@ -16,12 +16,12 @@ import type { Room } from '../useRoom';
 import { LiveEventActionRow } from './LiveEventActionRow';
 import { TooChattyBox, type ChattyInput } from './TooChattyBox';
 
-const HEADER = 70;
-const COLLAPSED = 0.3;
+const HEADER_HEIGHT = 70;
+const COLLAPSED_RATIO = 0.3;
 /**
  * Delay before the sheet follows the field's focus, because a tap next to the field may remove the focus only briefly.
  */
-const FOLLOW_MS = 200;
+const FOCUS_DELAY_MS = 200;
 
 export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProps<'LiveEventDetail'> & { room: Room }) {
   const { isChatOpen, setChatOpen } = room;
@@ -30,7 +30,10 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
   const [height, setHeight] = useState(window.height);
   const { bottom } = useSafeAreaInsets();
   const covered = useKeyboardHeight() || bottom;
-  const points = [Math.max(height * COLLAPSED, HEADER + 130) + bottom, height - Constants.STATUS_BAR_HEIGHT];
+  const points = [
+    Math.max(height * COLLAPSED_RATIO, HEADER_HEIGHT + 130) + bottom,
+    height - Constants.STATUS_BAR_HEIGHT,
+  ];
   const [space, setSpace] = useState(points[0]!);
   const [motion] = useState(() => new SheetMotion(points, { onRoom: setSpace, onRest: () => {} }));
   const input = useRef<ChattyInput>(null);
@@ -42,7 +45,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
   useEffect(() => () => clearTimeout(timer.current), []);
   const soon = (act: () => void) => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(act, FOLLOW_MS);
+    timer.current = setTimeout(act, FOCUS_DELAY_MS);
   };
   const toggle = () => {
     setChatOpen(!isChatOpen);
@@ -78,7 +81,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
             <ChevronDownIcon color={Colors.BLACK} />
           </TouchableButton>
         </View>
-        <View style={{ height: space - HEADER - covered }}>
+        <View style={{ height: space - HEADER_HEIGHT - covered }}>
           <TooChattyBox ref={input} onChatBoxFocus={(focused) => soon(() => setChatOpen(focused))} />
         </View>
       </Animated.View>
@@ -95,7 +98,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
   },
-  header: { height: HEADER, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, borderBottomWidth: 1 },
+  header: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, borderBottomWidth: 1 },
   up: { transform: [{ rotate: '180deg' }] },
   chevron: touchSquare,
 });

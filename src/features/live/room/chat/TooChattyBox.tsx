@@ -43,9 +43,9 @@ interface Props {
 
 const MAX_LENGTH = 2000;
 /** After this time, the box displays "Sending…". */
-const SLOW_MS = 1000;
-/** Delay before refocusing the field, because phones hide the keyboard while a page closes. */
-const PAGE_MS = 400;
+const SENDING_TEXT_DELAY_MS = 1000;
+/** Phones hide the keyboard while a page closes. */
+const REFOCUS_DELAY_MS = 400;
 /** Height of the field with one line of text. */
 const MIN_HEIGHT = 38;
 const MAX_HEIGHT = 98;
@@ -121,7 +121,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
       onItemSelectionFinished([first]) {
         if (!first) return;
         topic.choose(first);
-        timer.current = setTimeout(() => input.current?.focus(), PAGE_MS);
+        timer.current = setTimeout(() => input.current?.focus(), REFOCUS_DELAY_MS);
       },
     });
   /** Clears the sent message, but keeps text and items that the user has added since. */
@@ -139,7 +139,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     const message = role === 'member' ? withoutLink(typed) : typed;
     isSending.current = true;
     setProblem('');
-    const waiting = setTimeout(() => setSlow(true), SLOW_MS);
+    const waiting = setTimeout(() => setSlow(true), SENDING_TEXT_DELAY_MS);
     const sent = await chat.sendChatMessage(message, itemInfoId);
     clearTimeout(waiting);
     setSlow(false);

@@ -18,7 +18,7 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TodayAskActions } from '../askRail/TodayAskActions';
-import { CardHalves, useIsLow } from '../CardFoot';
+import { CardHalves, useIsShortWindow } from '../CardFoot';
 import { CardPress } from '../CardPress';
 import { cardStyles } from '../cardStyles';
 import { withoutMarks } from '../list/collection';
@@ -32,15 +32,14 @@ interface Props {
   searchHidden: boolean;
 }
 
-/** Minimum time between reloads of an ask. */
-const FRESH_MS = 5 * 60_000;
+const MIN_RELOAD_INTERVAL_MS = 5 * 60_000;
 
 function useFreshAsk(askId: string | undefined, active: boolean) {
   const { askStore } = useStores();
   const last = useRef({ of: askId, at: -Infinity });
   useEffect(() => {
     const now = Date.now();
-    if (!active || !askId || (last.current.of === askId && now - last.current.at < FRESH_MS)) return;
+    if (!active || !askId || (last.current.of === askId && now - last.current.at < MIN_RELOAD_INTERVAL_MS)) return;
     last.current = { of: askId, at: now };
     void askStore.fetchRemoteAskById(askId);
   }, [askStore, askId, active]);
@@ -61,7 +60,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   useLiveAsk(askId);
   useFreshAsk(askId, active);
   const views = useAskViews(askId);
-  const isLow = useIsLow();
+  const isShort = useIsShortWindow();
   const [gradient] = useState(() => DefaultColors.getAskGradientFromId(card._id));
 
   const question = useRef<ScrollView>(null);
@@ -127,8 +126,8 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
             </Text>
           </ScrollView>
         </View>
-        <View style={[cardStyles.foot, cardStyles.column, isLow && styles.lowFoot]}>
-          <View style={[styles.rail, isLow && styles.lowRail]}>
+        <View style={[cardStyles.foot, cardStyles.column, isShort && styles.lowFoot]}>
+          <View style={[styles.rail, isShort && styles.lowRail]}>
             <TodayAskActions ask={shown} backgroundGradient={gradient} />
           </View>
           <TopSuggestions ask={shown} views={views} origin={origin} onOpen={open} />

@@ -10,29 +10,30 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { cardStyles } from '../cardStyles';
 import { posterHeight } from '../PosterRow';
 
-const POSTER = 82.35;
-/** How far the poster and the text next to it extend below the picture. Without a poster, `LABEL` applies. */
-const BELOW = 77;
-const LABEL = 32;
+const POSTER_WIDTH = 82.35;
+/** How far the poster and the text next to it extend below the picture. */
+const POSTER_OVERHANG = 77;
+/** The same without a poster. */
+const LABEL_OVERHANG = 32;
 
 export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
   const { TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const { attachment, club } = discussion;
   return (
-    <View style={[styles.head, { height: height * 0.32, marginBottom: attachment ? BELOW : LABEL }]}>
+    <View style={[styles.head, { height: height * 0.32, marginBottom: attachment ? POSTER_OVERHANG : LABEL_OVERHANG }]}>
       <View style={styles.picture}>
         <ZephrinImage source={{ uri: attachment?.image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
         <Blur blurType="dark" blurAmount={60} style={StyleSheet.absoluteFill} />
         <View style={[StyleSheet.absoluteFill, styles.shade]} />
       </View>
-      <View style={[styles.row, cardStyles.column, { bottom: attachment ? -BELOW : -LABEL }]}>
+      <View style={[styles.row, cardStyles.column, { bottom: attachment ? -POSTER_OVERHANG : -LABEL_OVERHANG }]}>
         {attachment ? (
-          <View style={[styles.poster, { height: posterHeight(attachment.categories?.[0], POSTER) }]}>
+          <View style={[styles.poster, { height: posterHeight(attachment.categories?.[0], POSTER_WIDTH) }]}>
             <ItemDisplayImage item={attachment} hideEars style={styles.cover} />
           </View>
         ) : null}
-        <View style={[styles.words, { height: attachment ? BELOW : LABEL }]}>
+        <View style={[styles.words, { height: attachment ? POSTER_OVERHANG : LABEL_OVERHANG }]}>
           <TopicView club={club} attachment={attachment} customView tagType="Discussion" />
           {attachment ? (
             <Text numberOfLines={2} style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
     gap: 14,
   },
   poster: {
-    width: POSTER,
+    width: POSTER_WIDTH,
     borderRadius: 4,
     overflow: 'hidden',
     boxShadow: [{ offsetX: 0, offsetY: 6, blurRadius: 16, color: 'rgba(0, 0, 0, 0.35)' }],

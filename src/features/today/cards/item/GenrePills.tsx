@@ -13,7 +13,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
   const { TextStyles } = useTheme().Theme;
   /** Index of the first genre that doesn't fit into the visible rows. */
   const [cut, setCut] = useState(Infinity);
-  const rows = item.sponsored ? ONE_ROW : TWO_ROWS;
+  const rows = item.sponsored ? ONE_ROW_HEIGHT : TWO_ROWS_HEIGHT;
   const genres = (item.categories?.[0] === 'Books' ? item.tags : item.subcategories) ?? [];
   const category = CategoryHelper.format(item.categories) ?? '';
   if (!genres.length) return null;
@@ -35,7 +35,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
             aria-hidden={index >= cut}
             // Focusing a hidden genre would scroll the visible rows away.
             tabIndex={index >= cut ? -1 : 0}
-            hitSlop={{ top: ABOVE + 1, bottom: GAP + 1 }} // in browsers `hitSlop` starts inside the border
+            hitSlop={{ top: PADDING_TOP + 1, bottom: GAP + 1 }} // in browsers `hitSlop` starts inside the border
             style={[styles.pill, open && styles.open]}
             onLayout={({ nativeEvent: { layout } }) =>
               setCut((now) => (layout.y < rows - GAP ? Math.max(now, index + 1) : Math.min(now, index)))
@@ -53,11 +53,11 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
 });
 
 const { BLACK, WHITE, WHITE_50, WHITE_80 } = DefaultColors;
-/** Space above the pills, which is part of their touch area. */
-const ABOVE = 8;
+/** Part of the pills' touch area. */
+const PADDING_TOP = 8;
 const GAP = 10;
-const ONE_ROW = ABOVE + 26 + GAP;
-const TWO_ROWS = ONE_ROW + 26 + GAP;
+const ONE_ROW_HEIGHT = PADDING_TOP + 26 + GAP;
+const TWO_ROWS_HEIGHT = ONE_ROW_HEIGHT + 26 + GAP;
 
 const styles = StyleSheet.create({
   pills: {
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     columnGap: 6,
     rowGap: GAP,
-    paddingTop: ABOVE,
+    paddingTop: PADDING_TOP,
     paddingBottom: GAP,
     marginBottom: -GAP,
     overflow: 'hidden',

@@ -13,25 +13,25 @@ export interface Logo {
   height: number;
 }
 
-const HIGH = 32;
-const LOW = 16;
+const MAX_HEIGHT = 32;
+const MAX_SERVICE_HEIGHT = 16;
 
 function logoOf({ logo, owner, reasonType, streamingService }: Collection): [unknown, number] {
-  if (logo) return [logo, HIGH];
+  if (logo) return [logo, MAX_HEIGHT];
   const publisher = recordOf(owner);
-  if (traits.isPublisherList({ owner } as List) && publisher?.logo) return [publisher.logo, HIGH];
+  if (traits.isPublisherList({ owner } as List) && publisher?.logo) return [publisher.logo, MAX_HEIGHT];
   const service = reasonType === 'streaming' && StreamingServiceHelper.getOverlayLogoForService(streamingService);
-  return [service, typeof service === 'string' ? LOW : HIGH];
+  return [service, typeof service === 'string' ? MAX_SERVICE_HEIGHT : MAX_HEIGHT];
 }
 
 export function useListLogo(list: Collection) {
-  const [[source, highest]] = useState(() => logoOf(list));
+  const [[source, maxHeight]] = useState(() => logoOf(list));
   const [logo, setLogo] = useState<Logo>();
   useEffect(() => {
     let isOpen = true;
     const show = (picture: ImageSourcePropType, { width, height }: { width: number; height: number }) => {
       // Logos below the maximum height are usually wide, so shrink them as well.
-      const scale = height > highest ? highest / height : height / highest;
+      const scale = height > maxHeight ? maxHeight / height : height / maxHeight;
       if (isOpen) setLogo({ source: picture, width: width * scale, height: height * scale });
     };
     if (typeof source === 'string') {
@@ -41,6 +41,6 @@ export function useListLogo(list: Collection) {
       );
     } else if (source) show(source as ImageSourcePropType, source as Logo);
     return () => void (isOpen = false);
-  }, [source, highest]);
+  }, [source, maxHeight]);
   return logo;
 }

@@ -14,7 +14,7 @@ import type { Collection } from '../list/collection';
 import { RailButton, RailMenuButton } from '../rail/RailColumn';
 
 /** How long sharing waits for the latest version of the list. */
-const AT_ONCE_MS = 80;
+const RELOAD_TIMEOUT_MS = 80;
 
 export function ShareListButton({ list }: { list: Collection }) {
   const { todayOrigin: origin } = useStores().todayStore;
@@ -23,7 +23,7 @@ export function ShareListButton({ list }: { list: Collection }) {
       new Promise<List>((resolve, reject) =>
         ListService.getListById(list._id ?? '', null, null, (error, fresh) => (fresh ? resolve(fresh) : reject(error))),
       );
-    listSharing.showItemSharePreviewTray({ list: await settle(load, list as List, AT_ONCE_MS), origin });
+    listSharing.showItemSharePreviewTray({ list: await settle(load, list as List, RELOAD_TIMEOUT_MS), origin });
   });
   return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={() => share()} />;
 }

@@ -17,16 +17,14 @@ const MARGINS = 64;
 const MAX_WIDTH = 400;
 
 export function ProductPicture({ user, picture, onPress }: Props) {
-  const widest = Math.min(useWindowDimensions().width - MARGINS, MAX_WIDTH);
+  const maxWidth = Math.min(useWindowDimensions().width - MARGINS, MAX_WIDTH);
   if (user) return <Avatar user={user} size={Device.isShorterDevice() ? 55 : 75} onPress={onPress} />;
   if (typeof picture === 'string') {
-    return (
-      <AutoScaleImage source={{ uri: picture }} maxHeight={MAX_HEIGHT} style={[styles.remote, { maxWidth: widest }]} />
-    );
+    return <AutoScaleImage source={{ uri: picture }} maxHeight={MAX_HEIGHT} style={[styles.remote, { maxWidth }]} />;
   }
   if (!picture) return null;
   const { width, height } = picture as { width: number; height: number };
-  const scale = Math.min(1, widest / width, MAX_HEIGHT / height);
+  const scale = Math.min(1, maxWidth / width, MAX_HEIGHT / height);
   return <Image source={picture} alt="" style={{ width: width * scale, height: height * scale }} />;
 }
 

@@ -33,7 +33,7 @@ interface Props {
 }
 
 /** Delay before the icon is reset after the user has removed the item from their lists. */
-const AFTER_SHEET_MS = 1000;
+const RESET_DELAY_MS = 1000;
 
 export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
   const { item, origin, extraTrackingProps, onItemActedOn, onPress, style, ref } = props;
@@ -56,7 +56,7 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
       origin,
       extraTrackingProps,
       onItemActedOn: (changed: Item = item) =>
-        setTimeout(() => !itemStates.hasActedOnItem(changed) && animation.current?.reset(), AFTER_SHEET_MS),
+        setTimeout(() => !itemStates.hasActedOnItem(changed) && animation.current?.reset(), RESET_DELAY_MS),
     });
   const press = usePressGuard(() => (itemStates.hasActedOnItem(item) ? openLists() : bookmark()), 200);
 

@@ -10,7 +10,7 @@ import { AuthorLine } from './CardHeader';
 import { MainText, ReviewImage } from './ReviewText';
 import type { Post, PostProps } from './usePost';
 
-const TALL = ['Movies', 'Shows', 'Books'];
+const TALL_CATEGORIES = ['Movies', 'Shows', 'Books'];
 const SIDE = 80;
 
 /** A reposted or suggested post, in a frame below the reposter's text. */
@@ -36,7 +36,7 @@ export function CuratedContent({ state, ...props }: PostProps & { state: Post })
               <AutoScaleImage
                 source={{ uri: image }}
                 width={SIDE}
-                height={TALL.includes(category) ? undefined : SIDE}
+                height={TALL_CATEGORIES.includes(category) ? undefined : SIDE}
                 placeholderStyle={styles.square}
               />
             ) : (
