@@ -132,7 +132,10 @@ test('removes the posts of an unfollowed person from the Friends feed, until the
   expect(complaints).toEqual([]);
 });
 
-test('shows new posts and asks when the user returns to the app on another day', async () => {
+test.each([
+  ['after an hour', 3_600_000],
+  ['on another day', 86_400_000],
+])('shows new posts and asks when the user returns to the app %s', async (_, absence) => {
   const { page, service } = await open({ as: 'ann' });
   await tab(page, 'Asks').click();
   await heading(page, 'Latest TV & Movies Asks').waitFor();
@@ -144,7 +147,7 @@ test('shows new posts and asks when the user returns to the app on another day',
   await hugo.signIn('hugo');
   const ask = { askText: 'What did I miss?', categories: ['Movies'] };
   await hugo.post('/api/asks', { ask });
-  await page.clock.install({ time: Date.now() + 86_400_000 });
+  await page.clock.install({ time: Date.now() + absence });
   await deliver(page, 'appState', 'active');
   await tab(page, 'Friends').click();
   await page.getByRole('article', { name: 'Ask by Hugo Almeida' }).getByText(ask.askText).waitFor();

@@ -28,7 +28,7 @@ interface Props extends Omit<Params, 'key'> {
   band?: string;
 }
 
-const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
+const { NAV, EVENTS, DISCOVER_BANDS, HEARTBEAT_EVENTS } = Constants;
 const CARD_HEIGHT = 350;
 const TWO_COLUMN_WIDTH = Constants.GRID_WIDTH;
 /** Delay that lets the list render its new rows before it scrolls. */
@@ -76,7 +76,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   });
   useEffect(() => hearUnmuted(refresh), [refresh]);
   useEffect(() => {
-    const subscription = EventEmitterManager.addListener(null, Constants.APP_REFRESH, refresh);
+    const subscription = EventEmitterManager.addListener(null, HEARTBEAT_EVENTS.SESSION_ACTIVE, refresh);
     return () => subscription.remove();
   }, [refresh]);
 
