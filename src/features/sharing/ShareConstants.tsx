@@ -15,7 +15,7 @@ import { routines } from './networks/routines';
 export interface ShareOption {
   /** Label of the button. Also identifies the option. */
   name: string;
-  /** Used to check whether the network's app is installed: a URL that opens it, or on Android its package name. */
+  /** Used to check whether the required app is installed: a URL that opens it, or on Android its package name. */
   schema?: string;
   /** Options with lower numbers come first. */
   priority: number;
@@ -27,7 +27,7 @@ export interface ShareOption {
   border?: string;
   /** The kinds of records that can be shared this way. Defaults to all. */
   takes?: readonly ('list' | 'ask' | 'item' | 'club')[];
-  /** Shape of the picture that the server creates for this network. Omit it if the network needs no picture. */
+  /** Shape of the picture that the server creates for this option. Omit it if no picture is needed. */
   shareType?: 'vertical' | 'square';
   /** Replaces the large button's label, "Share to …". */
   overrideName?: string;

@@ -11,7 +11,7 @@ beforeEach(async () => {
   await ShareManager.checkForAvailableShareOptions();
 });
 
-test("always offers the networks that need no app, with the system's share sheet last", () => {
+test("always offers the options that need no other app, with the system's share sheet last", () => {
   expect(names(ShareManager.availableSharingOptions)).toEqual([
     'Facebook',
     'SMS',
@@ -30,10 +30,10 @@ test.each<[string, Parameters<typeof ShareManager.getPrimaryShareOption>[0], pic
     [],
     'Copy link to clipboard',
   ],
-  ['suggests the most used network for a list', { list }, ['SMS', 'WhatsApp', 'WhatsApp'], 'WhatsApp'],
-  ['prefers the first of two equally used networks', { list }, ['WhatsApp', 'SMS'], 'WhatsApp'],
+  ['suggests the most used option for a list', { list }, ['SMS', 'WhatsApp', 'WhatsApp'], 'WhatsApp'],
+  ['prefers the first of two equally used options', { list }, ['WhatsApp', 'SMS'], 'WhatsApp'],
   [
-    'suggests the first network if the most used one is not available',
+    'suggests the first option if the most used one is not available',
     { list },
     ['Twitter', 'Twitter', 'WhatsApp'],
     'Facebook',
@@ -46,7 +46,7 @@ test.each<[string, Parameters<typeof ShareManager.getPrimaryShareOption>[0], pic
   expect([others.includes(expected), others.at(-1)]).toEqual([false, 'More Share Options']);
 });
 
-test('offers only networks that can share an invitation', () => {
+test('offers only options that can share an invitation', () => {
   const primaryOption = ShareManager.getPrimaryShareOption({ club });
   expect(names(ShareManager.getSecondaryShareOptions({ club, primaryOption }))).toEqual([
     'Facebook',

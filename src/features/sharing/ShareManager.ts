@@ -13,7 +13,7 @@ import { openSystemSheet, systemSheet, type Reported } from './systemSheet';
 
 const { COPY_LINK_OPTION, DEFAULT_SHARING_OPTIONS, INVITE_CONTACTS_OPTION, MORE_OPTION } = ShareConstants;
 
-/** Networks that can be used without their app. */
+/** Options that work without another app. */
 const NETWORKS_WITHOUT_APP = ['SMS', 'Facebook', 'Pinterest'];
 const PREFERRED = 'rich_share.preferred_social';
 
@@ -35,10 +35,10 @@ const byPriority = (options: ShareOption[]) => [...options].sort((one, other) =>
 export const ShareManager = {
   /** Sorted by priority. Empty until `setup` has checked the device. */
   availableSharingOptions: [] as ShareOption[],
-  /** How often each network was chosen, in the order in which they were first chosen. */
+  /** How often each option was chosen, in the order in which they were first chosen. */
   preferredSocial: [] as Pick[],
 
-  /** Checks which networks are available. Call it before sharing, not when the app starts. */
+  /** Checks which sharing options are available. Call it before sharing, not when the app starts. */
   setup() {
     if (!isFollowing) {
       isFollowing = true;
@@ -90,7 +90,7 @@ export const ShareManager = {
     CacheManager.setItem(PREFERRED, ShareManager.preferredSocial);
   },
 
-  /** Returns whether any network is available. If not, use the system's share sheet. */
+  /** Returns whether any sharing option is available. If not, use the system's share sheet. */
   canRichShare: () => ShareManager.availableSharingOptions.length > 0,
 
   /** Returns the option for the large button, such as a text message for an item. */

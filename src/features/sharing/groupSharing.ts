@@ -23,7 +23,7 @@ export const groupSharing = {
 
   showGroupInvite: systemSheet.group,
 
-  /** Opens the tray with the group's card for a private group, and the sheet with the networks for others. */
+  /** Opens a tray with the group's card for a private group, and the sheet with the sharing options for any other. */
   shareGroupRichActionSheet: async ({ club, origin }: Invitation) =>
     club.isPrivate
       ? push('CoreActionShareTray', { club, origin })

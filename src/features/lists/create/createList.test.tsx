@@ -69,7 +69,7 @@ test('keeps the form after a failure, and passes the created list with its owner
   expect(dispatch).toHaveBeenCalledTimes(1);
 });
 
-test("lets the group's page create a group's list", async () => {
+test("passes a group's new list to the group's page instead of creating it", async () => {
   const asked = fakeServer({});
   const heard = jest.fn();
   const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SUBMIT_CLUB_LIST, ([post]) =>

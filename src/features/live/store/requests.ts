@@ -8,7 +8,7 @@ export const BLOCKED = 4012;
 export const ENDED = 4013;
 export const NO_HUB = 'SIG_CONNECT_ERROR';
 
-/** Returns the server's code. Requests that got no response count as a failed connection. */
+/** Returns the server's error code, or `NO_HUB` if there was no response. */
 export const codeOf = (failure: unknown) => {
   const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
   return isError(error) ? NO_HUB : (error?.code ?? code);

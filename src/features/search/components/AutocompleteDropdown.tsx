@@ -118,7 +118,7 @@ export function AutocompleteDropdown(props: Props) {
               >
                 <Text allowFontScaling={false} numberOfLines={1} style={TextStyles.regular}>
                   {result.title}
-                  {/* A book and its film often have the same title. */}
+                  {/* Add the category if several results have the same title, such as a book and its film. */}
                   {results.some((other) => other !== result && other.title === result.title) ? (
                     <Text style={{ color: Colors.BLACK_50 }}>
                       {'  '}

@@ -26,7 +26,7 @@ function contentOf({ ask, list, item, club, text }: Shared) {
   return { content_type: club ? 'club' : text?.type || 'link' };
 }
 
-/** The available networks: the suggested one as a large button, the others in a row. */
+/** The available sharing options: the suggested one as a large button, the others in a row. */
 function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
   const { share, origin, optionsRef, postedItem, postType, ...shared } = route.params ?? {};
   const { item, list, ask, club, text } = shared;
@@ -42,7 +42,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
     return { primary: primaryOption, others: ShareManager.getSecondaryShareOptions({ ...about, primaryOption }) };
   };
   const [{ primary, others }, setOptions] = useState(findOptions);
-  // If the sheet was opened before the available networks were known, check them now.
+  // If the sheet was opened before the available options were known, check them now.
   const lookUp = useStable(async () => {
     if (ShareManager.canRichShare()) return;
     await ShareManager.setup();

@@ -22,7 +22,7 @@ const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: DefaultColo
 
 export interface CardProps {
   card: ShownCard;
-  /** Position in the feed of all tabs, starting at 0. */
+  /** Position among the cards of all tabs, starting at 0. */
   index: number;
   /** Whether the card is in view and may play clips. */
   active: boolean;

@@ -37,7 +37,7 @@ interface Options {
 const SHARE_DELAY_MS = 700;
 const MAX_LENGTH = 2000;
 
-/** Loads the people mentioned in the text, because the field doesn't suggest people to select. */
+/** Looks up the mentioned users by their handles, because this text field has no type-ahead to select them from. */
 function findNamed(text: string, done: (people: User[]) => void) {
   const handles = new Set(handlesIn(text).map(withoutFullStop));
   const found: User[] = [];
