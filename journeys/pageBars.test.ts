@@ -50,7 +50,7 @@ test('places the back arrow, the title and the actions at the same position on e
   expect(wrong).toEqual([]);
 }, 180_000);
 
-test('scrolls a list, a question and a group when the pointer is on their large title', async () => {
+test('scrolls a list, a question and a group when the user scrolls on their large title or drags a tab', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { lists, asks, clubs } = service.world;
   const titles = {
@@ -64,6 +64,13 @@ test('scrolls a list, a question and a group when the pointer is on their large 
     const { x, y, height } = (await title.boundingBox())!;
     await page.mouse.move(x + 20, y + height / 2);
     await page.mouse.wheel(0, 100);
-    await until(async () => Math.round((await title.boundingBox())!.y) < y - 50, true);
+    const hasMoved = async (by: number) => (await title.boundingBox())!.y < y - by;
+    await until(() => hasMoved(50), true);
+    const tab = (await page.getByRole('tab').last().boundingBox())!;
+    await page.mouse.move(tab.x + 20, tab.y + 20);
+    await page.mouse.down();
+    await page.mouse.move(tab.x + 20, tab.y - 80, { steps: 5 });
+    await page.mouse.up();
+    await until(() => hasMoved(150), true);
   }
 });

@@ -1,6 +1,7 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { dragArea } from '@/platform/dragArea';
 import { Reachable } from '@/platform/Reachable';
 import { useTopGround } from '@/ui/theme/barStyle';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -67,7 +68,11 @@ export function TwoListPage({
         {bar}
       </View>
 
-      <Animated.View style={[styles.header, { minHeight: headerHeight }, page.header]} onLayout={page.onHeaderLayout}>
+      <Animated.View
+        {...page.pan}
+        style={[styles.header, dragArea.style, { minHeight: headerHeight }, page.header]}
+        onLayout={page.onHeaderLayout}
+      >
         <View style={[StyleSheet.absoluteFill, styles.behind]}>{background}</View>
         <View style={styles.window}>
           <Animated.View style={[styles.content, { paddingTop: top }, page.content]} onFocus={page.onFocus}>

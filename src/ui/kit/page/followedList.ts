@@ -21,6 +21,8 @@ export function followedList() {
   return {
     y,
     props,
+    offset: () => place,
+    scrollTo: (offset: number, animated = false) => list?.scrollToOffset({ offset: Math.max(0, offset), animated }),
     /** Scrolls to the top. */
     show: () => list?.scrollToOffset({ offset: 0, animated: false }),
     /** Scrolls to an offset unless the list is already further down. */

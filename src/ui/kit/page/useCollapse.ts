@@ -1,11 +1,17 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, Platform, type FocusEvent, type LayoutChangeEvent } from 'react-native';
+import { Animated, PanResponder, Platform, type FocusEvent, type LayoutChangeEvent } from 'react-native';
+import { useStable } from '@/core/useStable';
+import { dragArea } from '@/platform/dragArea';
 import { followedList } from './followedList';
 
 const TAB_MS = 150;
 /** How far the list must be pulled down from the top for the header to reach `MAX_SCALE`, in points. */
 const MAX_PULL = 140;
 const MAX_SCALE = 1.2;
+/** Minimum length of a drag, in points. Shorter ones are taps. */
+const SLOP = 8;
+/** After a drag, the list continues to scroll by this many times its speed. */
+const GLIDE_MS = 250;
 
 interface Sizes {
   /** Minimum height of the header, also used until it has been measured. */
@@ -45,6 +51,21 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     lastDistance.current = distance;
   }, [distance, lists]);
 
+  // The header's controls lie over the list, so the list doesn't receive drags that begin on them.
+  const visible = useStable(() => lists[active]!);
+  const [pan] = useState(() => {
+    let start = 0;
+    return PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx),
+      onPanResponderGrant: () => void (start = visible().offset()),
+      onPanResponderMove: (_event, { dy }) => visible().scrollTo(start - dy),
+      onPanResponderRelease(_event, { dy, vy }) {
+        dragArea.swallowClick();
+        visible().scrollTo(start - dy - vy * GLIDE_MS, true);
+      },
+    }).panHandlers;
+  });
+
   const { y } = lists[active]!;
   const follow = (inputRange: number[], outputRange: number[]) =>
     y.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
@@ -53,6 +74,8 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     distance,
     slide,
     lists,
+    /** Scrolls the visible list when the user drags a control of the header. */
+    pan,
     /** Set this on the collapsible part, so that it expands when keyboard focus returns to it. */
     onFocus: whenByKeyboard(() => lists[active]!.show()),
     onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) => {
