@@ -44,7 +44,9 @@ interface TodayToast {
   message?: string;
   action?: () => void;
   actionText?: string;
-  /** Checked before the toast appears and observed while it is visible, because the server may reject the change. */
+  /**
+   * The toast closes, or doesn't appear, if this returns false, for example because the server has rejected the change.
+   */
   isStillTrue?: () => boolean;
   icon?: ReactNode;
   type?: string;

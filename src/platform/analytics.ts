@@ -146,7 +146,7 @@ export const attribution = {
   onAppOpen: (listener: (answer: Props) => void) => onInjected('appOpen', listener),
 };
 
-/** Events for the social network's ads. */
+/** Sends events to Facebook, for the app's ads there. */
 export const appEvents = {
   event: (name: string, props?: object) => send('appEvents', 'event', name, props),
 };

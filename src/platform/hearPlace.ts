@@ -1,4 +1,7 @@
 import type { LayoutChangeEvent } from 'react-native';
 
-/** For `onLayout` of a list. Undefined on phones, where lists know their scroll position. */
+/**
+ * Pass this to a list as `onLayout`, so that its rows reappear after another page has covered it. Only browsers need
+ * it.
+ */
 export const hearPlace: ((event: LayoutChangeEvent) => void) | undefined = undefined;

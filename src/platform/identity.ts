@@ -28,7 +28,7 @@ function reject(error: { code?: unknown }): never {
 
 const SIGN_IN_TIMEOUT_MS = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
-/** The app's id at the local provider. */
+/** The app's id at the local sign-in provider. */
 const LOCAL_CLIENT = 'korvanta';
 
 const PROVIDERS: Record<Provider, Entry> = {
@@ -42,7 +42,8 @@ const PROVIDERS: Record<Provider, Entry> = {
     clientId: settings.FACEBOOK_APP_ID,
     scopes: ['openid', 'public_profile', 'email', 'user_friends'],
   },
-  // With more scopes, this provider responds with a form post, which apps can't receive.
+  // If the app also requested the name or email address, Apple would respond with a form post, which apps can't
+  // receive.
   apple: {
     authorize: 'https://appleid.apple.com/auth/authorize',
     clientId: settings.APPLE_CLIENT_ID,
@@ -53,7 +54,7 @@ const PROVIDERS: Record<Provider, Entry> = {
 /** Providers only redirect to web pages. On phones, this page of the server redirects to the app. */
 const REDIRECT_PAGE = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
 
-/** The URL of the server's own provider may lack the host. */
+/** If this URL is only a path, the provider is part of the app's own server. */
 const local = settings.IDENTITY_URL.replace(/^\//, `${settings.HOST}/`);
 const graphUrl = local ? `${local}/facebook/graph` : 'https://graph.facebook.com/v21.0';
 

@@ -1,2 +1,2 @@
-/** Returns false on phones, where signing in with a provider returns to the running app. */
+/** Returns whether this is only the window of a sign-in that has just ended. Phones have no such window. */
 export const finishSignIn = () => false;

@@ -9,7 +9,7 @@ export interface Story {
   /** The Android intent for a new story. */
   action: string;
   picture: string;
-  /** Other parameters that the network expects, such as the link and the sender. */
+  /** Other parameters that the social network's app expects, such as the link and the sender. */
   extra: Record<string, string>;
 }
 

@@ -33,7 +33,7 @@ const FEATURES = [
 ];
 
 const registry = new URL('../../src/app/screens/', import.meta.url);
-/** Folders that contain screens, such as "items/tips". The registry names a module in each. */
+/** Folders that contain screens, such as "items/tips". Each has a module that `src/app/screens/` imports. */
 const SCREENS = new Set(
   readdirSync(registry).flatMap((file) =>
     Array.from(

@@ -107,7 +107,7 @@ export async function startPlayer({ name = 'Den', ssdpPort = 1900, port }: Playe
     try {
       if (family === 'IPv4') searchSocket.addMembership(MULTICAST_GROUP, address);
     } catch {
-      // Other networks may still work.
+      // This network doesn't support searches, but others may.
     }
   }
 

@@ -12,7 +12,7 @@ const DISPLAY_MS = 1500;
 export function FinishedOnboardingScreen() {
   const { Colors, TextStyles } = useTheme().Theme;
 
-  // Not canceled on unmount, because the setup is over even if the user goes back.
+  // Don't cancel the timer on unmount, because the setup is over even if the user goes back.
   useEffect(() => {
     const finish = session.unlessEnded(() => OnboardingManager.finishOnboarding());
     setTimeout(finish, DISPLAY_MS);

@@ -63,7 +63,10 @@ let unsaved: { touched: Partial<Facts>; isSameSession(): boolean } | undefined;
 /** The fields that the server hasn't confirmed yet. */
 let sending: { fields: object; isSameSession(): boolean } | undefined;
 
-/** Returns the user's record with the pending changes, because reverting one of them is a change too. */
+/**
+ * Returns the user's record with the pending changes. The form is compared with this, because reverting a pending
+ * change is a change too.
+ */
 const shownUser = (): User => ({
   ...session.user,
   ...(sending?.isSameSession() && sending.fields),

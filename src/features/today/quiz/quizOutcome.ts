@@ -2,8 +2,8 @@ import { itemsOf, type Quiz, type Tier } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 
 /**
- * Returns the result for a number of picks. Each result covers the numbers between its own and the next result's,
- * including the lower of the two.
+ * Returns the result whose range contains the number of picks. A range lies between a result's `rightAnswers` and the
+ * next one's, which may be higher or lower. Defaults to the lowest result.
  */
 export function tierFor(tiers: Tier[] = [], picks: number): Tier {
   const from = (tier?: Tier) => tier?.rightAnswers ?? picks + 1;

@@ -20,7 +20,10 @@ interface Props {
   isOverList?: boolean;
 }
 
-/** On iOS, a text can't let touches through next to its links, so it catches them all. */
+/**
+ * Returns the style that lets touches through, except on links. iOS can't do that, so text with links catches all
+ * touches there.
+ */
 function throughOf(parts: TextPart[]) {
   if (Platform.OS !== 'ios') return styles.through;
   return parts.some(({ kind }) => kind !== 'plain' && kind !== 'bold') ? null : styles.untouched;

@@ -26,7 +26,7 @@ export class SheetMotion {
   /** Distance of the sheet's top edge from the bottom of the screen. */
   readonly height = new Animated.Value(0);
   readonly pan = PanResponder.create({
-    // Start immediately where nothing can be pressed, because a mouse soon leaves the strip at the top edge.
+    // Start the drag with the press instead of the first movement, because a mouse soon leaves the strip at the top.
     onStartShouldSetPanResponder: (event) => !this.isClosing && !dragArea.isTaken(event),
     onMoveShouldSetPanResponder: (event, { dx, dy }) =>
       !this.isClosing && Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),

@@ -36,7 +36,8 @@ export const TodayListActions = observer(function TodayListActions(props: Props)
   // Count a save in progress as done. If it fails, the save button changes back.
   const acted = busy || isTaken(kind, list);
 
-  // Returns no promise, so that a saved list can be opened before the server has responded.
+  // Don't return the promise. Otherwise, `usePressGuard` would ignore presses until the server has responded, and the
+  // user couldn't open the saved list.
   const saveList = usePressGuard(() => {
     if (isTaken(kind, list)) return openTaken[kind](list, origin);
     if (busy) return;
