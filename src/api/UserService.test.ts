@@ -34,6 +34,18 @@ test("updates the unread counts and reports a suspension when loading the user's
   expect(done).toHaveBeenCalledTimes(1);
 });
 
+test('keeps the notifications read when an older response still counts them', async () => {
+  let respond = () => {};
+  const user = { _id: 'ann', notificationCounter: 2 };
+  processState.notificationCounter = 0;
+  fakeServer(new Promise((resolve) => (respond = () => resolve({ user }))));
+  UserService.fetchUnreadCounts();
+  processState.inboxReads += 1;
+  respond();
+  await settled();
+  expect(processState.notificationCounter).toBe(0);
+});
+
 test('ignores the unread counts of other users', async () => {
   fakeServer({ user: { _id: 'bob', notificationCounter: 7 } });
   UserService.getUserById('bob', '', '', jest.fn());

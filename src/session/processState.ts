@@ -13,6 +13,8 @@ export const processState = {
   currentStackScreen: null as string | null,
   iconBadgeNumber: 0,
   notificationCounter: 0,
+  /** Number of times that the user has read their notifications. */
+  inboxReads: 0,
   messageCounter: 0,
   /** Sum of the two counters above. */
   badgeNumber: 0,

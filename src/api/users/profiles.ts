@@ -81,9 +81,14 @@ export const profiles = {
     const usual = userId === session.userId ? `${DEFAULT_FIELDS},${PRIVATE_FIELDS}` : DEFAULT_FIELDS;
     const query = { fields: REQUIRED_FIELDS + (fields || usual), populate: populate ?? 'null' };
     const url = withQuery(appendTo(route('getUserByIdPath', { userId }), '/'), query);
+    const { inboxReads } = processState;
     request.get(url, ({ error, user: found }) => {
       const user = found as User | undefined; // callers that use `populate` know what they get
-      if (user && user._id === session.userId) updateUnreadCounts(user);
+      if (user && user._id === session.userId) {
+        // An older response still counts the notifications that the user has read since.
+        const { notificationCounter } = inboxReads === processState.inboxReads ? user : processState;
+        updateUnreadCounts({ ...user, notificationCounter });
+      }
       done?.(error, user);
     });
   },

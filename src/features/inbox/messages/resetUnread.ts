@@ -8,6 +8,7 @@ import { processState } from '@/session/processState';
  * Marks the notifications as read and clears the badge of the app icon. The inbox badge still counts direct messages.
  */
 export function resetUnread() {
+  processState.inboxReads += 1;
   processState.notificationCounter = 0;
   processState.badgeNumber = Number(processState.messageCounter);
   processState.iconBadgeNumber = 0;
