@@ -6,6 +6,7 @@ import { nameOf } from '@/core/nameOf';
 import type { Failure, Item } from '@/core/types';
 import { openRichSheet } from '@/features/sharing/richSheet';
 import { openSystemSheet } from '@/features/sharing/systemSheet';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
 
@@ -20,8 +21,10 @@ export async function shareItems({ items, title, category, origin }: Shared) {
   if (!items.length) return overlays.simpleAlert('Nothing to share', 'No title of this list is shown right now.');
   const isScreenplay = category === 'Screenplay';
   const bundleTitle = `${nameOf(session.user, 'A friend')}'s '${title}' ${isScreenplay ? 'Shows and Movies' : category}`;
+  const isSameScreen = createScreenCheck();
   try {
     const key = await ItemService.createShareKeyForItems([...items], bundleTitle);
+    if (!isSameScreen()) return;
     const site = isScreenplay ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;
     const shareUrl = `${site}bundles/${key}`;
     const text = {
