@@ -15,3 +15,14 @@ test('shares the stored review while the latest one is loading, or if it fails t
   await act(settled);
   expect(result.current.review).toMatchObject({ id: 'c1', comment: 'Sandy.' });
 });
+
+test('keeps a review unshared if the user has turned the switch off while it was loading', async () => {
+  const item = { thirdPartyId: 8, categories: ['Books'] };
+  itemRecords.addItemToMap({ ...item, latestInsight: { commentId: 'c1', comment: 'Sandy.' } });
+  fakeServer({ result: { id: 'c1', comment: 'Sandy.' } });
+  const { result } = renderHook(() => useOwnReview(item));
+  expect(result.current.isShared).toBe(true);
+  act(() => result.current.toggle());
+  await act(settled);
+  expect(result.current).toMatchObject({ review: { id: 'c1' }, isShared: false });
+});

@@ -38,7 +38,12 @@ export function useOwnReview(item: Item | undefined, given?: Insight | null) {
     if (!category || !thirdPartyId) return;
     const found = new Promise<void>((resolve) => {
       ItemService.getLatestItemCommentByUser(category, thirdPartyId, (error, review) => {
-        if (search.current === found) choose(choiceOf(error ? storedReview(item) : review));
+        if (search.current === found) {
+          const next = choiceOf(error ? storedReview(item) : review);
+          const before = newest.current;
+          // The user may have turned the switch off while a stored review was displayed.
+          choose({ ...next, isShared: next.isShared && (!before.review || before.isShared) });
+        }
         resolve();
       });
     });
