@@ -3,13 +3,13 @@ import { View, type ViewProps } from 'react-native';
 export interface ReachableProps extends ViewProps {
   /** Whether something else covers this part of the page. It may still be visible. */
   covered: boolean;
-  /** Whether it is a whole screen, which takes focus from the screen that it covers. */
+  /** Whether this is a whole screen, which takes focus from the screen that it covers. */
   isScreen?: boolean;
   /** Name of the screen until its heading has loaded. */
   name?: string;
   /** Whether `name` is the header title, and therefore final. */
   isNamed?: boolean;
-  /** Whether it replaces another part of the page and takes focus from it. */
+  /** Whether this replaces another part of the page, from which it takes focus. */
   isPage?: boolean;
 }
 

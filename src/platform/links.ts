@@ -15,7 +15,8 @@ export interface Links {
   /** Call once the URL's page has been opened. */
   forgetAddress(): void;
   /**
-   * Subscribes to links that arrive while the app is running. The manager always receives them before the navigator.
+   * Subscribes to links that arrive while the app is running. `DeeplinkManager` always receives them before the
+   * navigator.
    */
   subscribe(who: LinkReceiver, listener: (url: string) => void): () => void;
   /** Opens http, https and the app's own links, but no others. Returns whether it succeeded. */

@@ -65,7 +65,7 @@ export const placeInList = (index: number, run: number) =>
 export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts, ...props }: Props<Row>) {
   const { feed, row, onSeen, tray } = props;
   const { rows, keyOf, busy, error, failed, ended, refresh, more, retry } = feed;
-  /** Places by position and unit. They are reused, so that the ads don't re-render when rows are appended. */
+  /** The rows for ads, by position and ad unit. Reused, so that the ads don't re-render when rows are appended. */
   const places = useRef(new Map<string, Place>());
 
   const unitBefore = processState.pixelAdsOn ? adverts?.unitBefore : undefined;

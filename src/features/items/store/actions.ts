@@ -68,7 +68,7 @@ export const actions = {
   markRead: (item: Item, doneItDate: string, done?: (item?: Item | null) => void) =>
     mark(item, { ...DONE, doneItDate }, (_, finished) => done?.(finished)),
 
-  /** Sets any states and marks. The caller shows the error. */
+  /** Sets the given fields, such as `doneIt` and `recommended`. The caller shows the error. */
   setMarks: (item: Item, marks: Item, done: Done<Item>) => mark(item, marks, done, true),
 
   /** Calls back on success only. */

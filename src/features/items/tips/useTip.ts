@@ -19,14 +19,14 @@ interface Options {
   item: Item;
   club?: string;
   origin: string;
-  /** Reported as the place where new hashtags were created. */
+  /** For analytics: where new hashtags were created. */
   place: string;
   header: ReturnType<typeof NavigationHeaders.defaultHeader>;
   /** Label of the Send button in the header. */
   action: string;
   /** Completes the error message if the item can't be stored, as in "adding item". */
   doing: string;
-  /** Called when the user's record exists and the text is being sent. */
+  /** Called once the user's record of the item exists and the text is being sent. */
   onStored(own: Item): void;
   onPosted(comment: Comment): void;
   /** Called after the last request, even if it failed, and again after each retry. */

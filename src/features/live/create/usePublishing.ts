@@ -69,7 +69,8 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
         closeSelf({ navigation, route });
         onProgress?.('done');
         const openEvent = () => {
-          // If the same screen is still in front, it was covering the form. Don't interrupt the user there.
+          // If closing the form hasn't changed the screen, another screen covers the form. Don't interrupt the user
+          // there.
           if (isSameScreen()) return;
           const isDue = createScreenCheck();
           const open = () => isDue() && screens.gotoClubEventTray({ event, club, onClubEventUpdate }, isDue);

@@ -13,7 +13,7 @@ export class Chat {
   /** `messages` is sorted from newest to oldest. */
   chatInfo: { threadId?: string; messages: ThreadMessage[] } = { messages: [] };
   activeTab: Tab = TABS.CHAT;
-  /** Whether the attachments tab has a pip, because an item was shared while the chat tab was open. */
+  /** Whether the attachments tab shows a dot, because an item was shared while the chat tab was open. */
   showPip = false;
   newAttachmentIds: string[] = [];
 

@@ -7,7 +7,7 @@ import { CATEGORIES, percent, type Category } from './useDigest';
 
 interface Props {
   category: Category;
-  /** Whether the shares have been loaded. */
+  /** Whether the percentages have been loaded. */
   isKnown: boolean;
   share?: number | string;
   isSelected: boolean;

@@ -61,7 +61,7 @@ test("opens the selection of genres for an empty category only on the user's own
   await show(shares);
   fireEvent.press(box(/Books/));
   expect(opened).toEqual([['GenreSelection', { category: 'Books', origin: 'Profile', fromProfile: true }]]);
-  fireEvent.press(box(/Podcasts/)); // not locked, because the server sent no share
+  fireEvent.press(box(/Podcasts/)); // not locked, because its percentage is missing
   expect(opened).toHaveLength(1);
 });
 

@@ -18,7 +18,7 @@ import { reporter } from './reporter';
 export function UserSuspendedModal() {
   const [visible, setVisible] = useState(false);
   /**
-   * Returns true from when the user closes the notice until the session ends. Requests rejected in that time must not
+   * Returns true once the user has closed the notice, until the session ends. Requests rejected in that time must not
    * reopen it.
    */
   const isLeaving = useRef<() => boolean>(() => false);
