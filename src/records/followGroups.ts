@@ -1,6 +1,7 @@
 import { reaction, runInAction } from 'mobx';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club } from '@/core/types';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import type { Table } from './Table';
 import { asks, discussions, groupPosts, lists } from './tables';
@@ -14,6 +15,7 @@ export function isPrivateTo(clubId: string, record?: object | null) {
 
 function removePosts(clubId: string) {
   for (const table of TABLES) for (const record of table.all) if (isPrivateTo(clubId, record)) table.remove(record._id);
+  void CacheManager.clearBandCache();
   EventEmitterManager.emit(null, 'Groups.left', clubId);
 }
 
