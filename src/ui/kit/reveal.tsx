@@ -2,11 +2,11 @@ import { createContext, useRef } from 'react';
 import { Dimensions, ScrollView, type FlatList, type ScrollViewProps, type View } from 'react-native';
 import { useStable } from '@/core/useStable';
 
-/** Scrolls the surrounding list if the end of a view lies below the visible area. */
+/** Scrolls the surrounding list if a view lies outside the visible area. */
 export const RevealContext = createContext((_view: View | null) => {});
 
-/** Height of what may float above the end of a page, such as a button or the tab bar. */
-const COVERED_HEIGHT = 100;
+/** Heights of what may cover the ends of a page: a bar with tabs at the top, a button or the tab bar at the bottom. */
+const COVERED = { top: 140, bottom: 100 };
 
 /** React Native's types lack these methods. */
 type Scroller = ScrollView & { getInnerViewRef(): View | null };
@@ -14,14 +14,14 @@ type Scroller = ScrollView & { getInnerViewRef(): View | null };
 export const revealIn = (list: FlatList | ScrollView | null, view: View | null) =>
   view?.measureInWindow((x, y, _width, height) => {
     const window = Dimensions.get('window');
-    const end = window.height - COVERED_HEIGHT;
+    const above = y - COVERED.top;
+    const below = y + height - (window.height - COVERED.bottom);
     // The hidden tab of a page, which may contain the same view, lies beside the window.
-    if (x < 0 || x >= window.width || y + height <= end) return;
+    if (x < 0 || x >= window.width || (above >= 0 && below <= 0)) return;
     const scroller = list?.getScrollResponder() as unknown as Scroller | undefined;
     scroller?.getInnerViewRef()?.measureInWindow((_x, top) =>
-      scroller.getNativeScrollRef()?.measureInWindow((_left, listTop, _listWidth, listHeight) => {
-        const visible = Math.min(listHeight, end - listTop);
-        scroller.scrollTo({ y: y + height - top - visible });
+      scroller.getNativeScrollRef()?.measureInWindow((_left, listTop) => {
+        scroller.scrollTo({ y: Math.max(0, listTop - top + (above < 0 ? above : Math.min(above, below))) });
       }),
     );
   });
