@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AskService } from '@/api/AskService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -38,4 +38,16 @@ test('reloads the genres when the list is refreshed, and keeps them if that fail
   request.mockImplementationOnce((_category, done) => done?.({ code: 1 }));
   screen.rerender(draw(2));
   screen.getByText('Poetry');
+});
+
+test('lets the user clear a genre whose last ask has ended', () => {
+  jest.spyOn(AskService, 'getAvailableAskGenres').mockImplementation((_category, done) => done?.(null, []));
+  const clear = jest.fn();
+  render(
+    <ThemeContext value={{ Theme: buildTheme('light') }}>
+      <AskBandFilters categories={['Podcasts']} activeGenre="History" onClearGenre={clear} />
+    </ThemeContext>,
+  );
+  fireEvent.press(screen.getByRole('button', { name: 'All genres' }));
+  expect(clear).toHaveBeenCalled();
 });

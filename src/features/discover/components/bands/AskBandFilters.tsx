@@ -65,7 +65,9 @@ export function AskBandFilters(props: Props) {
   };
   // Reserve the space, so that the cards below don't move when the genres load.
   if (!genres) return <View style={[styles.row, styles.waiting, props.style]} />;
-  if (!genres.length) return null;
+  // Keep the active genre when its last ask has ended, so that the user can clear it.
+  const shown = activeGenre && !genres.includes(activeGenre) ? [activeGenre, ...genres] : genres;
+  if (!shown.length) return null;
   return (
     <ScrollView
       horizontal
@@ -80,7 +82,7 @@ export function AskBandFilters(props: Props) {
           <CloseXIcon size={14} fill={Colors.BLACK_60} />
         </TouchableButton>
       ) : null}
-      {genres.slice(0, showAll ? undefined : MAX_GENRES).map((genre) => (
+      {shown.slice(0, showAll ? undefined : MAX_GENRES).map((genre) => (
         <AskGenreChip
           key={genre}
           {...{ genre, color }}
