@@ -8,6 +8,7 @@ import { CachedImage } from '@/platform/CachedImage';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { AlphabetFlatList, type AlphabetList } from './AlphabetFlatList';
+import { Avatar } from './Avatar';
 import { Button } from './Button';
 import { applyOverrides } from './header/applyOverrides';
 import { MarkdownSimple } from './MarkdownSimple';
@@ -87,15 +88,18 @@ test.each([null, undefined, true, {}, { uri: 3 }])('renders nothing for %p', (so
   expect(screen.toJSON()).toBeNull();
 });
 
-test('replaces the placeholder of a poster that failed to load once its picture is available', async () => {
+test.each([
+  ['poster', <ItemPoster key="poster" item={{ title: 'Heat', image: web.uri }} showTitleOnPlaceholder />, 'Heat'],
+  ['photo', <Avatar key="photo" user={{ _id: 'ann', firstName: 'Ann', profileImageURL: web.uri }} size={24} />, 'A'],
+])('replaces the placeholder of a %s that failed to load once it is available', async (_, element, placeholder) => {
   jest.useFakeTimers();
   jest.spyOn(Image, 'prefetch').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(true);
-  show(<ItemPoster item={{ title: 'Heat', image: web.uri }} showTitleOnPlaceholder />);
+  show(element);
   fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
   await act(() => jest.advanceTimersByTimeAsync(6000)); // still offline
-  expect(screen.getByText('Heat')).toBeTruthy();
+  expect(screen.getByText(placeholder, { includeHiddenElements: true })).toBeTruthy();
   await act(() => jest.advanceTimersByTimeAsync(10_000));
-  expect(screen.queryByText('Heat')).toBeNull();
+  expect(screen.queryByText(placeholder, { includeHiddenElements: true })).toBeNull();
   expect(screen.UNSAFE_getByType(CachedImage).props.source).toEqual(web);
   jest.useRealTimers();
 });

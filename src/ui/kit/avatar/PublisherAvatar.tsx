@@ -1,15 +1,16 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { TouchableButton } from '../TouchableButton';
 import { missingReach } from '../touchArea';
+import { useFailedPicture } from '../useFailedPicture';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
 export const PublisherAvatar = memo(function PublisherAvatar(props: AvatarProps) {
   const { user, size, shadow, style, onPress, label } = props;
-  const [failed, setFailed] = useState<string>();
+  const { failed, setFailed } = useFailedPicture();
   const uri = user?.profileImageURL;
   const shape = { width: size, height: size };
   const box = [styles.ground, shape, shadow && [shadow, styles.raised], style];

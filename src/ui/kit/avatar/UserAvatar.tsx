@@ -11,6 +11,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
 import { missingReach } from '../touchArea';
+import { useFailedPicture } from '../useFailedPicture';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
@@ -28,14 +29,13 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [coin] = useState(() => coinColor(props));
-  /** The URL that failed to load. Not a flag, because a new photo may load. */
-  const [failed, setFailed] = useState<string>();
+  const { failed, setFailed } = useFailedPicture();
 
   const picture = user ? user.profileImageURL : props.source;
   const source = typeof picture === 'string' ? { uri: picture } : picture;
   const isVesk = checks.isVesk(user?._id);
   const shape = { width: size, height: size, borderRadius: isVesk ? 0 : size / 2 };
-  const onError = () => setFailed(source?.uri);
+  const onError = () => source?.uri && setFailed(source.uri);
   const person = user ?? props.localUser;
 
   const hasPhoto = !!source?.uri && source.uri !== failed;

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useFailedPicture } from '@/ui/kit/useFailedPicture';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 
@@ -21,7 +21,8 @@ const STAND_INS: Record<string, keyof typeof ZephrinImages> = {
 };
 
 export function ItemPoster({ item, width, onPress }: Props) {
-  const [failed, setFailed] = useState(false);
+  const { image } = item;
+  const { failed, setFailed } = useFailedPicture();
   const category = item.categories?.[0] ?? '';
   const size = { width, height: width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
   return (
@@ -31,12 +32,12 @@ export function ItemPoster({ item, width, onPress }: Props) {
       style={styles.frame}
       onPress={onPress}
     >
-      {item.image && !failed ? (
+      {image && failed !== image ? (
         <ZephrinImage
-          source={{ uri: item.image }}
+          source={{ uri: image }}
           resizeMode="cover"
           style={[size, styles.corners]}
-          onError={() => setFailed(true)}
+          onError={() => setFailed(image)}
         />
       ) : (
         <View style={[size, styles.corners, styles.empty]}>
