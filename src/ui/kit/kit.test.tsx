@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef, type ReactElement } from 'react';
 import { Image, Text } from 'react-native';
-import { EVENTS } from '@/core/constants/appEvents';
+import { APP_EVENTS, EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { promptQueue } from '@/nav/promptQueue';
 import { CachedImage } from '@/platform/CachedImage';
@@ -101,6 +101,14 @@ test.each([
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(screen.queryByText(placeholder, { includeHiddenElements: true })).toBeNull();
   expect(screen.UNSAFE_getByType(CachedImage).props.source).toEqual(web);
+
+  // Don't wait for the next attempt when the user returns to the app.
+  jest.spyOn(Image, 'prefetch').mockResolvedValueOnce(true);
+  fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
+  expect(screen.getByText(placeholder, { includeHiddenElements: true })).toBeTruthy();
+  EventEmitterManager.emit(null, APP_EVENTS.RESUME);
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(screen.queryByText(placeholder, { includeHiddenElements: true })).toBeNull();
   jest.useRealTimers();
 });
 

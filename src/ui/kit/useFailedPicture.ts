@@ -1,27 +1,39 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Image } from 'react-native';
+import { APP_EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 
 const FIRST_DELAY_MS = 5000;
-/** Each delay is twice as long as the one before, so the last attempt is after about 20 minutes. */
-const MAX_ATTEMPTS = 8;
+const MAX_DELAY_MS = 40_000;
+/** The last attempt is after about 20 minutes. */
+const MAX_ATTEMPTS = 32;
 
-/** Calls back once the picture can be loaded. Returns a function that cancels this. */
-function whenAvailable(url: string, done: () => void) {
+/**
+ * Calls back once the picture can be loaded. Retries regularly, and immediately when the user returns to the app or is
+ * online again. A higher `firstAttempt` means longer delays. Returns a function that cancels this.
+ */
+function whenAvailable(url: string, firstAttempt: number, done: () => void) {
   let isWanted = true;
   let timer: ReturnType<typeof setTimeout>;
+  const retry = (attempt: number) =>
+    void Image.prefetch(url).then(
+      () => isWanted && done(),
+      () => retryLater(attempt + 1),
+    );
   const retryLater = (attempt: number) => {
-    if (!isWanted || attempt === MAX_ATTEMPTS) return;
-    const retry = () =>
-      Image.prefetch(url).then(
-        () => isWanted && done(),
-        () => retryLater(attempt + 1),
-      );
-    timer = setTimeout(retry, FIRST_DELAY_MS * 2 ** attempt);
+    clearTimeout(timer);
+    if (!isWanted || attempt >= MAX_ATTEMPTS) return;
+    timer = setTimeout(() => retry(attempt), Math.min(FIRST_DELAY_MS * 2 ** attempt, MAX_DELAY_MS));
   };
-  retryLater(0);
+  retryLater(firstAttempt);
+  const subscription = EventEmitterManager.addListener(null, APP_EVENTS.RESUME, () => {
+    clearTimeout(timer);
+    retry(firstAttempt);
+  });
   return () => {
     isWanted = false;
     clearTimeout(timer);
+    subscription.remove();
   };
 }
 
@@ -31,7 +43,11 @@ function whenAvailable(url: string, done: () => void) {
  */
 export function useFailedPicture() {
   const [{ failed, reloads }, set] = useState<{ failed?: string; reloads: number }>({ reloads: 0 });
-  useEffect(() => (failed ? whenAvailable(failed, () => set({ reloads: reloads + 1 })) : undefined), [failed, reloads]);
+  useEffect(() => {
+    if (!failed) return undefined;
+    // A picture that can be downloaded but not displayed fails after each reload.
+    return whenAvailable(failed, reloads, () => set({ reloads: reloads + 1 }));
+  }, [failed, reloads]);
   const setFailed = useCallback((url: string) => set((known) => ({ ...known, failed: url })), []);
   return { failed, reloads, setFailed };
 }
