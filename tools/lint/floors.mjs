@@ -53,14 +53,14 @@ const floors = {
     function fault(target) {
       const [, below, other, part, ...inside] = target.split('/');
       if (FLOORS.indexOf(below) > FLOORS.indexOf(floor)) {
-        return `${floor}/ stands below ${below}/. Move what it needs down, or join the two in app/start/connect.ts.`;
+        return `${floor}/ can't import from ${below}/, which is a higher layer. Move the code down, or connect the two in app/start/connect.ts.`;
       }
       if (floor !== 'features' || below !== 'features' || other === feature) return null;
       if (inside.length && part !== 'components') {
-        return 'Of another feature only the top of its folder and its components/ may be imported.';
+        return 'Import only the top level and components/ of another feature.';
       }
       if (!isScreen && ![feature, other].includes('stores') && FEATURES.indexOf(other) > FEATURES.indexOf(feature)) {
-        return `${other}/ builds on ${feature}/. Move what both need down, pass it in, or open it by its route.`;
+        return `${feature}/ can't import from ${other}/, which depends on it. Move the shared code down, pass it in, or open the screen by its route.`;
       }
       return null;
     }
@@ -88,7 +88,11 @@ const pictures = {
       if (node.name.name !== 'Image') return;
       const alt = node.attributes.find(({ name }) => name?.name === 'alt');
       if (alt && alt.value?.value !== '') {
-        context.report({ node: alt, message: 'A picture with a name is a ZephrinImage: browsers are told no `alt`.' });
+        context.report({
+          node: alt,
+          message:
+            'Use ZephrinImage for a picture with an `alt` text: in browsers, Image hides it from screen readers.',
+        });
       }
     },
   }),
