@@ -39,7 +39,7 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
 }
 
 /**
- * Groups the titles of one category that a user rated in the same week without a review. Each group of at least two
+ * Groups the titles in one category that a user rated in the same week without a review. Each group of at least two
  * becomes one feed entry.
  */
 function ratedTogether(world: VisibleWorld, userId: string) {

@@ -376,7 +376,7 @@ export interface RouteParams {
     finishCallback?: (items?: Item[]) => void;
   };
   GroupCreationDeepLink: { category?: string };
-  /** Creates a new group of the category if `club` is missing. */
+  /** Creates a new group in the category if `club` is missing. */
   GroupCreationDetail: { club?: Club; category?: string };
   GroupCreationInterstitial: {
     category?: string;
@@ -467,7 +467,7 @@ export interface RouteParams {
     origin?: string;
   };
   ItemDetailTray: { item?: Item; quiz?: Quiz; addTipContext?: boolean; origin?: string };
-  /** Lets the user select items of a category. Closing the page in any way completes the selection. */
+  /** Lets the user select items from a category. Closing the page in any way completes the selection. */
   ItemSelection: {
     category?: string;
     title?: string;
@@ -616,7 +616,7 @@ export interface RouteParams {
   RatingModal: { disableBack?: boolean; onRender?: () => void };
   RecSelection: RouteParams['GenreSelection'] & {
     selectedGenres?: string[];
-    /** Offers items with this tag instead of items of the selected genres. */
+    /** Offers items with this tag instead of items in the selected genres. */
     tag?: string;
     fromGenreSelection?: boolean;
     /** Accepts any number of picks. */

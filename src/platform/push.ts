@@ -60,8 +60,8 @@ const read = (delivered: Delivered, tapped: boolean) =>
   );
 
 /**
- * Returns the notification that the background task has received. Returns null for a visible one in the foreground,
- * because the listener receives it too.
+ * Returns the notification that the background task has received. Returns null for visible notifications while the
+ * app is in the foreground, because the listener receives them too.
  */
 function readInBackground(payload: Notifications.NotificationTaskPayload) {
   if ('actionIdentifier' in payload) return null;

@@ -1,7 +1,7 @@
 import { fixed, keyed, LINEAR } from './format';
 import type { Ease, Key, Path, Point, Property } from './format';
 
-// Layers for Lottie documents of version 5.5.
+// Builds layers for Lottie 5.5 documents.
 
 export const LAYER = { shown: 0, solid: 1, image: 2, empty: 3, shape: 4 } as const;
 
@@ -17,7 +17,7 @@ interface Transform {
 
 const property = (value: number | Property) => (typeof value === 'number' ? fixed(value) : value);
 
-/** Returns keyframes of a size in percent, the same for width and height. */
+/** Returns keyframes that scale width and height equally. Sizes are in percent. */
 export const sizes = (keys: readonly (readonly [frame: number, size: number])[], ease: Ease = LINEAR) =>
   keyed(
     keys.map(([frame, size]) => [frame, [size, size, 100]]),

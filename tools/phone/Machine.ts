@@ -26,7 +26,7 @@ export class Machine {
   /** Exceptions, reported errors, and calls that a real phone wouldn't support. */
   readonly faults: string[] = [];
   readonly calls: Extract<FromApp, { type: 'call' }>[] = [];
-  /** Open dialogs and option sheets of the system, the latest last. */
+  /** Open system dialogs and option sheets, newest last. */
   readonly dialogs: Dialog[] = [];
   /** Links that the app has opened in other apps. */
   readonly opened: string[] = [];
@@ -63,7 +63,7 @@ export class Machine {
     this.addresses = new Addresses(service);
   }
 
-  /** Starts the app, with the data that the device has stored in an earlier run. */
+  /** Starts the app with the data that the device stored in an earlier run. */
   async start({ stored, launch }: { stored?: Stored; launch?: Launch } = {}) {
     const { platform, isMotionReduced } = this;
     const { device } = this.screen;

@@ -96,5 +96,6 @@ export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   arrow: { width: 24, height: 24, margin: 10, resizeMode: 'contain' },
-  inBrowser: { marginLeft: 0, marginRight: 20 }, // The navigator already adds a left margin of 11. The right margin enlarges the touch target.
+  // The navigator already adds a left margin of 11. The right margin enlarges the touch target.
+  inBrowser: { marginLeft: 0, marginRight: 20 },
 });

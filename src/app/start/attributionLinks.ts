@@ -44,7 +44,7 @@ function isPublicPage(page: string) {
 /** The last link from the website that was opened since the app started. */
 let lastFollowed = '';
 
-/** Opens the link of a user who came from the website, unless it was already opened. */
+/** Opens the link that brought the user from the website, unless it was already opened. */
 async function followFromSite(link: string) {
   const followed = (await CacheManager.getItemWithPromise<string[]>(Constants.CACHE.DEEPLINK_FOLLOWED)) ?? [];
   if (followed.includes(link)) return;

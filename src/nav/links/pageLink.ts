@@ -5,8 +5,8 @@ import { LinkingConfig } from '../LinkingConfig';
 import { pathOf, targetOf } from './webLinkRules';
 
 /**
- * The app adds this parameter to links that it passes to the browser, and doesn't open links that have it. It is
- * removed here, because the browser runs the app itself.
+ * The phone app adds this parameter to links that it opens in the browser. `webLinks` doesn't open links that have it,
+ * so the web app removes it first.
  */
 const MARK = /[?&]fromApp=true$/;
 

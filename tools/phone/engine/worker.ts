@@ -1,4 +1,4 @@
-// Runs the app in a thread, as a phone does. It exchanges messages with the phone as JSON.
+// Runs the app in its own thread, as real phones do. The app and the simulated phone exchange JSON messages.
 import { readFileSync } from 'node:fs';
 import { runInContext } from 'node:vm';
 import { parentPort, workerData } from 'node:worker_threads';

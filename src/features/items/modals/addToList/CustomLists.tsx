@@ -25,7 +25,7 @@ interface Props {
 
 const newestFirst = (one: List, other: List) => (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? '');
 
-/** The user's own lists of the item's category. Each tap adds or removes the item immediately. */
+/** The user's own lists in the item's category. Each tap adds or removes the item immediately. */
 export function CustomLists({ item, category, report, onToggle }: Props) {
   const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;

@@ -73,7 +73,7 @@ const Messages = observer(function Messages({ ref }: { ref: Ref<FlatList> }) {
       keyExtractor={({ _id }) => _id}
       renderItem={renderMessage}
       ItemSeparatorComponent={Separator}
-      // Render few messages at a time, because a full room receives several a second.
+      // Render only a few messages at a time, because a full room receives several a second.
       windowSize={5}
       initialNumToRender={10}
       showsVerticalScrollIndicator={false}
