@@ -92,7 +92,7 @@ test('saves once for a double tap, and rolls back with "Undo" or when the server
   await button(page, 'Save').click({ trial: true });
 });
 
-test('opens and closes a tab with the titles of a genre', async () => {
+test('opens and closes a tab with the titles in a genre', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await page.getByRole('heading').first().waitFor();
   const genres = page.getByRole('group', { name: 'Genres' }).first(); // of the visible card

@@ -1,4 +1,4 @@
-/** Matches the words for titles of a category in a search, such as "films". */
+/** Matches the words that name a category in a search, such as "films". */
 export const KINDS: Record<string, RegExp> = {
   Movies: /^((movie|film)s?|watch)$/,
   Shows: /^(shows?|series|sitcoms?|watch)$/,

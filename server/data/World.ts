@@ -46,7 +46,7 @@ export class World {
   privateUsers = this.users.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   sessionsByUser = this.sessions.by((session) => session.userId);
   itemsByUser = this.items.by((item) => item.userId);
-  /** By the provider's id, which titles of different categories can share. */
+  /** By the provider's id, which titles in different categories can share. */
   itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
   itemsByClub = this.items.by((item) => item.club);
   itemsByKey = this.items.by(titleKey);

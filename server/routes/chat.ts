@@ -19,7 +19,7 @@ const found = (call: Call, id = call.params.threadId) => findThread(call.visible
 
 function owned(call: Call) {
   const thread = found(call);
-  if (thread.owner !== me(call)._id) throw new Problem('Only who began this conversation can do this.');
+  if (thread.owner !== me(call)._id) throw new Problem('Only the person who started this conversation can do this.');
   return thread;
 }
 

@@ -7,7 +7,7 @@ import type { Item } from '@/core/types';
 export const serviceHooks = {
   /** May suggest turning on notifications when the user recommends a show that is still running. */
   offerNotifications: (_item: Item): void => {},
-  /** Schedules a reminder in case the user leaves before seeing the first cards of this category. */
+  /** Schedules a reminder in case the user leaves before seeing the first cards in this category. */
   remindOfRecommendations: (_category: string): void => {},
   /** The locked category to advertise on Today, if any. */
   getTodayUnlockCategory: (): string | null => null,

@@ -19,7 +19,7 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
 const withSubgenres = new Set<string>();
 
 /**
- * Whether the server has subgenres of this category. If so, the server needs an empty list when the user deselects the
+ * Whether the server has subgenres for this category. If so, the server needs an empty list when the user deselects the
  * last one.
  */
 const hasSubgenres = (category: string) =>

@@ -180,7 +180,7 @@ test('removes lists that were deleted or unsaved on another device when a catego
   expect(held()).toContain('kept');
 });
 
-test('finds the first list of a category after it was created on another device', async () => {
+test('finds the first list in a category after it was created on another device', async () => {
   fakeServer({ lists: [], before: null }, { lists: [list({ owner: 'ann' })], before: null });
   await store.fetchMoreListsForCategory('Books');
   expect(held()).toEqual([]);

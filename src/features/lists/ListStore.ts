@@ -105,7 +105,7 @@ export class ListStore {
   }
 
   /**
-   * Returns the lists of a category, newest first: the user's own by their last update, others by when the user saved
+   * Returns the lists in a category, newest first: the user's own by their last update, others by when the user saved
    * them.
    */
   getListsForCategory = (category: Category) => this.listsByCategory.get(keyOf(category)) ?? NO_LISTS;
@@ -159,7 +159,7 @@ export class ListStore {
     return when(() => !pages.busy);
   }
 
-  /** Returns the lists of a category for a `PagedList`, with loading and error state. Call it in an `observer`. */
+  /** Returns the lists in a category for a `PagedList`, with loading and error state. Call it in an `observer`. */
   feedOf(category: Category): Feed<List> {
     const { state, keyOf: idOf, refresh, more, retry } = this.pages.of(keyOf(category));
     return { ...state, rows: this.getListsForCategory(category), keyOf: idOf, refresh, more, retry };

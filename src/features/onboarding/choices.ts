@@ -120,7 +120,7 @@ class Choices {
   onGenreSelect(genre: OfferedGenre, category: string) {
     const { [genre.name]: chosen, ...others } = this.chosenGenres[category] ?? {};
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen ? others : { ...others, [genre.name]: genre } };
-    // Genres of different categories share hashtags, such as "#comedy". Unfollow only those that no other selected
+    // Genres in different categories share hashtags, such as "#comedy". Unfollow only those that no other selected
     // genre has.
     const stillChosen = Object.values(this.chosenGenres).flatMap((genres) => Object.values(genres));
     for (const tag of genre.hashtags) {

@@ -6,7 +6,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { session } from '@/session/session';
 
 /**
- * If the user was invited to a group of this category, asks whether they want to join it, unless they have left the
+ * If the user was invited to a group in this category, asks whether they want to join it, unless they have left the
  * page by then.
  */
 export function offerGroup(category: string, isInFront: () => boolean) {

@@ -12,7 +12,7 @@ import { CATEGORIES, type Category } from '../digest/useDigest';
 import { LikedItems } from './LikedItems';
 import { stillLiked } from './stillLiked';
 
-/** The latest liked titles of a category. The profile passes them, but after a reload in a browser they are fetched. */
+/** The latest liked titles in a category. The profile passes them, but after a reload in a browser they are fetched. */
 export const RecentlyLikedScreen = observer(function RecentlyLikedScreen({
   route,
 }: ScreenProps<'RecentlyLikedScreen'>) {

@@ -22,7 +22,7 @@ export const CATEGORIES = ['All', 'TV & Movies', 'Books', 'Podcasts'] as const;
 export type Category = (typeof CATEGORIES)[number];
 
 const PAGE_SIZE = 10;
-/** Profiles show only lists of these categories. */
+/** Profiles show only lists in these categories. */
 const LIST_CATEGORIES = ['Shows', 'Movies', 'Books', 'Podcasts'];
 /** Lists with fewer titles are hidden on other users' profiles. */
 export const MIN_ITEMS_OF_OTHERS = 4;

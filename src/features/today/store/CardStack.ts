@@ -8,7 +8,7 @@ import { insertAndUpdateUnlockCards } from './unlockCards';
 
 /** The daily cards of the "For You" tab. The arrays are replaced, never mutated. */
 export class CardStack {
-  /** Cards of all categories, before promotions are moved into place. */
+  /** Cards from all categories, before promotions are moved into place. */
   todayFeed: ShownCard[] = [];
   todayFeedFetched = false;
   /** Whether the last load failed and left no cards to show. */

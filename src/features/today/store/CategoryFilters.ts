@@ -50,7 +50,7 @@ export class CategoryFilters {
   includes = (category: FilterCategory) => this.allCategoriesActive || this.activeCategories.includes(category);
 
   /**
-   * Returns the cards of the chosen categories, and all unlock cards. Leaves out cards of unknown categories, even if
+   * Returns the cards in the chosen categories, and all unlock cards. Leaves out cards in unknown categories, even if
    * all categories are chosen.
    */
   pick(cards: ShownCard[]) {

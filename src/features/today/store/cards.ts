@@ -43,7 +43,7 @@ const identityOf = (card: ShownCard) => {
 };
 
 /**
- * Returns the cards that aren't in the stack yet, without duplicates. The stacks of different categories can share
+ * Returns the cards that aren't in the stack yet, without duplicates. The stacks for different categories can share
  * cards.
  */
 export function newTo(stack: ShownCard[], cards: ShownCard[]) {

@@ -22,7 +22,7 @@ const CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
 const ASKED = ['Books', 'Screenplay', 'Podcasts'];
 export const bringsMiscCards = (category: string) => category === 'Books';
 
-/** Loads today's cards of one category. Resolves with null on failure. */
+/** Loads today's cards for one category. Resolves with null on failure. */
 export const fetchStack = (category: string, includeMiscCards: boolean) =>
   new Promise<Stack | null>((resolve) => {
     todayStacks.getTodayFeedForCategory(category, includeMiscCards, (error, feed, fromStore = false) =>
@@ -31,7 +31,7 @@ export const fetchStack = (category: string, includeMiscCards: boolean) =>
   });
 
 /**
- * Requests the cards of all categories in parallel. Resolves when all requests have ended, or `MAX_WAIT_MS` after the
+ * Requests the cards for all categories in parallel. Resolves when all requests have ended, or `MAX_WAIT_MS` after the
  * first cards have arrived. The result contains the cards loaded so far, or is null if there are none. Passes cards
  * that arrive later to `late`, and failed categories to `missed`.
  */

@@ -15,7 +15,7 @@ const unlockCard = ({ category, categories }: (typeof LOCKABLE)[number]): Produc
   tab: 'today',
 });
 
-/** Removes the cards of locked categories and appends an unlock card for each of these categories. */
+/** Removes the cards in locked categories and appends an unlock card for each of these categories. */
 export function insertAndUpdateUnlockCards(cards: ShownCard[]): ShownCard[] {
   const unlocked = ownership.getUnlockedCategories();
   const locked = LOCKABLE.filter(({ title }) => !unlocked.includes(title));
