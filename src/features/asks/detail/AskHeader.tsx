@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Platform, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Context } from '@/core/Context';
 import { nameOf } from '@/core/nameOf';
@@ -133,8 +133,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   question: { flexDirection: 'row', alignItems: 'center', gap: POSTER_GAP, pointerEvents: 'box-none' },
-  // On iOS, the text ignores touches, even on its links, so that drags reach the list below.
-  text: { flex: 1, pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' },
+  text: { flex: 1, pointerEvents: 'box-none' },
   attached: { width: POSTER_WIDTH, borderRadius: 8, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },
   link: { textDecorationLine: 'underline' },
