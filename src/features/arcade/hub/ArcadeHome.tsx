@@ -4,8 +4,10 @@ import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { sessionEvents } from '@/analytics/events/sessions';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Columns } from '@/ui/theme/columns';
@@ -34,10 +36,13 @@ export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }:
   }, []);
 
   // The history loaded at the start may not include today, and the user may have played on another device since.
-  useEffect(() => {
+  const load = useStable(() => {
     const isOver = (status = 'DID_NOT_PLAY') => !['DID_NOT_PLAY', 'IN_PROGRESS'].includes(status);
     for (const { id } of Games) if (!isOver(arcadeStore.getGameStatusForToday(id))) void arcadeStore.loadGame(id);
-  }, [arcadeStore, today]);
+  });
+  useEffect(load, [load, today]);
+  const isIncomplete = Games.some(({ id }) => !arcadeStore.getGameStatusForToday(id));
+  useRetryOnReturn(isIncomplete ? load : undefined);
 
   const cards = Games.filter(({ id }) => id !== isEmbeddedFor).map((game) => (
     <GameCard key={game.id} game={game} status={arcadeStore.getGameStatusForToday(game.id)} origin={origin} />
