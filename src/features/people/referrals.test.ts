@@ -2,6 +2,7 @@ import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import type { Failure, User } from '@/core/types';
 import { webLinks } from '@/nav/links/webLinks';
+import { navigationRef } from '@/nav/navigationRef';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { following } from './following';
@@ -26,10 +27,13 @@ beforeEach(() => {
   session.setUser({ _id: 'me' });
 });
 
+let isFocused = true;
+const check = () => referrals.referralCheck('Community', () => isFocused);
+
 async function visitCommunityTwice() {
-  await Promise.all([referrals.referralCheck('Community'), referrals.referralCheck('Community')]);
+  await Promise.all([check(), check()]);
   await turn();
-  await referrals.referralCheck('Community');
+  await check();
   await turn();
 }
 
@@ -43,6 +47,25 @@ test('follows the inviter, credits them once and opens the shared page', async (
     [[{ referrer: 'ben' }]],
     [[LINK]],
   ]);
+});
+
+test('opens the shared page only once the user returns from another one', async () => {
+  let onMove = () => {};
+  jest.spyOn(navigationRef, 'addListener').mockImplementation((_event, listener) => {
+    onMove = listener as () => void;
+    return () => (onMove = () => {});
+  });
+  answers = [[null, { _id: 'ben' }]];
+  isFocused = false;
+  await visitCommunityTwice();
+  onMove();
+  await turn();
+  expect([follow.mock.calls.length, openPage.mock.calls.length]).toEqual([1, 0]);
+  isFocused = true;
+  onMove();
+  onMove();
+  await turn();
+  expect(openPage.mock.calls).toEqual([[LINK]]);
 });
 
 test.each<[string, typeof answers, looks: number, credits: number]>([

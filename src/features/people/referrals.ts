@@ -7,6 +7,7 @@ import type { User } from '@/core/types';
 import { installData } from '@/nav/links/installData';
 import { linkParts } from '@/nav/links/linkParts';
 import { webLinks } from '@/nav/links/webLinks';
+import { navigationRef } from '@/nav/navigationRef';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { following } from './following';
@@ -16,6 +17,16 @@ const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants
 
 /** Whether the check has already started in this session. */
 let isChecking = () => false;
+
+/** Runs `open` now or, if the user has opened another screen meanwhile, once they return. */
+function onceBack(isFocused: () => boolean, open: () => void) {
+  if (isFocused()) return open();
+  const stop = navigationRef.addListener('state', () => {
+    if (!isFocused()) return;
+    stop();
+    open();
+  });
+}
 
 function credit(inviter: User, location: string) {
   track('User signed up from referral', {
@@ -28,7 +39,6 @@ function credit(inviter: User, location: string) {
   following.handleFollow(inviter, 'Onboarding - Invite Link');
   UserService.addUserToReferredUsers(inviter._id);
   UserService.updateUser({ referrer: inviter._id });
-  referrals.sendUserToReferrer();
 }
 
 export const referrals = {
@@ -39,8 +49,11 @@ export const referrals = {
     });
   },
 
-  /** Checks once who invited the user. If someone did, follows them and opens the page that they shared. */
-  async referralCheck(location: string) {
+  /**
+   * Checks once who invited the user. If someone did, follows them and opens the page that they shared, as soon as the
+   * calling screen is focused.
+   */
+  async referralCheck(location: string, isFocused: () => boolean) {
     if (!session.signedIn || isChecking()) return;
     const isSameSession = session.createCheck();
     isChecking = isSameSession;
@@ -51,7 +64,9 @@ export const referrals = {
       UserService.getBasicUserById(inviterId, (error, inviter) => {
         if (inviter?._id) {
           // Ignore users who open their own link.
-          if (inviter._id !== session.userId) credit(inviter, location);
+          if (inviter._id === session.userId) return;
+          credit(inviter, location);
+          onceBack(isFocused, referrals.sendUserToReferrer);
         } else if (codeOf(error) !== Constants.SERVER_ERRORS.UNKNOWN_USER) {
           // If the request failed, let the next call check again.
           CacheManager.removeItem(HAS_CHECKED_FOR_REFERRAL);

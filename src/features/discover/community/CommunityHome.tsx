@@ -110,7 +110,9 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     // tab.
     const timer = setTimeout(() => {
       if (focus.tab !== 'Community') return;
-      void referrals.referralCheck('Community').then(invitationLinks.referralInvitedbyCheck);
+      void referrals
+        .referralCheck('Community', () => navigation.isFocused())
+        .then(invitationLinks.referralInvitedbyCheck);
     }, REFERRAL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [category, navigation]);
