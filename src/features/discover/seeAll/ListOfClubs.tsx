@@ -86,7 +86,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
 
   if (!groups) return <Loader />;
   const open = (group: Group, index: number) =>
-    openGroup(group, {
+    void openGroup(group, {
       origin,
       color: colorAt(category, index),
       onRefused: () => closeSelf({ navigation, route }),

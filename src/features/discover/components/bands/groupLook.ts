@@ -4,6 +4,7 @@ import type { Club } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { createScreenCheck, navigate } from '@/nav/navigationRef';
 import { dialogs } from '@/platform/dialogs';
+import { settle } from '@/platform/settle';
 import { UserManager } from '@/records/UserManager';
 import { DefaultColors } from '@/ui/theme/palettes';
 
@@ -28,20 +29,24 @@ interface How {
   onRefused?(): void;
 }
 
+/** How long the press waits for the check, so that the page usually opens complete. */
+const MAX_WAIT_MS = 500;
+
 /** Opens a group's page. If the group is private, first checks that the user is still a member. */
-export function openGroup(group: Group, { origin, color, onRefused }: How) {
+export async function openGroup(group: Group, { origin, color, onRefused }: How) {
   const params = { club: { ...group }, origin, headerBackgroundColor: serviceColors(group) ?? color };
   if (!group.isPrivate) return navigate('ClubDetail', params);
   const isSameScreen = createScreenCheck();
-  ClubsService.verifyMember(group, (isMember) => {
-    if (!isSameScreen()) return;
-    if (isMember) {
-      OnboardingManager.setNewGroupPipComplete({ club: group });
-      navigate('ClubDetail', { ...params, verified: true });
-    }
-    // The check itself failed. If the user had been removed, they would no longer be listed as a member.
-    else if (UserManager.isClubMember(group._id))
-      dialogs.alert('Oops!', `${nameOf(group)} could not be opened. Please try again.`, [{ text: 'OK' }]);
-    else onRefused?.();
-  });
+  const verify = () => new Promise<boolean>((resolve) => ClubsService.verifyMember(group, resolve));
+  const isMember = await settle(verify, undefined, MAX_WAIT_MS);
+  if (!isSameScreen()) return;
+  if (isMember !== false) {
+    OnboardingManager.setNewGroupPipComplete({ club: group });
+    // Without the result, the page checks this itself, with a loader and a retry.
+    navigate('ClubDetail', { ...params, verified: isMember });
+  }
+  // The check itself failed. If the user had been removed, they would no longer be listed as a member.
+  else if (UserManager.isClubMember(group._id))
+    dialogs.alert('Oops!', `${nameOf(group)} could not be opened. Please try again.`, [{ text: 'OK' }]);
+  else onRefused?.();
 }
