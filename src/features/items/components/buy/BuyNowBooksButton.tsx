@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
-import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
 import { createScreenCheck } from '@/nav/navigationRef';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ShoppingBag } from './ShoppingBag';
 import { useWhereToBuy, type BuyProps } from './useWhereToBuy';
 
 interface Props extends BuyProps {
@@ -24,7 +24,7 @@ const DEBOUNCE_MS = 300;
 
 export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ...book }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const open = useWhereToBuy(book);
+  const { open, isLoading } = useWhereToBuy(book);
   const newest = useRef(open);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const shown = useRef(book);
@@ -40,11 +40,11 @@ export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ..
     timer.current = setTimeout(() => isSameScreen() && newest.current(), DEBOUNCE_MS);
   };
   const color = mode === 'light' ? DefaultColors.WHITE : Colors.BLACK;
-  const bag = isEmbedded ? 14 : 16;
 
   return (
     <TouchableButton
       aria-label="Buy now"
+      aria-busy={isLoading}
       hitSlop={{ top: 4, bottom: 4 }}
       style={[
         styles.pill,
@@ -54,13 +54,7 @@ export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ..
       ]}
       onPress={onPress ?? press}
     >
-      <Image
-        source={ZephrinImages.ShoppingBagLogo}
-        alt=""
-        resizeMode="contain"
-        tintColor={color}
-        style={{ width: bag, height: bag }}
-      />
+      <ShoppingBag size={isEmbedded ? 14 : 16} color={color} isLoading={isLoading} />
       <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.semiBold, { color }]}>
         Buy now
       </Text>

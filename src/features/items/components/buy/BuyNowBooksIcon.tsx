@@ -1,8 +1,8 @@
-import { Image, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ShoppingBag } from './ShoppingBag';
 import { useWhereToBuy, type BuyProps } from './useWhereToBuy';
 
 interface Props extends BuyProps {
@@ -14,15 +14,19 @@ interface Props extends BuyProps {
 
 export function BuyNowBooksIcon({ mode, color, style, ...book }: Props) {
   const { Colors } = useTheme().Theme;
-  const open = useWhereToBuy(book);
+  const { open, isLoading } = useWhereToBuy(book);
   return (
-    <TouchableButton aria-label="Buy this book" hitSlop={10} style={[styles.target, style]} onPress={open}>
-      <Image
-        source={ZephrinImages.ShoppingBagLogo}
-        alt=""
-        resizeMode="contain"
-        tintColor={color ?? (mode === 'light' ? DefaultColors.WHITE : Colors.BLACK)}
-        style={styles.bag}
+    <TouchableButton
+      aria-label="Buy this book"
+      aria-busy={isLoading}
+      hitSlop={10}
+      style={[styles.target, style]}
+      onPress={open}
+    >
+      <ShoppingBag
+        size={20}
+        color={color ?? (mode === 'light' ? DefaultColors.WHITE : Colors.BLACK)}
+        isLoading={isLoading}
       />
     </TouchableButton>
   );
@@ -30,5 +34,4 @@ export function BuyNowBooksIcon({ mode, color, style, ...book }: Props) {
 
 const styles = StyleSheet.create({
   target: { width: 42, height: 42, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  bag: { width: 20, height: 20 },
 });

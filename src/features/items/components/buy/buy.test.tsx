@@ -42,7 +42,7 @@ test('doesn’t open the shops if the user has left the screen before the respon
   expect(push).not.toHaveBeenCalled();
 });
 
-test('shows an error if the shops can’t be loaded', async () => {
+test('shows a loader, then an error if the shops can’t be loaded', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   fakeServer({ error: { code: 1000, message: 'Not now.' } });
   render(
@@ -51,6 +51,8 @@ test('shows an error if the shops can’t be loaded', async () => {
     </ThemeProvider>,
   );
   fireEvent.press(screen.getByRole('button'));
+  expect(screen.getByRole('button')).toBeBusy();
   await act(settled);
+  expect(screen.getByRole('button')).not.toBeBusy();
   expect(alert).toHaveBeenCalledWith('Oops!', 'Not now.', expect.anything(), expect.anything());
 });

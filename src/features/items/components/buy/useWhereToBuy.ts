@@ -15,21 +15,30 @@ export interface BuyProps {
   extraTrackingProps?: object;
 }
 
-/** Returns a function that opens the shops for a book. It looks up the book's catalog record once. */
+/**
+ * Returns a function that opens the shops for a book. It looks up the book's catalog record once; `isLoading` is true
+ * in the meantime.
+ */
 export function useWhereToBuy({ item, thirdPartyId, thirdPartyData, origin, extraTrackingProps }: BuyProps) {
   const [fetched, setFetched] = useState<{ of?: string | number; book: Item }>();
+  const [loading, setLoading] = useState<string | number | null>();
+  const isLoading = !!loading && loading === thirdPartyId;
   const known = thirdPartyData ?? (fetched?.of === thirdPartyId ? fetched?.book : undefined);
-  const open = (book: Item) => push('WhereToBuyBooksModal', { thirdPartyData: book, item, origin, extraTrackingProps });
+  const show = (book: Item) => push('WhereToBuyBooksModal', { thirdPartyData: book, item, origin, extraTrackingProps });
 
-  return () => {
+  const open = () => {
+    if (isLoading) return;
     BuyBooksTracking.didTapBuyNow(origin, item, extraTrackingProps);
-    if (known) return open(known);
+    if (known) return show(known);
+    setLoading(thirdPartyId);
     const isSameScreen = createScreenCheck();
     ItemService.getItemByThirdPartyId(thirdPartyId, 'Books', (error, book) => {
+      setLoading(null);
       if (book) setFetched({ of: thirdPartyId, book });
       if (!isSameScreen()) return;
-      if (book) open(book);
+      if (book) show(book);
       else overlays.simpleAlert('Oops!', messageOf(error, 'The shops could not be loaded. Please try again.'));
     });
   };
+  return { open, isLoading };
 }
