@@ -9,7 +9,7 @@ import { clubCard } from './clubs';
 import { newList } from './newList';
 import { chosen, titleIn } from './titles';
 import { card, cards } from './users';
-import type { VisibleWorld } from './visible';
+import { isMember, type VisibleWorld } from './visible';
 
 export const roomOf = (event: EventRecord) => `event/${event._id}`;
 export const memberOf = (event: EventRecord, userId: string) => event.members.find(({ user }) => user === userId);
@@ -50,6 +50,9 @@ const titles = (world: VisibleWorld, ids: string[]) =>
  * everyone in the room.
  */
 export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
+  const club = world.clubs.get(event.club);
+  // Those who have left a private group can't attend.
+  const rsvps = event.rsvps.filter((id) => !club?.isPrivate || isMember(club, id));
   return {
     ...chosen(event, SHOWN),
     id: event._id,
@@ -60,8 +63,8 @@ export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
     hosts: cards(world, event.hosts),
     attachments: titles(world, event.attachments),
     liveChatItems: titles(world, event.liveChatItems),
-    rsvps: event.rsvps.map((id) => ({ user: card(world, id) })),
-    rsvpCount: event.rsvps.length,
+    rsvps: rsvps.map((id) => ({ user: card(world, id) })),
+    rsvpCount: rsvps.length,
   };
 }
 
