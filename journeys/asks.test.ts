@@ -37,7 +37,9 @@ test('shows both users the same suggestions, votes and comments for an ask', asy
   await button(ben, 'Suggest Wolf Hall').click();
   await ben.getByText('Suggested', { exact: true }).waitFor();
   await button(ben, 'Back').click();
-  await card(ben, 'Wolf Hall').waitFor();
+  // The new suggestion is last, so the page scrolls to it.
+  const isInView = async () => (await card(ben, 'Wolf Hall').boundingBox())!.y < ben.viewportSize()!.height;
+  await until(isInView, true);
   await card(page, 'Wolf Hall').getByText('Suggested by Ben').waitFor();
 
   const first = ben.getByRole('article').first();

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState, type ReactElement } from 'react';
-import { StyleSheet } from 'react-native';
+import { useEffect, useRef, useState, type ReactElement } from 'react';
+import { StyleSheet, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { wholeFeed } from '@/core/PagedFeed';
@@ -12,6 +12,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { useReturn } from '@/nav/useReturn';
 import { Gradient } from '@/platform/Gradient';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -69,6 +70,8 @@ interface Props extends AskPageProps {
 export const COMPOSE_EVENT = 'askComposeEvent';
 const CLOSE_EVENT = 'closeAskComposeEvent';
 const HEADER_HEIGHT = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
+/** In browsers, a list can't scroll until its page is visible again. */
+const SCROLL_DELAY_MS = 300;
 /** Usual height of a row, for the placeholders. */
 const ROW_HEIGHT = 290;
 const keyOf = ({ _id }: Row) => _id;
@@ -103,6 +106,21 @@ export const AskPage = observer(function AskPage(props: Props) {
   const keepInView = useScrollToCommented(COMPOSE_EVENT, active, ({ suggestion }) =>
     suggestion ? tabs[active]!.rows.findIndex(({ _id }) => _id === suggestion._id) : -1,
   );
+
+  // Scroll to what the user has suggested on the page that opened from here. New suggestions are last.
+  const lists = useRef<(FlatList | null)[]>([]);
+  const suggested = useRef<string>(undefined);
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, `Created_Suggestion_${ask._id}`, ([made]) => {
+      if (!navigation.isFocused()) suggested.current = made?._id;
+    });
+    return () => subscription.remove();
+  }, [navigation, ask._id]);
+  useReturn(navigation, () => {
+    const isLast = !!suggested.current && tabs[active]!.rows.at(-1)?._id === suggested.current;
+    if (isLast) setTimeout(() => lists.current[active]?.scrollToEnd(), SCROLL_DELAY_MS);
+    suggested.current = undefined;
+  });
 
   return (
     <CommentScreenWrapper
@@ -150,6 +168,7 @@ export const AskPage = observer(function AskPage(props: Props) {
               ref={(view) => {
                 ref(view);
                 keepInView(index, view);
+                lists.current[index] = view;
               }}
               fixed
               feed={wholeFeed(tab.rows, keyOf)}
