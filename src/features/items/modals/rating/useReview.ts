@@ -9,6 +9,7 @@ import { idOf } from '@/core/refs';
 import type { Comment, Done, Failure, Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
+import { noteSent } from '@/features/comments/components/useSentInView';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
 import { createScreenCheck } from '@/nav/navigationRef';
@@ -113,6 +114,7 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
       if (groupPost) threads.upsert([comment], groupPost._id);
       if (comment.commentType !== 'post') itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
+        noteSent(comment);
         RatingTracking.reviewComplete({ item: own, origin, addTipContext: true });
         offersShare.current = !!enableShareModal;
       }
