@@ -125,6 +125,20 @@ test('accepts a follow request that arrives while both users are online', async 
   expect(complaints).toEqual([]);
 }, 120_000);
 
+test('removes messages about a list that the user deletes on a page opened from them', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  await openInbox(page);
+  const about = message(page, "liked your list 'Read in one sitting'");
+  await about.getByText('View').click();
+  await button(page, /^See \d+ items$/).click();
+  await button(page, 'More').click();
+  await button(page, 'Delete').click();
+  await button(page, 'Yes, Delete').click();
+  await message(page, 'liked your list').waitFor();
+  await about.waitFor({ state: 'detached' });
+  expect(complaints).toEqual([]);
+});
+
 test('reports failures in the inbox and offers to retry', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   service.fail({ method: 'GET', path: '/api/feed/inbox/*', code: 1000, message: 'Not yet.' });

@@ -7,7 +7,9 @@ import type { InboxMessage } from '@/core/InboxMessage';
 import { latest } from '@/core/latest';
 import { withRows } from '@/core/PagedFeed';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStable } from '@/core/useStable';
 import type { StackNavigation } from '@/features/comments/CommentRouter';
+import { hearHidden } from '@/features/discover/components/useHidden';
 import { refreshStanding } from '@/features/people/refreshStanding';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
@@ -60,6 +62,9 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
     },
   });
   useResume(navigation, feed.renew);
+  // The server leaves out messages about what the user has deleted, or left, on a page that was opened from here.
+  const refresh = useStable(() => feed.refresh());
+  useEffect(() => hearHidden(refresh, []), [refresh]);
   useEffect(() => track('Inbox View', { location: 'Inbox', type: 'Notifications' }), []);
 
   return (
