@@ -1,7 +1,7 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { session } from '@/session/session';
-import { settled } from '@/test/fakeServer';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ActionRows } from './ActionRows';
 import { readSheetRequest } from './sheetRequest';
@@ -23,4 +23,23 @@ test.each([
   expect(screen.getAllByRole('button').map(({ props }) => props['aria-label'] ?? props.accessibilityLabel)).toEqual(
     names,
   );
+});
+
+test('closes without waiting for the server when an item is removed from a list', () => {
+  session.setUser({ _id: 'ann' });
+  fakeServer(new Promise(() => {}));
+  const item = { _id: 'i1', thirdPartyId: 1, categories: ['Books'] };
+  const request = readSheetRequest([
+    JSON.stringify({ item, list: { _id: 'l1', owner: { _id: 'ann' }, items: [item] } }),
+  ])!;
+  const close = jest.fn();
+  render(
+    <StoreProvider>
+      <ThemeProvider>
+        <ActionRows request={request} onClose={close} onChooseList={jest.fn()} />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  fireEvent.press(screen.getByRole('button', { name: 'Remove from list' }));
+  expect(close).toHaveBeenCalledTimes(1);
 });

@@ -41,17 +41,12 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
   const list = lists.of(request.list);
   const saved = listStore.isSaved(list);
 
-  const remove = usePressGuard(
-    () =>
-      new Promise<void>((resolve) => {
-        listStore.removeItemFromList(itemRecords.getItem(item)!, list!, (error) => {
-          resolve();
-          if (error) return;
-          listNotices.removed(request, list!);
-          onClose();
-        });
-      }),
-  );
+  const remove = usePressGuard(() => {
+    listStore.removeItemFromList(itemRecords.getItem(item)!, list!, (error) => {
+      if (!error) listNotices.removed(request, list!);
+    });
+    onClose();
+  });
 
   const save = usePressGuard(() => listStore.toggleSave(list!, !saved, 'Item ActionSheet'));
 
