@@ -91,9 +91,12 @@ const UsersToFollow = observer(function UsersToFollow({
 function GroupToJoin({ club, origin }: { club: NonNullable<FollowCard['club']>; origin: string }) {
   const { TextStyles } = useTheme().Theme;
   const [isJoined, setJoined] = useState(false);
+  const [isBusy, setBusy] = useState(false);
   const join = usePressGuard(() => {
     tracking.didClickFollowGroup(origin, club);
+    setBusy(true);
     ClubsService.join(club._id, null, (error) => {
+      setBusy(false);
       if (error) return showChangeError(error);
       membership.joinClub(club._id);
       setJoined(true);
@@ -126,8 +129,9 @@ function GroupToJoin({ club, origin }: { club: NonNullable<FollowCard['club']>; 
         </Text>
         <TouchableButton
           aria-label={`${isJoined ? 'Following' : 'Follow'} ${nameOf(club, 'this group')}`}
-          disabled={isJoined}
-          style={[styles.button, styles.white]}
+          aria-busy={isBusy}
+          disabled={isJoined || isBusy}
+          style={[styles.button, styles.white, isBusy && styles.busy]}
           onPress={() => join()}
         >
           <Text style={[TextStyles.regular, TextStyles.semiBold, { color: DefaultColors.BLACK }]}>
@@ -147,6 +151,7 @@ const styles = StyleSheet.create({
   subtitle: { flex: 1 },
   button: { minHeight: 36, paddingHorizontal: 20, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   white: { backgroundColor: DefaultColors.WHITE },
+  busy: { opacity: 0.5 },
   group: { height: 180, marginHorizontal: Constants.PAGE_SIDE, padding: 20, borderRadius: 8, overflow: 'hidden' },
   veil: { opacity: 0.6 },
   description: { flex: 1 },
