@@ -80,10 +80,17 @@ test('filters and sorts a list, and shares the titles that it shows', async () =
   const shown = await titles();
   expect(shown).toEqual([...shown].sort());
 
-  service.fail({ method: 'POST', path: '/api/sharelists/bundle/sharekey', code: 1000, message: 'Not now.' });
+  service.fail({
+    method: 'POST',
+    path: '/api/sharelists/bundle/sharekey',
+    code: 1000,
+    message: 'Not now.',
+    delay: 1000,
+  });
   for (const end of ['Not now.', 'Copied to the clipboard']) {
     await button('More', true).click();
     await button('Share list').click();
+    if (end === 'Not now.') await page.getByRole('progressbar', { name: 'Loading' }).waitFor();
     if (end !== 'Not now.') await button('More Share Options').click();
     await page.getByText(end).waitFor();
     if (end === 'Not now.') await button('OK').click();

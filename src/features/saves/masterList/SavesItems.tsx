@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useDeferredValue, useEffect, useMemo } from 'react';
+import { useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { CategoryHelper } from '@/core/CategoryHelper';
@@ -68,6 +68,7 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
   const added = useNewInList(rows, itemState);
 
   const addLabel = category === 'Screenplay' ? 'Add TV & movies' : `Add ${category.toLowerCase()}`;
+  const [isSharing, setSharing] = useState(false);
   const showMenu = useStable(() => {
     const options = [addLabel, 'Share list', 'Cancel'];
     overlays.showActionSheet({ options, cancelButtonIndex: 2 }, (index) => {
@@ -77,13 +78,18 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
       if (index !== 1) return;
       // Removed items stay visible, so that the user can undo the removal, but they aren't shared.
       const listed = new Set(itemGroups.getItemsForCategoryAndAction(category, itemState));
-      void shareItems({ items: rows.filter((item) => listed.has(item)), title, category, origin });
+      setSharing(true);
+      const items = rows.filter((item) => listed.has(item));
+      void shareItems({ items, title, category, origin }).then(() => setSharing(false));
     });
   });
   useHeaderOptions(
     useMemo(
-      () => ({ ...NavigationHeaders.defaultHeader(title), headerRight: () => <MenuButton onPress={showMenu} /> }),
-      [title, showMenu],
+      () => ({
+        ...NavigationHeaders.defaultHeader(title),
+        ...(isSharing ? NavigationHeaders.rightLoader() : { headerRight: () => <MenuButton onPress={showMenu} /> }),
+      }),
+      [title, isSharing, showMenu],
     ),
   );
 
