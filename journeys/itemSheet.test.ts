@@ -66,7 +66,12 @@ test('opens the action sheet for a list in a band and for a suggestion', async (
   const { page, service, complaints } = await open({ as: 'hugo' });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
   await page.goto(`${service.url}/discover/Books`);
-  await press('More about Murder, with tea');
+  // The order of the lists is random. The user can't save their own.
+  const list = page
+    .getByRole('article', { name: /^List: / })
+    .filter({ hasNotText: 'Hugo' })
+    .first();
+  await list.getByRole('button', { name: /^More about / }).click();
   await press('Save');
   await page.getByRole('button', { name: 'Saved', exact: true }).waitFor();
 
