@@ -257,6 +257,16 @@ test('skips watched titles when a card of items is saved, and counts only new on
   await button(page, 'View Items').first().click();
   await page.getByText(`${saved() - had} movies or shows added to this list`).waitFor();
   expect(before).toBeGreaterThan(0);
+  // Saving the books of the next card doesn't mark these titles as new again.
+  await page.goBack();
+  await page.keyboard.press('ArrowDown');
+  await pressAgain(page, 'Save Items');
+  await page.getByText('Books added').waitFor();
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('button', { name: /^Want to Watch, \d+ TV & Movies$/ }).click();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Books' }).click();
+  await page.getByRole('button', { name: /^Want to Read, \d+ Books, \d+ new$/ }).waitFor();
 });
 
 test('shows a new suggestion in the ask immediately', async () => {

@@ -1,3 +1,4 @@
+import { untracked } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -10,15 +11,19 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ItemState } from '../cards/categories';
 import { countNew } from '../cards/newItems';
 
-/** Returns how many items in the list are new, then marks the list as seen. */
+/** Returns how many items in the list are new. They are no longer new once the user has left the list. */
 export function useNewInList(items: readonly Item[], itemState: ItemState) {
   const { itemStore } = useStores();
-  const [count] = useState(() => countNew(items, itemState, itemStore));
+  const [{ count, fromToday }] = useState(() => ({
+    count: countNew(items, itemState, itemStore),
+    fromToday: untracked(() => items.filter(itemStore.isNewFromToday)),
+  }));
   useEffect(() => {
-    if (!count) return;
+    if (!count) return undefined;
     itemStore.clearImportPipForMasterList(itemState);
-    itemStore.clearTodayPipForMasterList(itemState);
-  }, [count, itemStore, itemState]);
+    // Don't mark the state as seen, because lists in other categories may have new items too.
+    return () => fromToday.forEach(itemStore.clearTodayPipFromItem);
+  }, [count, fromToday, itemStore, itemState]);
   return count;
 }
 
