@@ -1,3 +1,4 @@
+import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -27,6 +28,20 @@ test('shows the title of the hidden post, and clears the cached feed and bands',
   expect(removeItem).toHaveBeenCalledWith('feed');
   expect(await CacheManager.getItemWithPromise(band)).toBeNull();
   expect(emit).toHaveBeenLastCalledWith(null, 'PreferenceService.updated', { report, actionType: 'hide_post' });
+});
+
+test('tells the user once that a person is muted, on a slow line before the server has responded', async () => {
+  let respond = () => {};
+  fakeServer(new Promise((resolve) => (respond = () => resolve({}))));
+  const banners = () => emit.mock.calls.filter(([, name]) => name === Constants.NOTIFICATION_EVENT).length;
+  PreferenceService.muteUser(new FeedbackReport({ user: bob }));
+  expect(banners()).toBe(0);
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(banners()).toBe(1);
+  respond();
+  await settled();
+  expect(emit).toHaveBeenLastCalledWith(null, 'PreferenceService.updated', expect.anything());
+  expect(banners()).toBe(1);
 });
 
 test('calls back but changes nothing when muting fails', async () => {

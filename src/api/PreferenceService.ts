@@ -10,6 +10,7 @@ import type { Edit } from '@/records/Entry';
 import { OwnRecord } from '@/records/OwnRecord';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { request, type ReplyCallback } from './CoreService';
 import type { Url } from './endpoints';
 import { route } from './route';
@@ -39,16 +40,25 @@ const titleOf = ({ reportType, originalContent }: FeedbackReport): string => {
   }
 };
 
+/** If the server takes longer, the user is told before it has responded. */
+const MAX_WAIT_MS = 500;
+
 function change(
   url: Url<{ PUT: PreferencesChanged }>,
   done: ReplyCallback | undefined,
   { report, event, actionType, banner, props, prune }: Change,
 ) {
+  let isTold = !banner;
+  const tell = () => {
+    if (!isTold)
+      EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner }));
+    isTold = true;
+  };
+  const timer = setTimeout(session.unlessEnded(tell), MAX_WAIT_MS);
   request.put(url, {}, (reply) => {
+    clearTimeout(timer);
     if (!reply.error) {
-      if (banner) {
-        EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner }));
-      }
+      tell();
       track(event, { ...props, userHandle: report.user?.handle, userType: report.user?.status });
       prune?.(reply.contentPreferences);
       PreferenceService._emitUpdateEvent(actionType && { report, actionType });
