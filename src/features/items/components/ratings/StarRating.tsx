@@ -83,6 +83,8 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
     });
   };
 
+  // After a quick tap on another star, a tap on the stored rating corrects that tap instead of removing the rating.
+  const isUnchanged = !shown.rating || shown.rating === stored;
   const reach = missingReach(starSize);
   const row = isInBrowser ? radioGroupProps : sliderProps;
   return (
@@ -111,7 +113,7 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
             style={{ width: starSize + GAP, height: starSize }}
             onPressIn={() => setPressed(star)}
             onPressOut={() => setPressed(0)}
-            onPress={() => rate(star === stored ? 0 : star)}
+            onPress={() => rate(star === stored && isUnchanged ? 0 : star)}
           />
         ))}
       </View>
