@@ -27,7 +27,7 @@ const Card = observer(function Card({ item }: { item: ProductCard }) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;
   const actions = useTodayProductActions({ item, origin, type: actionType(item) });
-  const { user, primary, secondary, overflow } = actions;
+  const { user, primary, isBusy, secondary, overflow } = actions;
   const color = { color: item.isLight ? BLACK : WHITE };
   const picture = (item.image ?? actions.image) as ImageSourcePropType | string | undefined;
 
@@ -61,7 +61,7 @@ const Card = observer(function Card({ item }: { item: ProductCard }) {
           </View>
         </View>
         <View style={styles.lower}>
-          <TouchableButton style={styles.primary} onPress={primary}>
+          <TouchableButton aria-busy={isBusy} style={[styles.primary, isBusy && styles.busy]} onPress={primary}>
             <Text style={[TextStyles.h5, TextStyles.weightMedium, color]}>{actions.cta ?? item.cta}</Text>
           </TouchableButton>
           {actions.hideSecondary ? null : (
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center', lineHeight: 20, opacity: 0.7 },
   lower: { flex: 1, alignItems: 'center', gap: 8 },
   primary: { borderWidth: 2, borderColor: '#FF7C61', borderRadius: 48, paddingVertical: 10, paddingHorizontal: 22 },
+  busy: { opacity: 0.5 },
   secondary: { opacity: 0.7 },
   overflow: {
     position: 'absolute',

@@ -7,6 +7,8 @@ import type { User } from '@/core/types';
  */
 export interface ProductCardActions {
   primary?: () => void;
+  /** Whether `primary` is waiting for the server. */
+  isBusy?: boolean;
   secondary?: () => void;
   overflow?: () => void;
   title?: string;

@@ -24,5 +24,10 @@ test('adds up the picks from several visits, and keeps them when the carousel un
   expect(first.result.current.cta).toBe("Let's do it");
   pick('6');
   first.unmount();
-  expect(mount().result.current.cta).toBe('Create this List');
+  const second = mount();
+  expect(second.result.current.cta).toBe('Create this List');
+
+  jest.spyOn(globalRootStore.listStore, 'createListWithItems').mockReturnValue(new Promise(() => {}));
+  act(() => second.result.current.primary!());
+  expect(second.result.current.isBusy).toBe(true);
 });

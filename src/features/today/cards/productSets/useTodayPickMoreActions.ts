@@ -49,6 +49,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
     progressOf.set(item, progress);
     setProgress(progress);
   };
+  const [isBusy, setBusy] = useState(false);
   const category = item.categories?.[0] ?? '';
 
   const pick = () =>
@@ -73,7 +74,9 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
 
   const create = usePressGuard(async () => {
     const isSameScreen = createScreenCheck();
+    setBusy(true);
     const created = await listStore.createListWithItems(favoritesList(picks, item.tag), picks, showCreateError);
+    setBusy(false);
     if (!created) return;
     const own = { ...created, owner: session.user };
     listEvents.createdNewList({ list: own, origin: 'Today' });
@@ -100,6 +103,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
       description: `Would you like to create a list of these ${category.toLowerCase()}?`,
       cta: 'Create this List',
       primary: () => void create(),
+      isBusy,
     };
   }
   const title = [item.introHeadline, item.introBody].filter(Boolean).join('\n');

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { todayEvents } from '@/analytics/events/today';
 import { ClubsService } from '@/api/ClubsService';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
@@ -98,9 +99,12 @@ async function findOwnGroup(): Promise<Club | null | undefined> {
 }
 
 const useTodayCompleteGroupActions: UseActionSet = () => {
+  const [isBusy, setBusy] = useState(false);
   const open = usePressGuard(async () => {
     const isSameScreen = createScreenCheck();
+    setBusy(true);
     const club = await findOwnGroup();
+    setBusy(false);
     if (!isSameScreen()) return;
     if (club) navigate('ClubDetail', { club: { ...club }, fromTodayAddFriends: true });
     else overlays.simpleAlert('Oops!', 'We could not find your group. Please try again later.');
@@ -111,6 +115,7 @@ const useTodayCompleteGroupActions: UseActionSet = () => {
     cta: 'Add Friends',
     secondary: useStores().todayStore.carouselMoveNext,
     primary: () => void open(),
+    isBusy,
     overflow: () => push('PrivateSpaceInfoModal'),
   };
 };
