@@ -37,7 +37,16 @@ beforeEach(() => {
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
         <Stack.Screen name="MainTabsScreen" component={MainTabs} />
-        {['ItemDetail', 'ItemDetailTray', 'ListDetail', 'Asks', 'About', 'Framequip', 'ZephrinAlert'].map((name) => (
+        {[
+          'ItemDetail',
+          'ItemDetailTray',
+          'ListDetail',
+          'ProfileDetail',
+          'Asks',
+          'About',
+          'Framequip',
+          'ZephrinAlert',
+        ].map((name) => (
           <Stack.Screen key={name} name={name} component={Page} />
         ))}
       </Stack.Navigator>
@@ -112,6 +121,16 @@ test('ignores the second push of a double tap, unless its subject is different',
   expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a', 'ListDetail b']);
   for (const title of ['Oops', 'Sorry']) act(() => push('ZephrinAlert', { title }));
   expect(stack().slice(3)).toEqual(['ZephrinAlert Oops', 'ZephrinAlert Sorry']);
+});
+
+test('stays on a profile when the user taps its owner in a post there', () => {
+  const now = jest.spyOn(performance, 'now');
+  ['ben', 'ben', 'ann', 'ben'].forEach((userId, at) => {
+    now.mockReturnValue(at * 1000);
+    act(() => push('ProfileDetail', { userId }));
+  });
+  expect(stack()).toEqual(['MainTabsScreen', 'ProfileDetail ben', 'ProfileDetail ann', 'ProfileDetail ben']);
+  now.mockRestore();
 });
 
 test('ignores a second tap on a back arrow', () => {

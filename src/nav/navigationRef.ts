@@ -51,18 +51,19 @@ export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(n
 const DOUBLE_TAP_MS = 500;
 let pushedAt = -Infinity;
 
-function isDoubleTap(name: RouteName, params?: object) {
+/** Whether this is a double tap, or a link from a profile to itself, as in its posts. */
+function isRepeated(name: RouteName, params?: object) {
   const top = rootState()?.routes.at(-1);
   const isOpen = top?.name === name && subjectOf(name, top.params) === subjectOf(name, params);
-  return isOpen && performance.now() - pushedAt < DOUBLE_TAP_MS;
+  return isOpen && (name === 'ProfileDetail' || performance.now() - pushedAt < DOUBLE_TAP_MS);
 }
 
-/** Opens a new screen, even if one of the same name is open. Ignores double taps. */
+/** Opens a new screen, even if one of the same name is open. Ignores double taps, and links of a profile to itself. */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   if (!canOpen(name)) {
     // Few screens are mounted during setup, but profiles link to others.
     if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, SET_UP_NOTICE);
-  } else if (!isDoubleTap(name, params)) {
+  } else if (!isRepeated(name, params)) {
     pushedAt = performance.now();
     send(StackActions.push(name, params));
   }
