@@ -54,7 +54,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
   const club = discussion.club && typeof discussion.club === 'object' ? clubs.of(discussion.club) : null;
   const attachment = typeof discussion.attachment === 'object' ? (discussion.attachment as Item | null) : null;
   const text = isText(discussion.text) ? discussion.text : '';
-  if (!text && !owner) return null;
+  if (discussion.archived || (!text && !owner)) return null;
   const serif = [TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 20), styles.serif];
   const ratio = Constants.ITEM_IMAGE_SCALING[club?.category ?? ''] ?? 1;
 

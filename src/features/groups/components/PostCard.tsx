@@ -67,7 +67,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
   const isOwn = ownership.isOwner(author?._id);
   const { review, commentsCount, insightCount } = commentStore.getCommentSection(post);
   const words = isText(review?.comment) ? review.comment : '';
-  if (!author && !itemInfo) return null;
+  if (post.archived || (!author && !itemInfo)) return null;
 
   const showMenu = () => {
     // This review belongs only to the post. The menu below would change the user's general review of the item instead.

@@ -3,6 +3,7 @@ import type { Item } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import { dialogs, type Dialogs } from '@/platform/dialogs';
 import { itemRecords } from '@/records/items/records';
+import { discussions } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FeedbackHelper } from './FeedbackHelper';
@@ -100,8 +101,10 @@ test('keeps a discussion whose deletion was rejected, and tells the user', async
   for (const times of [0, 1]) {
     FeedbackHelper.showPersonalFeedbackOptions({ ...about, discussion });
     choose('Delete');
+    expect(discussions.get(discussion._id)?.archived).toBe(true);
     await settled();
     expect(gone).toHaveBeenCalledTimes(times);
+    if (!times) expect(discussions.get(discussion._id)?.archived).toBeFalsy();
   }
   expect(alerts.map(([title]) => title)).toEqual(['Oops!']);
 });

@@ -3,7 +3,7 @@ import { DiscussionService } from '@/api/DiscussionService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { idOf } from '@/core/refs';
-import type { Discussion, Insight, Item, User } from '@/core/types';
+import type { Discussion, Done, GroupPost, Insight, Item, User } from '@/core/types';
 import { askSharing } from '@/features/sharing/askSharing';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { listSharing } from '@/features/sharing/listSharing';
@@ -11,6 +11,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
 import type { RouteParams } from '@/nav/params';
 import { itemRecords } from '@/records/items/records';
+import { discussions, groupPosts } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 import { reviewOf } from '../../modals/rating/reviewOf';
 import { buttons } from './buttons';
@@ -52,14 +53,16 @@ function optionsFor({ user, list, item, post, discussion, insight, fromMasterLis
 }
 
 function deleteDiscussion({ _id }: Discussion) {
-  DiscussionService.archive(_id, (error) => {
+  const send = (done: Done<Discussion>) => DiscussionService.archive(_id, done);
+  discussions.change<Discussion>({ _id }, { show: { archived: true }, send, callerShowsError: true }, (error) => {
     if (error) return showMenuError('deleting this discussion', error);
     EventEmitterManager.emit(null, Constants.DISCUSSION_EVENTS.ARCHIVED, _id);
   });
 }
 
 export function deletePost(postId: string) {
-  ClubsService.deletePost(postId, (error) => {
+  const send = (done: Done<GroupPost>) => ClubsService.deletePost(postId, done);
+  groupPosts.change<GroupPost>({ _id: postId }, { show: { archived: true }, send, callerShowsError: true }, (error) => {
     if (error) return showMenuError('deleting this post', error);
     EventEmitterManager.emit(null, 'Groups.postDeleted', postId);
   });
