@@ -52,15 +52,16 @@ const titles = (world: VisibleWorld, ids: string[]) =>
 export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   const club = world.clubs.get(event.club);
   // Those who have left a private group can't attend.
-  const rsvps = event.rsvps.filter((id) => !club?.isPrivate || isMember(club, id));
+  const attending = (userIds: string[]) => userIds.filter((id) => !club?.isPrivate || isMember(club, id));
+  const rsvps = attending(event.rsvps);
   return {
     ...chosen(event, SHOWN),
     id: event._id,
     ended: isOver(event),
     owner: card(world, event.owner),
     club: clubCard(world, event.club),
-    featuredSpeakers: cards(world, event.featuredSpeakers),
-    hosts: cards(world, event.hosts),
+    featuredSpeakers: cards(world, attending(event.featuredSpeakers)),
+    hosts: cards(world, attending(event.hosts)),
     attachments: titles(world, event.attachments),
     liveChatItems: titles(world, event.liveChatItems),
     rsvps: rsvps.map((id) => ({ user: card(world, id) })),

@@ -160,18 +160,20 @@ test('opens a private group only with a stored invitation', async () => {
   expect((await join(greta)).club.memberCount).toBe(4);
 });
 
-test("transfers a former member's events to the group's owner, and no longer counts them as a guest", async () => {
+test("transfers a former member's events to the group's owner, and no longer lists them as a guest or speaker", async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
   const times = { startTime: new Date().toISOString(), endTime: new Date(Date.now() + 3_600_000).toISOString() };
   const plan = async (name: string) =>
-    (await ben.post('/api/clubs/events/create', { eventData: { name, club, ...times } })).event._id;
+    (await ben.post('/api/clubs/events/create', { eventData: { name, club, featuredSpeakers: [ben.id], ...times } }))
+      .event._id;
   const [held, dropped] = [await plan('Held'), await plan('Dropped')];
   const { event } = await ben.put('/api/clubs/events/rsvp', { clubEvent: held, interested: true });
-  expect(event.rsvpCount).toBe(1);
+  expect(event).toMatchObject({ rsvpCount: 1, featuredSpeakers: [{ _id: ben.id }] });
   await ben.put(`/api/clubs/leave/${club}`);
-  expect((await ann.get(`/api/clubs/events/detail/${held}`)).event.rsvpCount).toBe(0);
+  const left = await ann.get(`/api/clubs/events/detail/${held}`);
+  expect(left.event).toMatchObject({ rsvpCount: 0, featuredSpeakers: [] });
   expect(await ann.put(`/api/clubs/${club}/events/${held}/members/me/join`)).toMatchObject({ role: 'host' });
   expect((await ann.call('DELETE', `/api/clubs/events/remove/${dropped}`)).event.archived).toBe(true);
 });
