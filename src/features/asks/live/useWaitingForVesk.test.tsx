@@ -7,8 +7,8 @@ import { useWaitingForVesk } from './useWaitingForVesk';
 test('waits a minute for the companion, even if the owner leaves the ask and returns', () => {
   jest.useFakeTimers();
   jest.spyOn(globalRootStore.askStore, 'checkForVeskSuggestions').mockResolvedValue(undefined);
-  const ask = { _id: 'silent', veskItUp: true } as Ask;
-  const open = () =>
+  const silent = { _id: 'silent', veskItUp: true, createDate: new Date().toISOString() } as Ask;
+  const open = (ask = silent) =>
     renderHook(() => useWaitingForVesk(ask, 'books', true).waitingForVesk, {
       wrapper: ({ children }) => <StoreContext value={globalRootStore}>{children}</StoreContext>,
     });
@@ -21,4 +21,7 @@ test('waits a minute for the companion, even if the owner leaves the ask and ret
   expect(second.result.current).toBe(false);
   second.unmount();
   expect(open().result.current).toBe(false);
+
+  const fromYesterday = { ...silent, _id: 'old', createDate: new Date(Date.now() - 86_400_000).toISOString() };
+  expect(open(fromYesterday).result.current).toBe(false);
 });

@@ -9,6 +9,9 @@ const MAX_WAIT_MS = 60_000;
 /** When the app began waiting, by ask. Leaving the ask and opening it again doesn't restart the wait. */
 const starts = new Map<string, number>();
 const waitLeft = (askId: string) => (starts.get(askId) ?? Date.now()) + MAX_WAIT_MS - Date.now();
+/** The app may have restarted since. Longer than a minute, because the device's clock may be wrong. */
+const MAX_AGE_MS = 3_600_000;
+const isOld = ({ createDate }: Ask) => !!createDate && Date.now() - Date.parse(createDate) > MAX_AGE_MS;
 
 /**
  * Returns whether an ask is waiting for the companion's first suggestion, and a message for its owner to read in the
@@ -18,7 +21,8 @@ export function useWaitingForVesk(ask: Ask, category: string, isOwner: boolean) 
   const { askStore } = useStores();
   const [veskSaying, setVeskSaying] = useState(FIRST_TEXT);
   const [hasGivenUp, setGivenUp] = useState(() => waitLeft(ask._id) <= 0);
-  const waitingForVesk = !!ask.veskItUp && ask.open !== false && !ask.suggestions?.length && !hasGivenUp;
+  const isExpected = !!ask.veskItUp && ask.open !== false && !isOld(ask);
+  const waitingForVesk = isExpected && !ask.suggestions?.length && !hasGivenUp;
 
   useEffect(() => {
     if (!isOwner || !waitingForVesk) return undefined;
