@@ -170,6 +170,9 @@ test('announces the start of an event to absent guests, once they can enter', as
     world.messages.where(({ action, about }) => action === 'club.EVENT_STARTED' && about === `event/${event._id}`);
   for (const one of [ann, esme]) await one.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
   expect([event.live, told().length]).toEqual([true, 0]);
+  // The host postpones the event after a look into the room.
+  const startTime = new Date(Date.parse(event.startTime) + 800).toISOString();
+  await esme.put(`/api/clubs/events/edit/${event._id}`, { eventData: { startTime } });
   await new Promise((resolve) => setTimeout(resolve, 600));
   expect(told().map(({ targetUser }) => targetUser)).toEqual([ben.id]);
 });

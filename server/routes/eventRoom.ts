@@ -45,17 +45,20 @@ const tell = <Name extends keyof Pushes>(
 /** Guests can enter this long before the event starts. Presenters can enter even earlier. */
 const EARLY_ENTRY_MS = 2 * 60_000;
 
-/** Notifies the guests who aren't there yet, but not before they can enter. */
-function tellStarted({ service }: Call, { _id, startTime }: EventRecord, from: string) {
+/** Longer timers end immediately. */
+const MAX_DELAY_MS = 2 ** 31 - 1;
+
+/** Notifies the guests who aren't there yet, but not before they can enter. The owner may postpone the event. */
+function tellStarted({ service }: Call, { _id }: EventRecord, from: string) {
   const tell = () => {
     const event = service.world.events.get(_id);
     if (!event?.live) return;
+    const wait = Date.parse(event.startTime) - EARLY_ENTRY_MS - Date.now();
+    if (wait > 0) return void setTimeout(safely('start of an event', tell), Math.min(wait, MAX_DELAY_MS)).unref();
     for (const to of event.rsvps.filter((id) => !isInRoom(event, id)))
       notify(service.world, { from, to, action: 'club.EVENT_STARTED', about: `event/${_id}` });
   };
-  const wait = Date.parse(startTime) - EARLY_ENTRY_MS - Date.now();
-  if (wait > 0) setTimeout(safely('start of an event', tell), wait).unref();
-  else tell();
+  tell();
 }
 
 function join(call: Call) {
