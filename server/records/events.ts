@@ -94,7 +94,7 @@ export function findEvent(world: VisibleWorld, id: string) {
 
 export const isHost = (event: EventRecord, userId: string) => event.owner === userId || event.hosts.includes(userId);
 
-const roleFor = (event: EventRecord, userId: string): EventMember['role'] => {
+export const roleFor = (event: EventRecord, userId: string): EventMember['role'] => {
   if (isHost(event, userId)) return 'host';
   return event.featuredSpeakers.includes(userId) ? 'speaker' : 'member';
 };

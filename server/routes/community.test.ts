@@ -174,7 +174,25 @@ test('announces the start of an event to absent guests, once they can enter', as
   const startTime = new Date(Date.parse(event.startTime) + 800).toISOString();
   await esme.put(`/api/clubs/events/edit/${event._id}`, { eventData: { startTime } });
   await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(told()).toEqual([]);
+  await new Promise((resolve) => setTimeout(resolve, 800));
   expect(told().map(({ targetUser }) => targetUser)).toEqual([ben.id]);
+});
+
+test('lets a guest speak whom the owner features after they have entered, until the owner removes them', async () => {
+  const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
+  const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const path = `/api/clubs/${event.club}/events/${event._id}/members`;
+  const roles = async () => [(await ann.put(`${path}/me/join`)).role, (await ben.put(`${path}/me/join`)).role];
+  const feature = (featuredSpeakers: string[]) =>
+    esme.put(`/api/clubs/events/edit/${event._id}`, { eventData: { featuredSpeakers } });
+  await esme.put(`${path}/me/join`);
+  expect(await roles()).toEqual(['member', 'member']);
+  await esme.put(path, { member: { role: 'speaker', user: { _id: ben.id } } });
+  await feature([ann.id]);
+  expect(await roles()).toEqual(['speaker', 'speaker']);
+  await feature([]);
+  expect(await roles()).toEqual(['member', 'speaker']);
 });
 
 test('delivers a message immediately, and only to its recipient', async () => {

@@ -10,7 +10,7 @@ import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
 import { endEvent } from '../live/EventRooms';
 import { enterClub } from '../records/clubs';
-import { comingEvents, eventView, findEvent } from '../records/events';
+import { changeMember, comingEvents, eventView, findEvent, roleFor, roomOf } from '../records/events';
 import { listView } from '../records/lists';
 import { notifyMembers } from '../records/messages';
 import { wants } from '../records/preferences';
@@ -51,6 +51,20 @@ function change(call: Call, event: EventRecord, sent: Fields) {
   assign(event, changed);
   if (sent.eventImageUrl === null) delete event.eventImageUrl;
   return event;
+}
+
+function edit(call: CallTo<'PUT editEvent'>) {
+  const event = owned(call, call.params.eventId);
+  const before = { ...event };
+  change(call, event, record(call.body.eventData));
+  // Speakers may have entered before the owner added or removed them.
+  for (const { user, role: known } of event.members) {
+    const role = roleFor(event, user);
+    if (role === known || role === roleFor(before, user)) continue;
+    const { isMuted, isBlocked } = changeMember(event, user, { role, isMuted: true });
+    call.service.hub.push(roomOf(event), 'roleUpdated', { user, role, isMuted, isBlocked });
+  }
+  return answer(call, event);
 }
 
 function create(call: CallTo<'POST createClubEventPath'>) {
@@ -94,7 +108,7 @@ export const events = family({
   'GET clubsActiveEventsPath': (call) => ofClub(call, count(call.query.limit, 1)),
   'GET clubsEventDetailPath': (call) => answer(call, found(call)),
   'POST createClubEventPath': create,
-  'PUT editEvent': (call) => answer(call, change(call, owned(call, call.params.eventId), record(call.body.eventData))),
+  'PUT editEvent': edit,
   'DELETE cancelClubEvent': (call) => {
     const event = assign(owned(call), { archived: true });
     endEvent(call.service, event);
