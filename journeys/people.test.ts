@@ -64,6 +64,16 @@ test('reads the contacts once the user has allowed it in the settings, and finds
   expect(complaints).toEqual([]);
 }, 120_000);
 
+async function connectFacebook(page: Page) {
+  const [popup] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('button', { name: /^Connect Facebook/ }).click(),
+  ]);
+  await popup.getByRole('radio', { name: 'Ann Lindqvist' }).check();
+  await popup.getByRole('textbox').fill(TEST_PASSWORD);
+  await popup.getByRole('button', { name: 'Continue' }).click();
+}
+
 test('finds friends from a connected social network, and follows all of them', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { users } = service.world;
@@ -75,13 +85,7 @@ test('finds friends from a connected social network, and follows all of them', a
   await page.reload();
   await tab(page, 'Home').waitFor();
   await deliver(page, 'link', 'korvanta://followers');
-  const [popup] = await Promise.all([
-    page.waitForEvent('popup'),
-    page.getByRole('button', { name: /^Connect Facebook/ }).click(),
-  ]);
-  await popup.getByRole('radio', { name: 'Ann Lindqvist' }).check();
-  await popup.getByRole('textbox').fill(TEST_PASSWORD);
-  await popup.getByRole('button', { name: 'Continue' }).click();
+  await connectFacebook(page);
   await page.getByRole('button', { name: /^Friends on Korvanta 2/ }).click();
   await comesTo(page, 'FacebookFriends');
   await page.getByText('2 friends').waitFor();
@@ -98,6 +102,12 @@ test('finds friends from a connected social network, and follows all of them', a
   await deliver(page, 'link', 'korvanta://settings');
   await button(page, /^PASSWORD/).waitFor();
   await button(page, /^EMAIL.*Edit$/s).waitFor();
+
+  // On another device, the account is connected, but the social network doesn't know the user yet.
+  await page.evaluate(() => localStorage.removeItem('platform:secret::graphToken'));
+  await page.goto(`${service.url}/facebookFriends`);
+  await connectFacebook(page);
+  await page.getByText('2 friends').waitFor();
   expect(complaints).toEqual([]);
 }, 120_000);
 

@@ -1,5 +1,7 @@
 import * as WebBrowser from 'expo-web-browser';
-import { identity, NoPersonError } from './identity';
+import { http } from './http';
+import { identity, NoPersonError, SignedOutError } from './identity';
+import { secretStore } from './secretStore';
 
 jest.mock('./settings', () => ({
   settings: { HOST: 'https://app.example', IDENTITY_URL: '', GOOGLE_CLIENT_ID_WEB: 'id' },
@@ -26,4 +28,13 @@ test('redirects to a web page on phones, and closes the sheet at the app’s own
 test('rejects the response to another request', async () => {
   provider('another');
   await expect(identity.signIn('google')).rejects.toThrow(NoPersonError);
+});
+
+test('asks the user to sign in again once the social network rejects the token', async () => {
+  await secretStore.set('graphToken', 'expired');
+  const rejection = { status: 400, json: async () => ({ error: { code: 190 } }) } as Response;
+  const sent = jest.spyOn(http, 'send').mockResolvedValue(rejection);
+  for (let attempt = 0; attempt < 2; attempt++)
+    await expect(identity.graph('me/friends')).rejects.toThrow(SignedOutError);
+  expect(sent).toHaveBeenCalledTimes(1);
 });

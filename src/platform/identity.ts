@@ -19,6 +19,9 @@ interface Entry {
 /** The provider has responded, but without a valid user. */
 export class NoPersonError extends Error {}
 
+/** The user has to sign in to the social network: on this device for the first time, or again after a while. */
+export class SignedOutError extends Error {}
+
 /** The browser has blocked the provider's window. */
 export class BlockedWindowError extends Error {}
 
@@ -28,6 +31,8 @@ function reject(error: { code?: unknown }): never {
 
 const SIGN_IN_TIMEOUT_MS = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
+/** The social network's error code for an expired token. Its status may be 400. */
+const INVALID_TOKEN = 190;
 /** The app's id at the local sign-in provider. */
 const LOCAL_CLIENT = 'korvanta';
 
@@ -113,13 +118,16 @@ export const identity = {
 
   async graph<T>(path: string, params: Record<string, string> = {}): Promise<T> {
     const token = await secretStore.get(GRAPH_TOKEN);
-    if (!token) throw new Error('Nobody is signed in to the social network.');
+    if (!token) throw new SignedOutError('Nobody is signed in to the social network.');
     const query = new URLSearchParams(params).toString();
     const response = await http.send(`${graphUrl}/${path}${query && `?${query}`}`, {
       headers: { Authorization: `Bearer ${token}` },
     });
-    const answer = (await response.json()) as T & { error?: { message?: string } };
-    if (response.status === 401) await secretStore.remove(GRAPH_TOKEN); // The token has expired. The user has to sign in again.
+    const answer = (await response.json()) as T & { error?: { code?: number; message?: string } };
+    if (response.status === 401 || answer.error?.code === INVALID_TOKEN) {
+      await secretStore.remove(GRAPH_TOKEN);
+      throw new SignedOutError('The sign-in to the social network has expired.');
+    }
     if (answer.error) throw new Error(answer.error.message ?? 'The social network did not answer.');
     return answer;
   },

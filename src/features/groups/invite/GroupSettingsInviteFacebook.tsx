@@ -7,6 +7,7 @@ import { usePagedFeed } from '@/core/usePagedFeed';
 import { AuthManager } from '@/features/account/AuthManager';
 import { FacebookConnect } from '@/features/people/components/FacebookConnect';
 import type { ScreenProps } from '@/nav/params';
+import { SignedOutError } from '@/platform/identity';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
 import { withoutMembers } from './withoutMembers';
@@ -41,6 +42,7 @@ function Friends({ club }: { club: Club }) {
     await GroupCreationService.inviteFollowers(club._id, people);
     groupEvents.trackNumberOfFacebookInvites({ count: people.length, club });
   };
+  if (feed.error instanceof SignedOutError) return <FacebookConnect onConnected={feed.refresh} />;
   return (
     <InvitePicker
       title="Facebook Friends"

@@ -8,6 +8,7 @@ import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
+import { SignedOutError } from '@/platform/identity';
 import { UserManager } from '@/records/UserManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
@@ -25,6 +26,7 @@ const origin = 'FB Friends List';
 
 export const FacebookFriends = observer(function FacebookFriends({ friends: all }: { friends: FacebookFriendsFeed }) {
   const { Colors } = useTheme().Theme;
+  if (all.error instanceof SignedOutError) return <FacebookConnect onConnected={all.refresh} />;
   // Don't count or follow friends whom the user has blocked. The list omits them as well.
   const friends = withRows(
     all,
