@@ -58,7 +58,7 @@ export function change(item: ItemRecord, sent: Fields) {
   const now = new Date().toISOString();
   const state = () => FLAGS.map((flag) => item[flag]).join();
   const before = state();
-  const { doneIt: wasDone, rating } = item;
+  const { doneIt: wasDone, recommended: wasLiked, rating } = item;
   assign(item, changesIn(sent, Boolean(catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
     // An item that was created for a group becomes visible to others once the user changes its state outside the group.
@@ -70,8 +70,12 @@ export function change(item: ItemRecord, sent: Fields) {
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
   item.lastUpdateDate = now;
-  // This date determines the item's place in friends' feeds, so change it only for a new state or rating.
-  if (!item.actionDate || state() !== before || item.rating !== rating) item.actionDate = now;
+  // This date determines the item's place in friends' feeds. Saving or removing a title must not show its old review as
+  // news, and neither must "Undo", which sends the earlier date.
+  const isNewPost = (item.doneIt && !wasDone) || (item.recommended && !wasLiked) || item.rating !== rating;
+  const isNewState = state() !== before && !(item.rating || item.recommended || hasReview(item));
+  if (!item.actionDate || ((isNewPost || isNewState) && sent.myStuffLastUpdateDate === undefined))
+    item.actionDate = now;
   return item;
 }
 

@@ -93,11 +93,14 @@ test('resets an item when its post is deleted', async () => {
   });
 });
 
-test('shows a title to friends again after a new rating or review, but not after a like or an unchanged state', async () => {
+test('shows a title to friends again after a new rating or review, but not after a like, a save, a removal or “Undo”', async () => {
   const ann = await as('ann');
   const dateAfter = async (state: object) => (await save(ann, state)).item.actionDate as string;
   const first = await dateAfter({ doneIt: true, rating: 4 });
-  for (const same of [{}, { bookmarked: false, inProgress: false, doneIt: true }])
+  const saved = { bookmarked: true, inProgress: false, doneIt: false };
+  const removed = { ...saved, bookmarked: false, myStuffLastUpdateDate: null };
+  const undone = { ...removed, doneIt: true, myStuffLastUpdateDate: first };
+  for (const same of [{}, { bookmarked: false, inProgress: false, doneIt: true }, saved, undone, removed, undone])
     expect(await dateAfter(same)).toBe(first);
   const ben = await as('ben', ann.service);
   const { item: liked } = await ben.put(`/api/items/like/${(await save(ann, {})).item._id}`);
