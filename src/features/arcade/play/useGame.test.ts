@@ -40,6 +40,15 @@ test('ends a game only when its page posts an object, and emits the result', asy
   expect(heard).toHaveBeenCalledWith({ gameResult: 'VICTORY', gameName: 'framequip' });
 });
 
+test('knows the guesses of a game that the user has left', async () => {
+  load.mockResolvedValueOnce(intro('2024-05-01'));
+  const { result } = await start();
+  act(() => result.current.setIsPlaying());
+  load.mockResolvedValueOnce({ gameData: {}, gameState: { gameOver: false, guesses: ['Heat'] } } as never);
+  await act(async () => result.current.setIsIntro());
+  expect([result.current.isIntro, result.current.gameData?.guesses]).toEqual([true, ['Heat']]);
+});
+
 test("ignores a late response for another day, and doesn't restart the page for a new token", async () => {
   let answerFirst: (day: { gameData: GameDay }) => void = () => {};
   load.mockReturnValueOnce(new Promise((resolve) => void (answerFirst = resolve as typeof answerFirst)));

@@ -67,6 +67,11 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     return () => void (isWanted = false);
   }, [game, day, shownDay, tries]);
 
+  const reload = (state: GameState) => {
+    setGameState(state);
+    setTries(tries + 1);
+  };
+
   return {
     isLoading: gameState === 'loading',
     isIntro: gameState === 'intro',
@@ -78,17 +83,15 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     /** Whether the user finished the game on this screen, not earlier. */
     gameJustEnded,
     gamePlaySource,
-    setIsIntro: () => setGameState('intro'),
+    /** Returns from a running game. Reloads it, because its page reports no guesses before the end. */
+    setIsIntro: () => reload('intro'),
     setIsAd: () => setGameState('ad'),
     setIsPlaying() {
       begin();
       setGameState('playing');
     },
     setIsComplete: () => setGameState('complete'),
-    retry() {
-      setGameState('loading');
-      setTries(tries + 1);
-    },
+    retry: () => reload('loading'),
     /** Handles the result that the game's page posts at the end. */
     handleMessage({ nativeEvent }: PageMessage) {
       const result = resultIn(nativeEvent.data);
