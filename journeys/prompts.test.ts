@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { open, openSettings } from './support/open';
+import { open, openDevice, openSettings, signIn } from './support/open';
 import { passSetUp } from './support/setUp';
 import { until } from './support/until';
 
@@ -57,4 +57,17 @@ test('introduces the games to existing users, and shows no prompts after a sign-
   await page.getByRole('button', { name: 'Continue with Email' }).waitFor();
   await page.waitForTimeout(MAX_PROMPT_DELAY_MS);
   expect([await anyPrompt(page), complaints]).toEqual([0, []]);
+});
+
+test('asks users in Canada about the newsletter until they subscribe, on any device', async () => {
+  const { page, context, service, complaints } = await open({ locale: 'en-CA' });
+  const ann = service.world.users.first(({ handle }) => handle === 'ann')!;
+  Object.assign(ann, { googleId: 'google-ann', googleToken: 'proof', emailOptIn: false });
+  await signIn(page, 'ann');
+  await page.getByRole('button', { name: 'Accept and Subscribe' }).click();
+  await until(() => ann.emailOptIn, true);
+
+  const { page: other } = await openDevice(context.browser()!, service.url, { as: 'ann', locale: 'en-CA' });
+  await other.waitForTimeout(MAX_PROMPT_DELAY_MS);
+  expect([await anyPrompt(other), complaints]).toEqual([0, []]);
 });

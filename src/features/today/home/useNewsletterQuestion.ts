@@ -4,6 +4,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { navigationRef, push } from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
+import { session } from '@/session/session';
 
 /** Delay that lets the page appear first. */
 const DELAY_MS = 1000;
@@ -11,7 +12,8 @@ const DELAY_MS = 1000;
 /** Users who sign up by email are asked in the sign-up form. */
 const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConnected() || AuthManager.appleConnected();
 
-const isDue = () => !OnboardingManager.CAMarketingStatusComplete() && cameByProvider();
+/** The user may have subscribed on another device. */
+const isDue = () => !OnboardingManager.CAMarketingStatusComplete() && !session.user.emailOptIn && cameByProvider();
 const isElsewhere = () => navigationRef.getCurrentRoute()?.name !== 'Today';
 
 /** Asks users with a Canadian locale whether they want the newsletter, while the Today tab is visible. */
