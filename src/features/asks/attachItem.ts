@@ -10,10 +10,14 @@ const CLOSE_DELAY_MS = 100;
 
 /**
  * Returns functions that open the comment field for an ask in a private group. `attach` first lets the user pick an
- * item, which is also added as a suggestion.
+ * item, which is also added as a suggestion. It is undefined if the ask has ended.
  */
 export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: string) {
-  const request: ComposeRequest = { ask, type: 'ask', onAddAttachment: () => attach() };
+  const request: ComposeRequest = {
+    ask,
+    type: 'ask',
+    onAddAttachment: ask.open === false ? undefined : () => attach(),
+  };
   const compose = (attachedItem?: Item) =>
     EventEmitterManager.emit(null, composeEventName, { ...request, ...(attachedItem && { attachedItem }) });
   const attach = () =>
@@ -27,5 +31,5 @@ export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: s
         setTimeout(() => compose(item), CLOSE_DELAY_MS);
       },
     });
-  return { compose: () => compose(), attach };
+  return { compose: () => compose(), attach: request.onAddAttachment && attach };
 }

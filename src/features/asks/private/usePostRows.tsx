@@ -74,11 +74,7 @@ function Compose({ ask, origin, count, isExpanded, setExpanded }: Composer & { a
           </Text>
         </TouchableButton>
       ) : null}
-      <CommentCallToAction
-        style={styles.compose}
-        onPress={composer.compose}
-        onAddAttachment={ask.open === false ? undefined : composer.attach}
-      />
+      <CommentCallToAction style={styles.compose} onPress={composer.compose} onAddAttachment={composer.attach} />
       <Separator />
     </>
   );
