@@ -27,16 +27,19 @@ test.each(['bergstrom', 'Nils  Berg', '@nils', 'Bergström Nils'])('finds Nils B
   expect(users.map(({ handle }: User) => handle)).toEqual(['nils']);
 });
 
-test('lists people whom the user follows before others with the same name', async () => {
+test('lists people whom the user follows before others, and first names before last names', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
-  const called = (handle: string) =>
-    world.users.add(newUser({ handle, email: `${handle}@korvanta.example`, firstName: 'Kim' }));
+  const called = (handle: string, firstName = 'Kim', lastName = '') =>
+    world.users.add(newUser({ handle, email: `${handle}@korvanta.example`, firstName, lastName }));
+  const namesake = called('ada', 'Ada', 'Kimura');
   for (let at = 0; at < 20; at += 1) called(`other${at}`);
   const [friend, exact] = [called('zoe'), called('kim')];
-  world.users.get(ann.id)!.following = [friend._id];
+  world.users.get(ann.id)!.following = [namesake._id, friend._id];
   const { users } = await ann.get('/api/users/autocomplete/handles?q=kim');
-  expect(users.slice(0, 2)).toMatchObject([{ handle: exact.handle }, { handle: friend.handle }]);
+  expect(users.slice(0, 3).map(({ handle }: User) => handle)).toEqual(
+    [exact, friend, namesake].map((one) => one.handle),
+  );
 });
 
 test('shows posts by a private profile to followers only, but to all members in a private group', async () => {

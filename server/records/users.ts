@@ -90,8 +90,9 @@ export function checkLook(viewer: UserRecord, owner: UserRecord) {
 
 /**
  * Finds people by the beginnings of their names and handles. The person with exactly this handle comes first, then
- * those whom the viewer follows, because suggestions for mentions contain only the first ten. After a block, neither
- * person finds the other.
+ * those whom the viewer follows, because suggestions for mentions contain only the first ten. Among these, last names
+ * count least: Return after "@ma" should mention Maya, not Cleo Marchetti. After a block, neither person finds the
+ * other.
  */
 export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') {
   const words = searchable(typed).split(' ').filter(Boolean);
@@ -101,8 +102,11 @@ export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') 
     return words.every((word) => names.includes(` ${word}`));
   };
   const followed = new Set(viewer.following);
-  const rankOf = ({ _id, handle }: UserRecord) =>
-    searchable(handle) === words.join(' ') ? 0 : followed.has(_id) ? 1 : 2;
+  const rankOf = ({ _id, handle, firstName }: UserRecord) => {
+    if (searchable(handle) === words.join(' ')) return 0;
+    const isCalledSo = [handle, firstName].some((name) => searchable(name).startsWith(words[0]!));
+    return (followed.has(_id) ? 1 : 3) + (isCalledSo ? 0 : 1);
+  };
   return world.users
     .where((user) => !isBlocked(user, viewer) && fits(user))
     .sort((one, other) => rankOf(one) - rankOf(other))
