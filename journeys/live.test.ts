@@ -63,6 +63,14 @@ test('lets a listener hear the host, speak, get muted, chat, and see the event e
   await message.fill('And blue');
   await message.press('Enter');
   await until(async () => ((await ann.getByText('And blue').boundingBox())?.y ?? Infinity) < 800, true);
+  // Discarding a rejected message also removes the error.
+  service.fail({ method: 'POST', path: '/api/v2/chat/thread/*', code: 1000, message: 'Not now.' });
+  await message.fill('Never mind');
+  await message.press('Enter');
+  await ann.getByText('could not be sent').waitFor();
+  await button(ann, 'Stop writing').click();
+  await ann.getByText('could not be sent').waitFor({ state: 'detached' });
+  await message.click();
   // Back collapses the chat, and typing expands it.
   await ann.goBack();
   await button(ann, 'Make the chat larger').waitFor();

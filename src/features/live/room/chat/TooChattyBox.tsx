@@ -188,6 +188,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
               hitSlop={10}
               onPress={() => {
                 setText('');
+                setProblem('');
                 Keyboard.dismiss();
               }}
             >
