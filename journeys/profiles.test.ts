@@ -132,7 +132,8 @@ test('opens a user’s favorites in a genre from the profile and from the shared
   await comesTo(page, 'ItemDetail');
 
   await deliver(page, 'link', `korvanta://profiledetail/${service.settings.VESK_ID}`);
-  await page.getByText('Text Me').waitFor();
+  await page.getByText('Text Me').click();
+  await button('Copy the number').click();
 
   await deliver(page, 'link', 'korvanta://profiledetail/owner');
   await page.getByText("Ann's Likes").waitFor();

@@ -1,5 +1,6 @@
-import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { Platform, Text, type StyleProp, type TextStyle } from 'react-native';
 import { linkEvents } from '@/analytics/events/links';
+import { offerCopy } from '@/features/sharing/copyText';
 import { URLHelper } from '@/nav/links/URLHelper';
 import { overlays } from '@/nav/overlays';
 import { linkFinder, type Pressable } from '@/platform/linkFinder';
@@ -14,6 +15,11 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
+async function openMessage(number: string) {
+  const isOpen = await overlays.openSMS(number);
+  if (!isOpen || Platform.OS === 'web') offerCopy(number, 'number');
+}
+
 const TYPES = { email: 'EMAIL', phone: 'SMS', phrase: 'SMS', url: 'WEB' };
 
 export function LinkedText({ children, texting, origin, style }: Props) {
@@ -23,7 +29,7 @@ export function LinkedText({ children, texting, origin, style }: Props) {
     linkEvents.touchedURL({ link, type: TYPES[type], origin });
     if (type === 'email') overlays.openEmail(link);
     else if (type === 'url') void URLHelper.launchWebBrowser(`${link}?fromApp=true&veskOpen=true`);
-    else overlays.openSMS(link);
+    else void openMessage(link);
   };
 
   const found = linkFinder.findAll(children, [texting.words]);

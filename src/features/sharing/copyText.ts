@@ -22,3 +22,11 @@ export async function copyText(text: string, description: Banner['description'])
   else showText(text);
   return isCopied;
 }
+
+/** Offers to copy the text of a message or its number, because browsers don't report whether a messaging app opened. */
+export const offerCopy = (text: string, kind: 'message' | 'number') =>
+  overlays.showTodayToast({
+    message: 'Nothing opened?',
+    actionText: `Copy the ${kind}`,
+    action: () => void copyText(text, `The ${kind} can now be pasted`),
+  });

@@ -1,8 +1,7 @@
 import { Platform } from 'react-native';
 import { Device } from '@/core/Device';
-import { overlays } from '@/nav/overlays';
 import { otherApps } from '@/platform/otherApps';
-import { copyText } from '../copyText';
+import { offerCopy } from '../copyText';
 import { textOf, type ShareRequest } from './request';
 import { ensureWanted, opened, routine, triggerGroupShareImageGeneration } from './routine';
 
@@ -20,18 +19,10 @@ async function messageOf(request: ShareRequest) {
   return ask || isInvitation ? `${simpleMessage}\n${shareUrl}` : shareUrl || message;
 }
 
-/** Offers to copy the message, because browsers don't report whether a messaging app opened. */
-const offerCopy = (text: string) =>
-  overlays.showTodayToast({
-    message: 'Nothing opened?',
-    actionText: 'Copy the message',
-    action: () => void copyText(text, 'Your message can now be pasted'),
-  });
-
 export const shareToSMS = routine(async (request) => {
   const shareUrl = await messageOf(request);
   if (!shareUrl) throw new Error('There is nothing to send.');
   ensureWanted(request);
   await opened(shareTextToSMS({ shareUrl }));
-  if (Platform.OS === 'web') offerCopy(shareUrl);
+  if (Platform.OS === 'web') offerCopy(shareUrl, 'message');
 });
