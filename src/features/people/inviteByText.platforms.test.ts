@@ -1,7 +1,8 @@
 import { Platform } from 'react-native';
+import { overlays } from '@/nav/overlays';
 import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
-import { inviteByText } from './inviteByText';
+import { inviteByEmail, inviteByText } from './inviteByText';
 
 test("opens a text message with the number and text in each platform's format", async () => {
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
@@ -15,4 +16,14 @@ test("opens a text message with the number and text in each platform's format", 
     `sms:+447700900123${query}`,
     `sms:5035550103${query}`,
   ]);
+});
+
+test.each([
+  ['a text message', () => inviteByText('503 555 0103', '')],
+  ['an email', () => inviteByEmail('zoe@example.com')],
+])('offers to copy the invitation on a device without an app for %s', async (_, invite) => {
+  jest.spyOn(otherApps, 'open').mockResolvedValue(false);
+  const toast = jest.spyOn(overlays, 'showTodayToast').mockReturnValue(undefined);
+  await invite();
+  expect(toast).toHaveBeenCalledWith(expect.objectContaining({ actionText: 'Copy the message' }));
 });

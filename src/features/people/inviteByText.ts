@@ -1,8 +1,10 @@
+import { Platform } from 'react-native';
 import { peopleEvents } from '@/analytics/events/people';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { nameOf } from '@/core/nameOf';
 import { toDialable } from '@/core/phoneNumber';
+import { offerCopy } from '@/nav/copyText';
 import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
 
@@ -13,10 +15,23 @@ export function invitationText(firstName = '') {
   return `Hey${firstName && ` ${firstName}`}, ${words}\n${invitationLink()}`;
 }
 
+/** Opens another app with the invitation. The user can also copy it, in case the device has no such app. */
+async function openInvitation(address: string, text: string) {
+  const opened = await otherApps.open(`${address}body=${encodeURIComponent(text)}`);
+  if (!opened || Platform.OS === 'web') offerCopy(text, 'message');
+  return opened;
+}
+
+export const inviteByEmail = (email: string) =>
+  openInvitation(
+    `mailto:${encodeURIComponent(email)}?subject=${encodeURIComponent('Join me on Korvanta')}&`,
+    invitationText(),
+  );
+
 /** Opens the messaging app with an invitation that the user can send. Resolves to true if the app opened. */
 export async function inviteByText(number: string, firstName: string, origin?: string) {
-  const body = encodeURIComponent(invitationText(firstName));
-  const opened = await otherApps.open(`sms:${toDialable(number)}${Device.isAndroid() ? '?' : '?&'}body=${body}`);
+  const address = `sms:${toDialable(number)}${Device.isAndroid() ? '?' : '?&'}`;
+  const opened = await openInvitation(address, invitationText(firstName));
   if (opened) peopleEvents.invitedFriend({ mechanism: 'SMS', origin });
   return opened;
 }

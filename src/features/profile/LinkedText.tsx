@@ -1,6 +1,6 @@
 import { Platform, Text, type StyleProp, type TextStyle } from 'react-native';
 import { linkEvents } from '@/analytics/events/links';
-import { offerCopy } from '@/features/sharing/copyText';
+import { offerCopy } from '@/nav/copyText';
 import { URLHelper } from '@/nav/links/URLHelper';
 import { overlays } from '@/nav/overlays';
 import { linkFinder, type Pressable } from '@/platform/linkFinder';

@@ -7,7 +7,6 @@ import { Constants } from '@/core/Constants';
 import { formatPhone } from '@/core/phoneNumber';
 import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
-import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { Notice } from '@/ui/kit/Notice';
@@ -17,7 +16,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { isOwnCard } from '../addressBook';
 import { People } from '../components/People';
 import { countryHint, isPhoneNumber, withCountry } from '../components/personFacts';
-import { invitationText, inviteByText } from '../inviteByText';
+import { inviteByEmail, inviteByText } from '../inviteByText';
 
 type Answer = Awaited<ReturnType<typeof UserService.reverseSearchUsersWithEmail>>;
 
@@ -40,10 +39,7 @@ const EMAIL: Way = {
   format: (text) => text.trim(),
   search: UserService.reverseSearchUsersWithEmail,
   invitation: 'Invite by e-mail',
-  invite: (text) =>
-    void otherApps.open(
-      `mailto:${encodeURIComponent(text)}?subject=${encodeURIComponent('Join me on Korvanta')}&body=${encodeURIComponent(invitationText())}`,
-    ),
+  invite: (text) => void inviteByEmail(text),
 };
 
 const PHONE: Way = {

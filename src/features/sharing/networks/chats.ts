@@ -1,8 +1,8 @@
+import { copyText } from '@/nav/copyText';
 import { clipboard } from '@/platform/clipboard';
 import { otherApps } from '@/platform/otherApps';
 import { settle } from '@/platform/settle';
 import { session } from '@/session/session';
-import { copyText } from '../copyText';
 import { textOf, type ShareRequest } from './request';
 import { ENDED, ensureWanted, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
 

@@ -1,4 +1,4 @@
-import { copyText } from '../copyText';
+import { copyText } from '@/nav/copyText';
 import { textOf } from './request';
 import { ENDED, routine, triggerGroupShareImageGeneration } from './routine';
 

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { Device } from '@/core/Device';
+import { offerCopy } from '@/nav/copyText';
 import { otherApps } from '@/platform/otherApps';
-import { offerCopy } from '../copyText';
 import { textOf, type ShareRequest } from './request';
 import { ensureWanted, opened, routine, triggerGroupShareImageGeneration } from './routine';
 

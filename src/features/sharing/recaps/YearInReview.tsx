@@ -8,6 +8,7 @@ import { LINKS } from '@/core/constants/links';
 import { Device } from '@/core/Device';
 import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
+import { showText } from '@/nav/copyText';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
@@ -18,7 +19,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { showText } from '../copyText';
 import {
   Fitted,
   RecapBack,

@@ -1,7 +1,7 @@
 import type { Banner } from '@/core/models/NotificationEvent';
-import { overlays } from '@/nav/overlays';
 import { clipboard } from '@/platform/clipboard';
 import { dialogs } from '@/platform/dialogs';
+import { overlays } from './overlays';
 
 /** Displays text that couldn't be shared or copied, with a button to copy it. */
 export function showText(text: string, title = 'This could not be copied') {
