@@ -83,7 +83,7 @@ export class World {
   newestItems = this.items.sorted(({ rating, latestInsight, recommended, doneIt, actionDate, lastUpdateDate }) =>
     rating || latestInsight || (recommended && doneIt) ? (actionDate ?? lastUpdateDate) : undefined,
   );
-  newestLists = this.lists.sorted((list) => list.lastUpdateDate);
+  newestLists = this.lists.sorted((list) => list.actionDate ?? list.lastUpdateDate);
   /** By number of followers, then by date. */
   mostSavedLists = this.lists.sorted((l) => `${String(l.followers.length).padStart(9, '0')} ${l.lastUpdateDate}`);
   newestAsks = this.asks.sorted((ask) => (ask.seedy ? undefined : ask.createDate));

@@ -188,6 +188,8 @@ export const listRecord = v.object({
   items: ids,
   createDate: date,
   lastUpdateDate: date,
+  /** The date in feeds, if the owner has only removed items since. */
+  actionDate: may(date),
   likes: ids,
   followers: ids,
   isPrivate: off,

@@ -54,7 +54,7 @@ export const itemEntry = (world: VisibleWorld, item: ItemRecord): Entry => ({
 const listEntry = (world: VisibleWorld, list: ListRecord): Entry => ({
   _id: list._id,
   type: 'list',
-  date: list.lastUpdateDate,
+  date: list.actionDate ?? list.lastUpdateDate,
   owner: list.owner,
   categories: list.categories,
   club: list.club,

@@ -106,6 +106,25 @@ test('leaves out a title once its review was deleted, unless the friend recommen
   expect(await shown()).toEqual([false, true]);
 });
 
+test('shows a list again after its owner has added an item, but not after they have removed one', async () => {
+  const ann = await as('ann');
+  const maya = await as('maya', ann.service);
+  const isOld = ({ _id }: { _id: string }) => !first.includes(_id);
+  const top = async () => {
+    const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+    return (feed as Entry[]).map(({ _id }) => _id);
+  };
+  const first = await top();
+  const { lists } = maya.service.world;
+  const list = lists.first((one) => one.owner === maya.id && !one.isPrivate && one.items.length > 1 && isOld(one))!;
+  const [item] = list.items;
+  await maya.put(`/api/items/remove/fromlist/${item}/${list._id}`);
+  expect(list.items).not.toContain(item);
+  expect(await top()).not.toContain(list._id);
+  await maya.put(`/api/items/add/tolist/${item}/${list._id}`);
+  expect(await top()).toContain(list._id);
+});
+
 test('suggests each host once, and nobody who has blocked the user', async () => {
   const ben = await as('ben');
   const [maya, greta] = [await as('maya', ben.service), await as('greta', ben.service)];

@@ -23,6 +23,7 @@ export function putInList(world: World, list: ListRecord, items: ItemRecord[]) {
     const all = [...list.items, ...added.map(({ _id }) => _id)];
     checkLength(all);
     list.items = all;
+    delete list.actionDate;
   }
   for (const item of items)
     if (!item.belongsToLists.includes(list._id)) item.belongsToLists = [...item.belongsToLists, list._id];
@@ -33,6 +34,7 @@ export function putInList(world: World, list: ListRecord, items: ItemRecord[]) {
 export function takeFromList(world: World, list: ListRecord, item: ItemRecord) {
   list.items = list.items.filter((id) => keyIn(world, id) !== titleKey(item));
   item.belongsToLists = item.belongsToLists.filter((id) => id !== list._id);
+  list.actionDate ??= list.lastUpdateDate;
   touch(list, item);
 }
 

@@ -44,6 +44,7 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
   }
   if (target.archived) leaveDeletedList(world, target);
   target.lastUpdateDate = new Date().toISOString();
+  delete target.actionDate;
   return target;
 }
 
