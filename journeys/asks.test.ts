@@ -31,13 +31,14 @@ test('shows both users the same suggestions, votes and comments for an ask', asy
   const ben = await openBeside(opened, 'ben');
   const address = `${service.url}/askDetail/${askOf(opened, 'A strange house')._id}`;
   await ben.goto(address);
+  await tab(ben, 'Comments').click();
   await button(ben, 'Suggest').click();
   await field(ben, 'Search').fill('wolf');
   await button(ben, 'Wolf Hall').click();
   await button(ben, 'Suggest Wolf Hall').click();
   await ben.getByText('Suggested', { exact: true }).waitFor();
   await button(ben, 'Back').click();
-  // The new suggestion is last, so the page scrolls to it.
+  // The new suggestion is the last one on the other tab, so the page scrolls to it there.
   const isInView = async () => (await card(ben, 'Wolf Hall').boundingBox())!.y < ben.viewportSize()!.height;
   await until(isInView, true);
   await card(page, 'Wolf Hall').getByText('Suggested by Ben').waitFor();

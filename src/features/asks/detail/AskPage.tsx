@@ -117,9 +117,14 @@ export const AskPage = observer(function AskPage(props: Props) {
     return () => subscription.remove();
   }, [navigation, ask._id]);
   useReturn(navigation, () => {
-    const isLast = !!suggested.current && tabs[active]!.rows.at(-1)?._id === suggested.current;
-    if (isLast) setTimeout(() => lists.current[active]?.scrollToEnd(), SCROLL_DELAY_MS);
+    const id = suggested.current;
     suggested.current = undefined;
+    const isLastIn = ({ rows }: (typeof tabs)[number]) => !!id && rows.at(-1)?._id === id;
+    // The Comments tab may omit suggestions without comments.
+    const index = isLastIn(tabs[active]!) ? active : tabs.findIndex(isLastIn);
+    if (index < 0) return;
+    change(index);
+    setTimeout(() => lists.current[index]?.scrollToEnd(), SCROLL_DELAY_MS);
   });
 
   return (
