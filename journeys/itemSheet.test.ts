@@ -65,13 +65,11 @@ test('saves and unsaves a list from its sheet', async () => {
 test('opens the action sheet for a list in a band and for a suggestion', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  // The band shuffles its lists, and renders only the first ones.
+  const kept = ['Murder, with tea', 'Banter above all', 'Long, and worth it'];
+  for (const other of service.world.lists.where(({ title }) => !kept.includes(title))) other.archived = true;
   await page.goto(`${service.url}/discover/Books`);
-  // The order of the lists is random. The user can't save their own.
-  const list = page
-    .getByRole('article', { name: /^List: / })
-    .filter({ hasNotText: 'Hugo' })
-    .first();
-  await list.getByRole('button', { name: /^More about / }).click();
+  await press('More about Murder, with tea');
   await press('Save');
   await page.getByRole('button', { name: 'Saved', exact: true }).waitFor();
 

@@ -111,8 +111,12 @@ test('offers to undo a dismissal for five seconds', async () => {
 });
 
 test('closes the page of a discussion when the user blocks its author on a profile that was opened from it', async () => {
-  const { page } = await open({ as: 'ann', path: '/community/books' });
-  await page.getByRole('link', { name: 'Did anybody really guess it? Be honest.' }).click();
+  const { page, service } = await open({ as: 'ann' });
+  const question = 'Did anybody really guess it? Be honest.';
+  // The band shuffles its discussions, and renders only the first ones.
+  for (const other of service.world.discussions.where(({ text }) => text !== question)) other.archived = true;
+  await page.goto(`${service.url}/community/books`);
+  await page.getByRole('link', { name: question }).click();
   await page.getByRole('main', { name: 'Discussion' }).getByRole('link', { name: 'Greta Nowak' }).first().click();
   for (const name of ['Profile options', 'Block User', 'Yes, Block User', 'OK']) await button(page, name).click();
   await page.goBack();

@@ -64,7 +64,7 @@ function Found() {
 /** Renders each person twice, so that developers can check whether both follow buttons change together. */
 function Known() {
   const [users, setUsers] = useState<User[]>([]);
-  useEffect(() => UserService.search('o', (_, found) => setUsers((found ?? []).slice(0, 3))), []);
+  useEffect(() => UserService.search('b', (_, found) => setUsers((found ?? []).slice(0, 3))), []);
   return (
     <>
       {users.map((user) => (
