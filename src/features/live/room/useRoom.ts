@@ -48,7 +48,12 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   const isIn = current.isIn(id);
   const [isChatOpen, setChatOpen] = useState(false);
 
-  const join = useStable(() => void (clubEvent && call.joinEvent({ clubEvent, club })));
+  /** Id of the event once the user has joined it. */
+  const wasIn = useRef<string>(undefined);
+  const join = useStable(() => {
+    // After the user has left, the screen takes a moment to close. It must not join again in the meantime.
+    if (clubEvent && wasIn.current !== id) void call.joinEvent({ clubEvent, club });
+  });
   useEffect(() => {
     chat.setActiveTab('CHAT');
     join();
@@ -57,7 +62,6 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
     return () => clearInterval(timer);
   }, [id, join, chat]);
 
-  const wasIn = useRef<string>(undefined);
   useEffect(() => {
     if (isIn) wasIn.current = id;
     else if (wasIn.current && wasIn.current === id) closeSelf({ navigation, route });
