@@ -39,7 +39,7 @@ export const callNotice: CallNotice = {
         taskName: 'Group Call',
         taskTitle: title,
         taskDesc: text,
-        taskIcon: { name: 'ic_launcher', type: 'mipmap' },
+        taskIcon: { name: 'notification_icon', type: 'drawable' },
         foregroundServiceType: speaks ? ['mediaPlayback', 'microphone'] : ['mediaPlayback'],
       });
       shown = wanted;

@@ -10,9 +10,12 @@ export async function appFiles(): Promise<[string, Buffer][]> {
   const sign = twoLines(408, 262);
   const start = (color: string) => raster({ ...sign, body: sign.body.replaceAll('#fff', color) }, 1);
   const small = raster(appTile(48, { share: 0.74 }), 1);
+  // Android uses only the shape of a notification's icon.
+  const notification = raster(mark(96, '#fff', 0.84), 1);
   return [
     ['app/icon.png', await icon.png({ compressionLevel: 9 }).toBuffer()],
     ['app/adaptive-icon.png', await front.png({ compressionLevel: 9 }).toBuffer()],
+    ['app/notification-icon.png', await notification.png({ compressionLevel: 9 }).toBuffer()],
     ['app/start.png', await start('#fff').png({ compressionLevel: 9 }).toBuffer()],
     ['app/start-dark.png', await start('#ff6f51').png({ compressionLevel: 9 }).toBuffer()],
     ['app/favicon.png', await small.png().toBuffer()],
