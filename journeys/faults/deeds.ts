@@ -135,12 +135,12 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       return isOthers(suggestedBy) && !likes.includes(doerId) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
     }),
   );
-  // Use the event that starts last: shortly before the start, the "Interested" button disappears when it is pressed.
+  // Use the event that starts last: shortly before an event starts, its "Interested" button disappears when pressed.
   const event = world.events
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
   const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(doerId)));
-  // Skip lists created during this run, because the actions that created them find them by title.
+  // Skip lists created during this run: renaming one would break the action that created it, which finds it by title.
   const isOld = (date: string) => Date.now() - Date.parse(date) > HOUR_MS;
   const ownList = oneOf(
     world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived && isOld(one.createDate)),

@@ -97,7 +97,7 @@ export async function run(seed: string, steps = 14) {
   log(`the clock is ${days} days off`);
 
   async function attend() {
-    // Community opens a group invitation after a while.
+    // Close the group invitation that Community opens after a while.
     await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later', exact: true }), (later) =>
       later.click().catch(() => {}),
     );
@@ -121,7 +121,7 @@ export async function run(seed: string, steps = 14) {
     const there = page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first();
     for (const end = Date.now() + 60_000; !(await comes(there, 2000));) {
       if (Date.now() > end) throw new Error('The app shows nothing to press.');
-      // Back may have left the app.
+      // Going back may have left the app.
       if (!page.url().startsWith(service.url)) await page.goto(service.url, { waitUntil: 'commit' });
     }
     if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
@@ -136,7 +136,7 @@ export async function run(seed: string, steps = 14) {
     await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     await email.waitFor({ state: 'hidden', timeout: 15_000 }).catch(() => {});
-    // After the sign-in, the page for the current URL covers the tabs.
+    // After signing in, the page for the current URL covers the tabs.
     await follow('today');
     const home = page.getByRole('tab', { name: 'Home' });
     if (await comes(home, 5000)) return;
@@ -230,7 +230,7 @@ export async function run(seed: string, steps = 14) {
     return !!offered;
   }
 
-  /** Waits until the current page has finished loading, retrying if it offers to. */
+  /** Waits until the current page has finished loading. Closes alerts and presses retry buttons on the way. */
   async function settle(where: string) {
     for (const end = Date.now() + 15_000; Date.now() < end; await pause(250))
       if (!(await goOn()) && !(await isWaiting(page))) return;
@@ -238,7 +238,7 @@ export async function run(seed: string, steps = 14) {
   }
 
   /**
-   * Whether a message told the user about a failure at this time. Prefers messages that haven't been matched with
+   * Whether the app showed an error message around the time `at`. Prefers messages that haven't been matched with
    * another failure.
    */
   function isTold(at: number) {
@@ -277,8 +277,8 @@ export async function run(seed: string, steps = 14) {
   }
 
   /**
-   * Checks that each page shows the server's data. Skips the user's changes up to `since`: a write can arrive after its
-   * tab has closed, and only a restarted app shows it.
+   * Checks that each page shows the server's data. Skips the user's changes from before `since`, the last restart: a
+   * write can reach the server after its tab has closed, and the app doesn't show it until the next restart.
    */
   async function compare(when: string, since = 0) {
     for (const { by, of, at } of deeds) {

@@ -15,7 +15,7 @@ function moveClock(ms: number) {
 const offset = Date.parse(BEGIN) - Date.now();
 if (Number.isNaN(offset)) throw new Error(`BEGIN is not a time: ${BEGIN}`);
 
-// Shifts the server's clock, because the server runs in this process.
+// The server runs in this process, so this shifts its clock.
 moveClock(offset);
 
 /** Sets the clock of all pages to the server's. Defines `__name`, because tsx adds calls to it. */

@@ -5,7 +5,6 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 const ROOT = join(__dirname, '../..');
 const TIMEOUT_MS = 5000;
 
-/** All browsers that the journey has started. */
 const browsers: Browser[] = [];
 const launch = chromium.launch.bind(chromium);
 chromium.launch = async (options) => {
@@ -14,7 +13,7 @@ chromium.launch = async (options) => {
   return browser;
 };
 
-/** Returns the reason if a value can't be read, so that the original error is still reported. */
+/** Returns the reason if a value can't be read. Throwing would hide the test's own error. */
 const orReason = (value: Promise<string>) => value.catch((error: Error) => `(unknown: ${error.message})`);
 
 async function keepPage(page: Page, path: string) {

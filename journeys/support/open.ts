@@ -6,7 +6,7 @@ import { slowDown } from './line';
 import { knowIntros, passPrompts } from './prompts';
 
 interface Device extends BrowserContextOptions {
-  /** Signs this seeded person in before the journey begins. */
+  /** Signs in this sample user before the journey begins. */
   as?: string;
   /** Grants notifications, which a headless browser denies by default. */
   notifications?: boolean;

@@ -17,7 +17,6 @@ export function person(page: Page) {
   };
   return {
     page,
-    /** Presses the controls with these names, in order. */
     async taps(...names: Name[]) {
       for (const name of names) await called(name).click();
     },
@@ -28,7 +27,6 @@ export function person(page: Page) {
       await field.fill(words);
       await field.press('Enter');
     },
-    /** Returns the link that the user has copied. */
     copiedLink: async () => /http\S+$/.exec(String((await calls(page, 'clipboard', 'copy')).at(-1)))![0],
   };
 }

@@ -11,7 +11,7 @@ export function knownIntros() {
 
 export async function knowIntros(context: BrowserContext) {
   const { key, value } = knownIntros();
-  // Frames inside the page have no local storage.
+  // In sandboxed frames, `localStorage` throws.
   const content = `if (self === top) localStorage['${key}'] ??= ${JSON.stringify(value)};`;
   await context.addInitScript({ content });
 }

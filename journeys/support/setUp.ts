@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 
-/** Waits for the first step of a new account's setup. */
 export const setUpBegins = (page: Page) =>
   page.getByRole('heading', { name: 'Tell us a bit more about yourself' }).waitFor();
 

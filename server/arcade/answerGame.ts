@@ -52,7 +52,7 @@ async function turn(service: Service, request: IncomingMessage) {
 export async function answerGame(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   try {
     if (path !== '/games/turn') return openPage(service, request, response, path);
-    // Any origin is safe, because no cookie identifies the player, only the ticket. The frame's own origin is "null".
+    // Allowing any origin is safe: a ticket identifies the player, not a cookie. The frame's own origin is "null".
     response.setHeader('access-control-allow-origin', '*');
     const answer = withHost(JSON.stringify(await turn(service, request)), originOf(request));
     response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'no-store' }).end(answer);

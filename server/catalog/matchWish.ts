@@ -115,7 +115,7 @@ function createScorer(word: string) {
   };
 }
 
-/** Returns a scorer for titles with a person whose full name is in the request, such as "Greta Gerwig films". */
+/** Favors titles by or with a person whose full name is in the request, such as "Greta Gerwig films". */
 function createNameScorer(wish: string) {
   const words = ` ${searchable(wish)} `;
   const isMeant = (person: string) => person.includes(' ') && words.includes(` ${searchable(person)} `);

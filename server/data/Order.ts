@@ -65,7 +65,7 @@ export class Order<T extends { _id: string }> {
   }
 }
 
-/** Returns the index of the first place whose key isn't less than this one. */
+/** Returns the index of the first place whose key is `key` or greater. */
 function indexOf(places: Place<unknown>[], key: string) {
   let [from, to] = [0, places.length];
   while (from < to) {

@@ -101,7 +101,7 @@ class Connection {
       }
       await this.database.exec(`${text} ${removed.map(remove).join('')} commit`);
     } catch (error) {
-      // If the disk is full, the transaction has already ended.
+      // This fails if the disk is full, because SQLite has already rolled back.
       await Promise.resolve(this.database.exec('rollback')).catch(() => {});
       throw error;
     }
@@ -148,7 +148,7 @@ export class RecordFile {
     await this.connection!.write(rows, removed);
   }
 
-  /** Whether `replace` helps after this error, because the file was deleted or damaged while in use. */
+  /** Whether the file was deleted or damaged while in use. If so, call `replace`. */
   isReplaceable = (error: unknown) => isDamage(error) || codeOf(error) === 'ENOENT';
 
   /** Renames the existing file, if any, and writes these rows to a new one. */

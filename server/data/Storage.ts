@@ -107,7 +107,7 @@ export class Storage {
   }
 
   async close() {
-    // Errors have been logged, and nobody is waiting for a response anymore.
+    // Ignore errors: they have been logged, and no request is waiting for the result anymore.
     while (this.saved()) await this.saved()!.catch(() => {});
     this.isPaused = true;
     await this.file?.close();
@@ -158,7 +158,7 @@ export class Storage {
   private refuse(batch: Batch, reason: string) {
     if (reason !== this.trouble) console.error(`Nothing can be saved in ${this.path}. ${reason} Users are told so.`);
     this.trouble = reason;
-    // Later changes may depend on the failed ones.
+    // Also undo later changes, because they may depend on the failed ones.
     const failed = this.next ? [this.next, batch] : [batch];
     this.next = undefined;
     this.writing = undefined;

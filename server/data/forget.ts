@@ -2,7 +2,7 @@ import { pack, unpack } from './packed';
 import type { Table } from './Table';
 import type { World } from './World';
 
-/** Optional fields without which a record is meaningless, such as a tip's list. */
+/** Optional fields that count as required here. For example, a comment with a `listId` is deleted with its list. */
 const PLACES = new Set(['listId', 'belongsTo']);
 
 type Test = (text: string) => boolean;

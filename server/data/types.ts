@@ -188,7 +188,7 @@ export const listRecord = v.object({
   items: ids,
   createDate: date,
   lastUpdateDate: date,
-  /** The date in feeds, if the owner has only removed items since. */
+  /** The list's date in feeds, if it differs from `lastUpdateDate` because the owner has removed items. */
   actionDate: may(date),
   likes: ids,
   followers: ids,

@@ -125,8 +125,8 @@ const itemPosts = (world: VisibleWorld, before: string) =>
   );
 
 /**
- * Yields posts from before a date, newest first: everybody's, or only those by `people`. `items` are the entries for
- * items, which aren't filtered by `people`. Lazy, so that records beyond the requested page aren't read.
+ * Yields posts from before a date, newest first. `people` restricts them to these authors, except for `items`, the
+ * entries for items. Lazy, so that records beyond the requested page aren't read.
  */
 export function posts(world: VisibleWorld, before: string, people?: Set<string>, items = itemPosts(world, before)) {
   const isBy = ({ owner }: { owner: string }) => !people || people.has(owner);

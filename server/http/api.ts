@@ -121,8 +121,8 @@ async function answerOf(
     try {
       answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
     } finally {
-      // Save even after an error, because failed attempts to enter a code are counted. Reading doesn't wait for other
-      // users' changes.
+      // Save even after an error, because failed attempts to enter a code are counted. A request that only reads
+      // doesn't wait for other users' changes.
       if (id || method !== 'GET' || service.storage.changeCount !== changeCount) await service.storage.saved();
     }
     return [200, answer];

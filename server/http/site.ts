@@ -42,7 +42,7 @@ function page(path: string, settings: Record<string, string>, head: string) {
 const NOT_BUILT =
   '<!doctype html><title>Korvanta</title><p>The web app has not been built yet. Run <code>npm start</code>.</p>';
 
-/** Whether the request is for a file rather than a page. User names can contain dots too, as in "/profile/mary.lee". */
+/** Whether the request is for a file rather than a page. Usernames can contain dots too, as in "/profile/mary.lee". */
 const isAsset = ({ headers }: IncomingMessage, path: string) =>
   extname(path) in TYPES && !String(headers.accept).includes('text/html');
 

@@ -103,7 +103,7 @@ export class Visitor {
     const end = searchPlayers(text, this.ssdpPort, (answer) => {
       const url = /^location:\s*(http:\S+)/im.exec(answer.text)?.[1];
       const place = url && URL.canParse(url) ? new URL(url) : undefined;
-      // Devices can announce only themselves.
+      // Ignore responses that point to another device.
       if (place?.hostname !== answer.host || this.players.size >= MAX_FOUND) return;
       this.players.add(place.host);
       this.say('answer', { answer });

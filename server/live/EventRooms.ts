@@ -7,7 +7,7 @@ import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
 import type { RoomHandler, Connection } from './Hub';
 
-/** After the page was closed, because the user may only be reloading it. */
+/** Applies after the page was closed: the user may only be reloading it. */
 const RELOAD_GRACE_MS = 3000;
 const RECONNECT_GRACE_MS = 45_000;
 

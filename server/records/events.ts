@@ -69,7 +69,6 @@ export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   };
 }
 
-/** Stores the titles from an event as a list in its group. */
 export function storeEventList(world: World, event: EventRecord) {
   const items = [...new Set([...event.attachments, ...event.liveChatItems])].filter((id) => titleIn(world, id));
   if (!items.length || event.archived || world.lists.has(event._id)) return;

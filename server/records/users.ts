@@ -91,8 +91,8 @@ export function checkLook(viewer: UserRecord, owner: UserRecord) {
 /**
  * Finds people by the beginnings of their names and handles. The person with exactly this handle comes first, then
  * those whom the viewer follows, because suggestions for mentions contain only the first ten. Among these, last names
- * count least: Return after "@ma" should mention Maya, not Cleo Marchetti. After a block, neither person finds the
- * other.
+ * count least: pressing Return after "@ma" should mention Maya, not Cleo Marchetti. After a block, neither person finds
+ * the other.
  */
 export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') {
   const words = searchable(typed).split(' ').filter(Boolean);

@@ -285,7 +285,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       targetUser === me && !isBlocked(world.users.get(sourceUser) ?? null, viewer) && !hides(about),
   );
 
-  /** Messages about likes, which are the only record of their dates. */
+  /** Messages about likes, the only record of when something was liked. */
   const likes = new VisibleTable(
     world.messages,
     ({ action, sourceUser, about }) =>

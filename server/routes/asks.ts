@@ -40,7 +40,6 @@ function owned(call: Call) {
   return ask;
 }
 
-/** Notifies users who are newly mentioned in the ask. */
 const notifyMentioned = ({ service: { world } }: Call, ask: AskRecord, before: string[] = []) =>
   notifyOfMentions(world, ask.mentions, before, { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` });
 

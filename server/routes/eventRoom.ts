@@ -45,10 +45,13 @@ const tell = <Name extends keyof Pushes>(
 /** Guests can enter this long before the event starts. Presenters can enter even earlier. */
 const EARLY_ENTRY_MS = 2 * 60_000;
 
-/** Longer timers end immediately. */
+/** `setTimeout` fires immediately if the delay is longer. */
 const MAX_DELAY_MS = 2 ** 31 - 1;
 
-/** Notifies the guests who aren't there yet, but not before they can enter. The owner may postpone the event. */
+/**
+ * Notifies the guests who aren't there yet, once they can enter. Checks the start time again first, because the owner
+ * may have postponed the event.
+ */
 function tellStarted({ service }: Call, { _id }: EventRecord, from: string) {
   const tell = () => {
     const event = service.world.events.get(_id);

@@ -85,7 +85,7 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const names = namesTag(name);
   const items = titlesUnder(call, name);
   return {
-    // A genre has several hashtags, of which only one is suggested. Return any of them if it has titles.
+    // A genre can have several hashtags, but only one is suggested. Accept the others too if they have titles.
     hashtags: items.length || hashtags.some((tag) => tag.name === name) ? [tagOf(name)] : [],
     items,
     lists: foundLists(call, (list) => names(list.title, list.description)),

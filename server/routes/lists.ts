@@ -24,7 +24,6 @@ const answer = (call: Call<object>, one: ListRecord) => ({ list: listView(call.v
 const send = (call: ListCall, { _id }: ListRecord, to: string) =>
   notify(call.service.world, { from: me(call)._id, to, action: 'list.SENT_TO_FOLLOWER', about: `list/${_id}` });
 
-/** Notifies users who are newly mentioned in the list. */
 const notifyMentioned = ({ service: { world } }: Call, one: ListRecord, before: string[] = []) =>
   notifyOfMentions(world, one.mentions, before, {
     from: one.owner,

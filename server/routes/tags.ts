@@ -45,7 +45,6 @@ const names = () =>
     .filter((name) => /^\w{1,25}$/.test(name))
     .sort();
 
-/** Returns the titles in a category whose genres have this hashtag. */
 export const titlesTagged = (name: string, category?: string) =>
   (category ? catalog.in(category) : catalog.all()).filter((item) => isTagged(item, name));
 
