@@ -13,7 +13,6 @@ const ENTITIES: Readonly<Record<string, string>> = {
 
 const capitalise = (text: string) => text.replace(/(^| )[^ ]/g, (start) => start.toUpperCase());
 
-/** The results don't depend on the device's language. */
 export const TextHelper = {
   escapeHtml: (text: string) => text.replace(/[&<>"']/g, (sign) => ENTITIES[sign] ?? sign),
   isURL,

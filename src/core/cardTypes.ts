@@ -41,7 +41,7 @@ export type ListCard = Card<
 
 export type BundleCard = Card<'savesList' | 'discoverList', { items?: Item[] }>;
 
-/** Items that are similar to `data`, the liked card before this one. */
+/** Items similar to `data`, a card that the user has liked. Displayed right after that card. */
 type SimilarItemsCard = Card<'dynamicCard', { items?: Item[]; data?: ShownCard }>;
 
 export type AskCard = Card<
@@ -143,7 +143,7 @@ export interface TodayTab {
   id: string;
   title: string;
   data: ShownCard[];
-  /** Only for genre tabs: the id of the lane that the tab follows. */
+  /** Only for genre tabs: the id of the lane that the tab was opened from. */
   rootTab?: string;
   removable?: boolean;
   loading?: boolean;

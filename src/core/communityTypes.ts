@@ -192,7 +192,7 @@ export interface SuggestedUser extends User {
   reasonUser?: User;
   totalReasonUsersCount?: number;
   recommendedCount?: number;
-  /** Which reason a list of people displays: "interest" for `category`, "network" for `reasonUsers`. */
+  /** Which reason to display: "interest" for `category`, "network" for `reasonUsers`. */
   type?: string;
   reasonUsers?: User[];
 }
@@ -201,7 +201,7 @@ export interface RatedItem extends ShownItem {
   sourceUser?: User;
 }
 
-/** A like in a feed. The type is "item", "post", "list" or "discussion". */
+/** A like in a feed. `likeType` is "item", "post", "list" or "discussion". */
 export interface FeedLike {
   likeType: string;
   likeOn: ShownItem | GroupPost | List | Discussion | null;

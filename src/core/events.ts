@@ -118,7 +118,7 @@ interface BusEvents {
   [EVENTS.TRIGGER_REFRESH_LIST]: [];
   [EVENTS.TRIGGER_REFRESH_FOLLOWED_LISTS]: [];
   [EVENTS.CHECK_USER_SPARKS]: [];
-  /** Emitted with an item's id as the scope: the item whose page contains the link. */
+  /** The scope is the id of the item whose page contains the link. */
   [EVENTS.LOAD_URI]: [address: string];
   'PreferenceService.updated': [change?: { report: FeedbackReport; actionType: string }];
   [LOCATION_EVENTS.PERMISSION_UPDATED]: [];

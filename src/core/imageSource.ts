@@ -3,7 +3,6 @@ export const isValidSource = (source: unknown): source is string | number | { ur
   typeof source === 'number' ||
   typeof (source as { uri?: unknown } | null)?.uri === 'string';
 
-/** Whether the source is a record with an http or https URL. */
 export const hasValidRemoteUri = (source: unknown): source is { uri: string } => {
   const uri = (source as { uri?: unknown } | null)?.uri;
   return typeof uri === 'string' && uri.startsWith('http');

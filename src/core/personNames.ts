@@ -4,7 +4,7 @@ interface Named {
   handle?: string | null;
 }
 
-/** Returns a person's full name, or else their username: Apple doesn't send the names of people who sign up with it. */
+/** Returns the full name, or the username of people without a name, such as those who signed up with Apple. */
 export const getFullName = ({ firstName, lastName, handle }: Named) =>
   `${firstName ?? ''} ${lastName ?? ''}`.trim() || handle || '';
 

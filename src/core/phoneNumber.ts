@@ -6,7 +6,7 @@ const WITH_COUNTRY = /^1(\d{10})$/;
 /** The country code of a number in international format. */
 const COUNTRY = /^\+(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
 
-/** Returns the country code of the user's number. North American if they have none. */
+/** Returns the country code of the user's number, or "1" (North America) if it has none. */
 const countryOf = (own: string) => COUNTRY.exec(own)?.[1] ?? '1';
 
 /**

@@ -101,7 +101,7 @@ export const NAV = {
   ASKS_TAB_CHANGE: 'nav.asksTabChange',
 } as const;
 
-/** Scopes to pass to `EventEmitterManager` with `SHOW_CATEGORY_PIP`. */
+/** Values for the `scope` of `SHOW_CATEGORY_PIP` events. */
 export const EMITTERS = {
   DISCOVER: 'emitters.discover',
   COMMUNITY: 'emitters.community',

@@ -10,7 +10,7 @@ const site = (own: string, of: 'production' | 'test', otherwise: string) =>
 const WEB = site(settings.WEB_HOST, 'production', 'https://www.korvanta.example');
 const WEB_TEST = site(settings.WEB_HOST, 'test', 'https://int.korvanta.example');
 const WEB_TEST_BUILD = 'https://www.vorlin.example';
-/** The server has the legal pages too, for builds without a website. */
+/** Builds without a website use the legal pages on the server. */
 const PAGES = settings.WEB_HOST || settings.HOST || WEB;
 const tv = settings.WEB_TV_URL || settings.WEB_HOST;
 const TV = site(tv, 'production', 'https://tv.korvanta.example');

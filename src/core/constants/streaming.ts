@@ -1,6 +1,6 @@
 import { Device } from '../Device';
 
-/** Whether the app on a paired TV can open a streaming service. It can't open those that are missing here. */
+/** Whether the app on a paired TV can open a streaming service. It can't open services that aren't listed. */
 export const SUPPORTED_LAUNCH_PROVIDERS: Readonly<Record<string, boolean>> = {
   Netflix: true,
   'Disney+': true,

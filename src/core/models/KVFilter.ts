@@ -3,7 +3,7 @@ import type { ImageSourcePropType } from 'react-native';
 interface FilterOptions {
   title?: string | null;
   active?: boolean | null;
-  /** The filter's values, for the screen with the filter bar. */
+  /** Values that the screen needs to apply the filter. */
   data?: Record<string, unknown> | null;
   iconLeft?: ImageSourcePropType;
   iconRight?: ImageSourcePropType;

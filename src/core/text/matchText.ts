@@ -48,7 +48,7 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
   if (!wanted) return () => null;
   const words = wanted.split(' ');
   const singulars = new Map(words.filter((word) => /.{5}s$/.test(word)).map((word) => [word, singularOf(word)]));
-  // "Comedies" also finds what is tagged "Comedy".
+  // "Comedies" also finds titles tagged "Comedy".
   const has = (text: string) => (word: string) =>
     text.includes(word) || (singulars.has(word) && ` ${text} `.includes(` ${singulars.get(word)} `));
   const joined = words.join('');

@@ -5,12 +5,11 @@ type Values = Record<string, string | number | boolean>;
 /** Longer attributes are omitted. */
 const MAX_ATTRIBUTE_LENGTH = 100;
 
-/** Ignores errors, because a failed measurement must not affect the code being measured. */
 function quietly(act: () => void) {
   try {
     act();
   } catch {
-    // Only the measurement is lost.
+    // A failed measurement must not affect the code being measured.
   }
 }
 

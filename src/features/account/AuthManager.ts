@@ -9,8 +9,7 @@ import { linking } from './session/linking';
 import { signingIn } from './session/signingIn';
 import { sessionState } from './sessionState';
 
-// `Object.assign` adds to this object instead of spreading it, because a spread would replace the getters with their
-// current values.
+// Don't spread `fields` into the object below, because that would replace the getters with their current values.
 const fields = {
   get pixelAdsOn() {
     return processState.pixelAdsOn;

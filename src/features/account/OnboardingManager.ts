@@ -22,8 +22,7 @@ const UNDER_WAY = 'onboarding.setUpUnderWay';
 let completedDemographicScreen = false;
 let isUnderWay = false;
 
-// `Object.assign` adds to this object instead of spreading it, because a spread would replace the getters with their
-// current values.
+// Don't spread `fields` into the object below, because that would replace the getters with their current values.
 const fields = {
   get stages() {
     return stageList.all;

@@ -32,7 +32,7 @@ async function answered(result: { token: string } | null, error?: unknown) {
   if (result) void deviceToken.onRegister(result);
   else {
     if (waiting.length) asked = false;
-    if (granted) deviceToken.onRegistrationError(error); // a refusal isn't an error
+    if (granted) deviceToken.onRegistrationError(error); // a denied permission isn't an error
   }
   for (const { location, withBackup, callback } of waiting) {
     track('Notification Permission - Authorization', { authorized: granted, location });
@@ -83,8 +83,8 @@ export const permissionFlows = {
     start({ location, withBackup: true, callback }),
 
   /**
-   * Call after a refusal, when only the system's settings can allow notifications. "Open Settings" doesn't call back:
-   * users start the flow again when they return to the app.
+   * Call after the user has denied permission, when only the system's settings can allow notifications. "Open Settings"
+   * doesn't call back: users start the flow again when they return to the app.
    */
   openBackupRequestPermissionModal(callback?: Granted) {
     dialogs.alert(

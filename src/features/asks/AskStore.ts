@@ -257,7 +257,7 @@ export class AskStore {
     }
   }
 
-  /** Stores a comment, even if its suggestion hasn't arrived yet. */
+  /** Stores a comment. Its suggestion may arrive later. */
   addCommentToSuggestion = (suggestionId: string, comment: Comment) => threads.upsert([comment], suggestionId);
 
   /** Sorts an ask's suggestions by votes. Don't call it after each vote: rows would move under the user's finger. */

@@ -10,7 +10,7 @@ const CLOSE_DELAY_MS = 100;
 
 /**
  * Returns functions that open the comment field for an ask in a private group. `attach` first lets the user pick an
- * item, which is also added as a suggestion. It is undefined if the ask has ended.
+ * item, which is also added as a suggestion. `attach` is undefined if the ask has ended.
  */
 export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: string) {
   const request: ComposeRequest = {

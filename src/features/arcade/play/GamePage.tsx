@@ -12,7 +12,6 @@ interface Props {
   /** Stops the game's clock, for example while something covers the game. */
   isPaused: boolean;
   onMessage(data: string): void;
-  /** Called when the user retries after the page failed to load. */
   onRetry(): void;
 }
 

@@ -80,10 +80,10 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     isComplete: gameState === 'complete',
     gameState,
     gameData,
-    /** Whether the user finished the game on this screen, not earlier. */
+    /** False if the user finished the game before opening this screen. */
     gameJustEnded,
     gamePlaySource,
-    /** Returns from a running game. Reloads it, because its page reports no guesses before the end. */
+    /** Returns to the start page. Reloads the game, because its page reports guesses only at the end. */
     setIsIntro: () => reload('intro'),
     setIsAd: () => setGameState('ad'),
     setIsPlaying() {

@@ -25,7 +25,7 @@ interface Props {
   origin?: string;
   navigation: ScreenProps['navigation'];
   route?: ScreenProps<'ArcadeHome'>['route'];
-  /** Whether the user finished the game on this screen, not earlier. */
+  /** False if the user finished the game before opening this screen. */
   gameJustEnded?: boolean;
 }
 

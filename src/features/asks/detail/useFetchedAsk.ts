@@ -28,8 +28,7 @@ export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
     return () => void (isOpen = false);
   });
   useEffect(load, [load, askId]);
-  // The ask is removed when the user leaves its private group or is removed from the group. Refetch the ask, because
-  // the error says what happened.
+  // The ask disappears when the user is no longer in its private group. Refetch it, because the error explains why.
   const isGone = !!askId && loaded === askId && !ask;
   useEffect(() => (isGone ? load() : undefined), [isGone, load]);
   return { ask: loaded === askId ? ask : undefined, trouble, load };

@@ -48,7 +48,7 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
     );
     return linked ? [linked, ...all.filter((row) => row !== linked)] : all;
   };
-  /** The comment that the user has just written. Visible even if the others aren't. */
+  /** Id of the comment that the user has just written. It is visible even while the others are collapsed. */
   const [sentId, setSentId] = useState<string>();
   const allComments = ordered(comments);
   const shownComments = isExpanded

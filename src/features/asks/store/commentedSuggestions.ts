@@ -42,7 +42,6 @@ export function commentedSuggestions(
   };
 }
 
-/** Returns whether a row contains a comment or reply. */
 export const hasComment = (row: { _id: string }, ask: Ask, commentId: string, commentStore: CommentStore) =>
   commentStore
     .getCommentSection(row._id === ASK_COMMENTS._id ? ask : row)

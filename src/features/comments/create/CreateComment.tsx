@@ -105,7 +105,6 @@ CreateComment.navigationOptions = NavigationHeaders.defaultHeader();
 
 export default CreateComment;
 
-/** Returns the category, or the address if there is none. */
 const kindOf = ({ categories: [category = ''] = [], address }: { categories?: string[]; address?: string }) =>
   category === 'Misc' ? Constants.SINGULAR_SHARE.Misc : checks.getProperCategory(category) || address;
 

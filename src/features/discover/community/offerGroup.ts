@@ -6,8 +6,8 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { session } from '@/session/session';
 
 /**
- * If the user was invited to a group in this category, asks whether they want to join it, unless they have left the
- * page by then.
+ * Asks whether the user wants to join a group in this category that they were invited to. Does nothing if they have
+ * left the page by then.
  */
 export function offerGroup(category: string, isInFront: () => boolean) {
   FeedService.getCommunityGroupsToJoin(category, async (_, reply) => {
