@@ -35,7 +35,7 @@ import type { VoiceServer } from './voice/VoiceServer';
 export const TEST_PASSWORD = 'korvanta-test';
 
 export interface Options {
-  /** If missing or 0, any free port. */
+  /** Any free port if missing or 0. */
   port?: number;
   host?: string;
   /** The password of the sample accounts. */
@@ -53,9 +53,11 @@ export interface Options {
   /** The address at which browsers and phones reach this machine for voice, if it isn't one of the machine's own. */
   voiceAddress?: string;
   verify?: Verify;
-  /** Fetches pages for link previews. Tests have no internet access. */
+  /** Fetches pages for link previews. Tests replace it, because they have no internet access. */
   fetchPage?: FetchPage;
-  /** The port on which players receive searches. Each test has its own, so that it finds only its own players. */
+  /**
+   * The port on which streaming players receive searches. Each test has its own, so that it finds only its own players.
+   */
   ssdpPort?: number;
   /** Additional settings for the app in the browser. */
   settings?: Record<string, string>;

@@ -9,7 +9,7 @@ import { hoursAgo } from './time';
 
 const TIPPED_ITEM_INDEX = 2;
 
-/** Finds the post for "ann: Rainy Sunday films": the user's post that starts with this text. */
+/** Finds the post that a comment is about: for "ann: Rainy Sunday films", Ann's post that starts with this text. */
 function target(
   world: World,
   { kind, about = '' }: Row,

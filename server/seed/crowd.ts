@@ -11,9 +11,9 @@ import { addReview, seedItem, STATES } from './taste';
 import { daysAgo, hoursAgo } from './time';
 
 const PEOPLE = 1000;
-/** Numbers of records per user. */
+/** Records per user. */
 const [ITEMS, REVIEWS, LISTS, FOLLOWED] = [100, 8, 5, 30];
-/** Number of items in a list. The newest list has the maximum. */
+/** Items per list. One very long list has the maximum. */
 const [LIST_ITEMS, MAX_LIST_ITEMS] = [15, 2000];
 const [ASKS, POSTS, DISCUSSIONS] = [150, 600, 150];
 const KINDS = ['Movies', 'Shows', 'Books', 'Podcasts'];

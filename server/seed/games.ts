@@ -28,7 +28,10 @@ function seedGame(
   world.games.add({ _id: `${userOf}/${game}/${date}`, userId: userOf, game, date, status, guesses, timeRemainingMs });
 }
 
-/** Adds games of several players, with gaps. Today, Ann has won one, lost one, started one and not played one. */
+/**
+ * Adds past games of several players, with some days missing. Today, Ann has won one, lost one, started one and not
+ * played one.
+ */
 export function seedGames(world: World) {
   for (const [handle, days] of Object.entries(PLAYERS)) {
     for (const game of Object.keys(GAMES)) {

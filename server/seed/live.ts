@@ -54,8 +54,8 @@ export function seedEvents(world: World) {
 }
 
 /**
- * Moves the sample events to the same time of day in the user's time zone, because a service in a container often has a
- * different one. Skips events that were moved before or that their host has changed.
+ * Moves the sample events to the same time of day in the user's time zone, because a service in a container often runs
+ * in another one. Skips events that were moved before or that their host has changed.
  */
 export function meetWhere(world: World, timezoneOffset: number) {
   for (const { name = '', starts = '' } of readTable('events')) {
@@ -89,8 +89,8 @@ function isAbout({ hashtags }: ClubRecord, item: ItemRecord) {
 }
 
 /**
- * Posts some of the members' reviews to their public groups. Each review goes to only one group, because friends see
- * all posts.
+ * Posts some of the members' reviews to their public groups. Each review goes to only one group, so that friends don't
+ * see it twice.
  */
 export function seedClubPosts(world: World) {
   const posted = new Set<string>();
@@ -156,7 +156,6 @@ export function seedChats(world: World) {
 
 const BUNDLES = { 'one-film': ['Paddington 2'], 'three-films': ['Coco', 'Toy Story', 'WALL-E'], 'no-films': [] };
 
-/** Adds shared bundles of films, with readable keys. */
 export function seedBundles(world: World) {
   for (const [_id, titles] of Object.entries(BUNDLES)) {
     const items = titles.map((title) => catalog.named('Movies', title)._id);

@@ -8,7 +8,7 @@ import { newList } from '../records/newList';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
-/** The app has the first id in src/core/constants/identities.ts, and gets the second from its settings. */
+/** The first id is hard-coded in src/core/constants/identities.ts. The app gets the second from its settings. */
 export const KORVANTA = idFor('user', 'korvanta');
 export const COMPANION = idFor('user', 'vesk');
 

@@ -12,7 +12,7 @@ export const userId = (handle: string) => idFor('user', handle);
 
 const COLORS = ['#F26B4E', '#4E8FF2', '#37A87B', '#8A63D2', '#D9539A', '#C98B1B'];
 const PRIVATE = new Set(['oona']);
-/** Users whose account is linked to the social network. */
+/** Users whose account is linked to Facebook. */
 const CONNECTED = new Set(['hugo', 'quinn']);
 
 const AT_HOME = { interestProfile: { Movies: [], Shows: [], Books: [] }, interests: ['Movies', 'Shows', 'Books'] };
@@ -41,7 +41,7 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
     streamingDevices: ['Roku', 'MyBox', 'Den'],
     ...AT_HOME,
   },
-  // sign in with a provider
+  // sign in with Apple or Google
   { handle: 'agnes', firstName: 'Agnes', lastName: 'Pohl', appleId: 'apple-agnes', appleToken: 'seeded', ...AT_HOME },
   { handle: 'gil', firstName: 'Gil', lastName: 'Navarro', googleId: 'google-gil', googleToken: 'seeded', ...AT_HOME },
 ];
@@ -100,7 +100,7 @@ export async function seedPeople(world: World, password: string) {
 const FIRST_NAMES = ['Wanda', 'Viktor', 'Ulla', 'Tariq', 'Selma', 'Rafael', 'Petra', 'Olek', 'Noor'];
 const LAST_NAMES = ['Ames', 'Baptiste', 'Cho', 'Dahl', 'Eriksen'];
 
-/** Adds followers for Runa, who follow nobody else. */
+/** Adds followers for Runa. They follow nobody else. */
 export function seedFollowers(world: World) {
   const runa = world.users.get(userId('runa'));
   for (const lastName of LAST_NAMES) {

@@ -73,9 +73,7 @@ const streamingServices: Make = (_, user): TodayCard[] => {
   return [{ id: idFor(kind), category, categories, type: kind, reasonType: kind, reasonText: '' }];
 };
 
-/**
- * Returns cards from the app and from advertisers. The app requests them together with the cards of only one category.
- */
+/** Returns cards from the app and from advertisers. The app requests them for only one category. */
 export const appCards: Make = (world, user, category, taste) => {
   const group = groupName(category);
   return [

@@ -14,7 +14,7 @@ import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-/** For each label that a title shares with the one before it. */
+/** The penalty for each label that a title shares with the one before it. */
 const REPEAT_PENALTY = 0.15;
 /** The fraction of the penalty that remains after each further title. */
 const PENALTY_DECAY = 0.7;

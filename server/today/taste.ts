@@ -7,9 +7,7 @@ import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 
-/**
- * The number of latest likes, dislikes and saves that count. This is enough even for users with thousands of titles.
- */
+/** Only this many of the latest likes, dislikes and saves count. */
 const MAX_OPINIONS = 300;
 /** Added to the frequency of each label, so that very rare labels don't outweigh all others. */
 const FREQUENCY_OFFSET = 6;
@@ -84,16 +82,18 @@ const serviceNames = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
-/** For each chosen genre that a title belongs to. */
+/** Score bonus for each chosen genre that a title belongs to. */
 const GENRE_BONUS = 1.5;
 const MAX_IN_POST = 12;
 const isCalled = ({ subcategories, tags }: CatalogItem, genre: string) =>
   subcategories.includes(genre) || tags.includes(genre);
 
-/** For "Because you liked …", unless the two titles share a creator. */
+/** The similarity required for "Because you liked …", unless the two titles share a creator. */
 const MIN_SIMILARITY = 0.42;
 
-/** Lower, because titles in different categories, such as a film and a book, share fewer labels. */
+/**
+ * Lower than `MIN_SIMILARITY`, because titles in different categories, such as a film and a book, share fewer labels.
+ */
 const MIN_CROSS_CATEGORY_SIMILARITY = 0.16;
 const likenessOf = (own: Set<string>, others: string[]) =>
   others.reduce((sum, word) => (own.has(word) ? sum + weightOf(word) : sum), 0);

@@ -24,8 +24,8 @@ type Report<A> = unknown extends A
 type Maker = (about: unknown) => object | null | undefined;
 
 /**
- * Returns the properties of a part, or null if the part throws, such as for an invalid record, so that the event is
- * still sent.
+ * Returns the properties of a part, or null if it throws, such as for an invalid record. The event is then sent without
+ * them.
  */
 function build(part: Part, about: unknown) {
   try {

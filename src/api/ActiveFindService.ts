@@ -22,8 +22,8 @@ function suggestMore(query: { q?: string; cat?: string }) {
 /** Searches, and loads the content of the pages that the user can explore before a search. */
 export const ActiveFindService = {
   /**
-   * Searches a category. The filter "userRecs" returns the user's own items, or trending ones if there are none. A
-   * director's id after "imdb_director:" returns their titles.
+   * Searches a category. The filter "userRecs" returns the user's own items, or trending ones if there are none. The
+   * search text "imdb_director:ID" returns the director's titles.
    */
   find(category: string, options: FindOptions, done: FindDone): void {
     if (options.filter === 'userRecs') {

@@ -42,7 +42,7 @@ export const ArcadeService = {
     return (await promised.put(url, { sendStreakReminder })).userGamePrefs;
   },
 
-  /** Passes the URL of an image of the result. */
+  /** Calls back with the URL of an image of the result. */
   getGameShareAsset({ game, gameData, template, callback }: ShareAsset) {
     callback?.(route('getShareGamePath', { game, user: session.userId, date: gameData.gameDate }, { template }));
   },

@@ -53,7 +53,7 @@ const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
 const ATTEMPT_TIMEOUT_MS = 10_000;
 /** Time limit for all attempts of a write together. */
 const WRITE_TIMEOUT_MS = 30_000;
-/** Writes may finish after their user has signed out. Reads and uploads are aborted immediately. */
+/** How long writes may continue after the user has signed out. Reads and uploads are aborted immediately. */
 const SIGN_OUT_WRITE_TIMEOUT_MS = 5000;
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -206,8 +206,8 @@ export class CoreService {
     }
     this.#pending.delete(pending);
     const error = (reply as Reply | undefined)?.error;
-    // Even a rejection proves nothing if an earlier attempt was lost: the server may have applied that one, but no
-    // longer know its key.
+    // If the response to an earlier attempt was lost, a rejection doesn't mean that nothing was written: the server may
+    // have applied that attempt and forgotten its key.
     if (error && call.isOutcomeUnknown) pendingWrites.markOutcomeUnknown(error);
     call.onSettled?.(reply as Reply);
     if (!isWanted()) return;

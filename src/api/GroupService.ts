@@ -10,7 +10,7 @@ type ShareReply = ReplyCallback<{ richShare: RichShare }>;
 
 const missing = (what: string) => ({ error: `missing ${what}` }) as Failure;
 
-/** User groups, which are not the same as clubs, and images for sharing clubs. */
+/** Named groups of friends, and images for sharing clubs. The UI calls clubs "groups". */
 export const GroupService = {
   getGroupById(groupId: string | null | undefined, done: Done<Club>) {
     if (!groupId) return done(missing('groupId'), null);

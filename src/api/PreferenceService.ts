@@ -40,7 +40,7 @@ const titleOf = ({ reportType, originalContent }: FeedbackReport): string => {
   }
 };
 
-/** If the server takes longer, the user is told before it has responded. */
+/** If the server takes longer, the confirmation appears before it responds. */
 const MAX_WAIT_MS = 500;
 
 function change(

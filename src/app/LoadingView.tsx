@@ -12,7 +12,7 @@ import { loadUserData } from './start/followSession';
 const START_COVER_MS = 10_000;
 /** How long the splash screen may cover the app while the user's data loads. */
 const LOAD_COVER_MS = 5000;
-/** Short loads have no animation, because loading it would delay the first card. */
+/** Short waits have no animation, because loading it would delay the first card. */
 const ANIMATION_DELAY_MS = 1000;
 const RETRY_DELAY_MS = 10_000;
 const LATE_TEXT = 'This takes longer than usual';

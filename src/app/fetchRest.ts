@@ -26,7 +26,7 @@ export const rest = {
     return (here = fetched);
   },
 
-  /** Passes the rest of the app to a function, immediately if it has loaded. */
+  /** Calls `work` with the rest of the app, immediately if it has loaded. */
   use(work: (all: typeof Rest) => void) {
     if (here) work(here);
     else {
@@ -38,7 +38,7 @@ export const rest = {
   },
 };
 
-/** Loads the rest of the app if necessary. `all` is undefined until then. */
+/** Loads the rest of the app if necessary. `all` is undefined until it has loaded. */
 export function useRest() {
   const [, setReady] = useState(!!here);
   const [failed, setFailed] = useState(false);

@@ -7,7 +7,7 @@ import { fields, origin, user } from '../parts';
 interface Play {
   game: string;
   gameData?: { gameDate?: string; gameResult?: string } | null;
-  /** Such as "Game Started". */
+  /** For example, "Game Started". */
   step?: string;
   archive?: unknown;
 }

@@ -100,7 +100,7 @@ export const todayEvents = members({
     event('Tapped Today Concept Card CTA', concept, origin, user),
     (about: { promo: Promo }) => marketingEvents._lpTrackTappedTodayPromoCTA(about.promo),
   ),
-  /** The sponsor's button on an item or a list. */
+  /** The user pressed the sponsor's button on an item or a list. */
   tappedTodayPromoItemCTA: event(
     'Tapped Today Promo Item CTA',
     origin,

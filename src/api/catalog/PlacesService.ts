@@ -22,7 +22,7 @@ export const PlacesService = {
     request.post(url, { position }, field('results', done));
   },
 
-  /** Passes an array with one place. */
+  /** Calls back with an array that contains only this place. */
   getById(placeId: string | number, fields: string, done: Done<Item[]>) {
     request.get(route('placesByIdPath', { placeId }, { fields }), field('result', done));
   },

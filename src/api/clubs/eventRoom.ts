@@ -42,7 +42,7 @@ const act = (event: ClubEvent, action: EventAction) => promisedReply.post(route(
 export const eventRoom = {
   joinEvent: (event: ClubEvent) => promisedReply.put(route('clubsMeJoinMembersPath', ids(event)), {}),
 
-  /** Resolves to the updated event. The host can end it for everyone. */
+  /** Resolves to the updated event. With `endEvent`, the host ends the event for everyone. */
   leaveEvent(event: ClubEvent, endEvent = false) {
     const url = route('clubsMeLeaveMembersPath', ids(event));
     return partOf(promisedReply.put(url, endEvent ? { endEvent } : {}), ({ members }) => members.clubEvent);

@@ -5,16 +5,15 @@ import { session } from '@/session/session';
 import type { Url } from '../endpoints';
 import type { Cards } from '../routes/feed';
 
-/** The URL of an endpoint that returns a carousel. */
 type BandUrl = Url<{ GET: { response: { feed?: Cards<object>; discussions?: Cards<object> } } }>;
 
-/** The configuration of a carousel. It is returned to the screen together with the data. */
+/** The configuration of a band, a horizontal row of cards. It is returned to the screen together with the data. */
 export interface BandLayout {
   /** Full URL of the data, also used as cache key. */
   api?: BandUrl;
   /** Content type, such as "item", "list" or "user". */
   type?: string;
-  /** Id of the carousel. Emitting an event with this name reloads it. */
+  /** Id of the band. Emitting an event with this name reloads it. */
   key?: string;
   /** Overrides the server's title. A line break separates a small title from the main one. */
   title?: string;

@@ -11,14 +11,14 @@ const isNew = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getItem
 
 const bandOf = (layout: BandLayout, cards?: Cards<object> | null): Band => ({
   title: cards?.title ?? '',
-  // A null entry must not break this carousel or the queued ones.
+  // A null entry must not break this band or the queued ones.
   data: Array.isArray(cards?.data) ? cards.data.filter(Boolean) : [],
   ...layout,
 });
 
-/** The carousels of the discover screens. Cached ones are refreshed one after another. */
+/** The bands of the discover screens. Cached ones are refreshed one after another. */
 export const bands = {
-  /** Unfinished requests for carousels, in the order in which they are sent. */
+  /** Unfinished requests for bands, in the order in which they are sent. */
   queue: [] as BandCall[],
 
   getDataForBand(layout: BandLayout, done: Done<Band>) {

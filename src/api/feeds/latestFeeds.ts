@@ -122,8 +122,8 @@ export const latestFeeds = {
 };
 
 /**
- * Passes the cached feed if there is one, and refreshes the cache. With `force`, waits for the server instead. Only
- * caches replies that pass `isWorthKeeping`.
+ * Calls back with the cached feed if there is one, and refreshes the cache. With `force`, waits for the server instead.
+ * Only caches replies that pass `isWorthKeeping`.
  */
 function readLatest<T extends FeedReply | CommunityReply>(
   key: string,

@@ -5,7 +5,7 @@ import { request } from '../CoreService';
 import { route } from '../route';
 import type { CommunityRecap, OwnRecap } from '../routes/feed';
 
-/** The yearly and monthly recaps. Does nothing unless `enabled` is true. */
+/** The yearly and monthly recaps. The functions do nothing unless `enabled` is true. */
 export const recaps = {
   getDataForYearInReview(enabled: boolean, done: Done<OwnRecap>) {
     if (enabled) recaps._getYearInReviewData((error, userData) => done(error, (!error && userData) || null));

@@ -24,7 +24,6 @@ export const asksRoutes = {
   streamLiveAskPath: '/api/connect/ask/:askId?userId=:userId',
 } as const;
 
-/** A new ask, as the app sends it. */
 export interface NewAsk {
   askText: string;
   categories: string[];

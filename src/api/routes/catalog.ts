@@ -26,7 +26,7 @@ export const catalogRoutes = {
 /** A way to watch a title: stream, rent or buy it from a provider. */
 export interface Offer {
   provider_name: string;
-  /** Provider and type of offer. */
+  /** For example, "Google Play rental". */
   provider_format_name?: string;
   provider_format_logos?: { dark?: string };
   watch_now_url?: string;

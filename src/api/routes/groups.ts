@@ -1,7 +1,7 @@
 import type { Club, User } from '@/core/types';
 import type { EndpointsOf } from '../endpoints';
 
-/** User groups. Not to be confused with clubs, which the UI calls groups. */
+/** Named groups of friends. The groups in the UI are clubs. */
 export const groupsRoutes = {
   groupsPath: '/api/groups',
   getGroupByIdPath: '/api/groups/basic/:groupId',

@@ -36,7 +36,7 @@ export type ListEndpoints = EndpointsOf<
     'PUT listUnfollowList': { body: { userId: string }; response: ListResponse };
     'POST listSendToFollowerPath': { body: { followerIds: string[] }; response: ListResponse };
     'POST listCommentPath': { body: { comment: KVComment }; response: { comment: Comment } };
-    /** Ids, separated by commas. */
+    /** `includedUsers` and `excludedUsers` are ids separated by commas. */
     'PUT listIncludeUsersPath': { body: { includedUsers: string }; response: ListResponse };
     'PUT listExcludeUsersPath': { body: { excludedUsers: string }; response: ListResponse };
     'PUT listInviteUserToCustomPath': { query: 'userId' | 'invitedByUserId'; response: ListResponse };

@@ -65,7 +65,7 @@ export interface ChatThread {
   createDate?: string;
   lastUpdateDate?: string;
 }
-/** A new thread, as the app sends it. Members are ids. */
+/** A new thread, as the app sends it. `members` contains ids. */
 export interface NewThread extends Partial<Pick<ChatThread, 'owner' | 'subject' | 'belongsTo' | 'belongsToType'>> {
   members?: string[];
 }

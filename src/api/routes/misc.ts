@@ -104,7 +104,6 @@ export type MiscEndpoints = EndpointsOf<
     'GET getGameLongestStreaksPath': { response: { leaderboard: StreakHolder[] } };
     'GET getGamePreferencesPath': GamePreferences;
     'PUT getGamePreferencesPath': GamePreferences & { body: { sendStreakReminder: boolean } };
-    /** By country: "US" and "CA". */
     'GET streamingConfigPath': { response: Record<'US' | 'CA', ProviderTable> };
     /** The request body is a form. */
     'POST fileSavePath': { response: { file: { url: string } } };

@@ -197,14 +197,14 @@ export type UserEndpoints = EndpointsOf<
     'GET unmarkProfilePrivatePath': Confirmed;
     'GET clearNotificationsPath': Confirmed;
     'GET clearMessageCounterPath': Confirmed;
-    /** `pick5Items` contains the number of recommendations that unlocks a category. */
+    /** `pick5Items` contains the number of recommendations needed to unlock each category. */
     'GET appConfigPath': { response: AppConfig };
     'GET getUserFeaturesPath': { response: { featureCohorts: { cohorts: FeatureCohort[] } } };
 
     // People.
     'GET getUserByIdPath': { query: 'fields' | 'populate'; response: { user: PopulatedUser } };
     'GET getBasicUserByIdPath': OneUser;
-    /** Ids, as a list or separated by commas. */
+    /** `userIds` is an array, or a string of ids separated by commas. */
     'POST getMultipleUserPath': Users & { body: { userIds: string | string[] } };
     'GET allUsersPath': Users;
     'GET userSearchPath': Users & { query: 'q' };
@@ -218,7 +218,7 @@ export type UserEndpoints = EndpointsOf<
     'GET blockUser': OneUser;
     'GET unblockUser': OneUser;
 
-    // Finding people. Multiple ids of accounts on other networks are separated by commas.
+    // Finding people. Facebook, Google and Apple ids are strings separated by commas.
     'POST getUsersFromFacebookIdsPath': Users & {
       query: 'notifyFriends';
       body: { facebookIds: string; sourceUserId: string };

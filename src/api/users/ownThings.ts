@@ -14,8 +14,8 @@ import { profiles } from './profiles';
 type VeskReply = Reply<Endpoints['GET recentVeskQueriesPath']['response']>;
 
 /**
- * Unlike other requests, rejects with `IGNORE_RESULT` if the user signs out before the response arrives, because the
- * waiting stores outlive the session.
+ * Unlike other requests, rejects with `IGNORE_RESULT` if the user signs out before the response arrives. The stores
+ * that wait for it outlive the session.
  */
 function whileSignedIn<E extends Endpoint>(url: Url<{ GET: E }>) {
   const { userId } = session;

@@ -69,7 +69,7 @@ export const profiles = {
     request.delete(route('deleteUserPath', { userId: session.userId }), field('result', done));
   },
 
-  /** Passes false if the handle is taken or invalid, or if the request fails. */
+  /** Calls back with false if the handle is taken or invalid, or if the request fails. */
   isHandleAvailable(handle: string, done: (available: object | false, error?: Failure | null) => void) {
     const url = route('handleAvailabilityPath', { handleName: handle });
     request.get(url, (reply) => done(reply.error ? false : reply, reply.error));

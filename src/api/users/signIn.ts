@@ -48,7 +48,7 @@ export const signIn = {
     request.post(route('getUsersFromAppleIdsPath'), { appleIds }, storedUsers(done));
   },
 
-  /** Sends a reset code by email and passes the account's id. */
+  /** Sends a reset code by email. Calls back with the account's id. */
   forgotPassword(email: string, done: Done<User>) {
     request.get(route('forgotPasswordPath', { email }), userField(done));
   },

@@ -7,7 +7,7 @@ import { ScreenLoading } from './ScreenLoading';
 
 /**
  * Creates a route whose screen may open before the rest of the app has loaded. Until then, it has no header, because
- * `navigationOptions` are unknown.
+ * its `navigationOptions` aren't known yet.
  */
 export function lateScreen(name: LateName): RouteEntry {
   function LateScreen(props: ScreenProps) {
