@@ -303,7 +303,6 @@ export async function run(seed: string, steps = 14) {
     }
   }
 
-  /** Ends the faults and checks everything. */
   async function check() {
     isOver = true;
     service.heal();
@@ -322,7 +321,7 @@ export async function run(seed: string, steps = 14) {
     await compare('after a new start');
   }
 
-  /** Signs out while requests still fail. */
+  /** Signs out. Tries several times, because requests still fail. */
   async function signOut() {
     for (let tries = 6; tries > 0; tries--) {
       await comeIn();

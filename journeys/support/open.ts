@@ -118,7 +118,7 @@ export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Settings', exact: true }).click();
 }
 
-/** Opens the user's own profile. On Home, their avatar comes first. */
+/** Opens the user's own profile from Home, where their avatar comes first. */
 export const openProfile = (page: Page) =>
   page
     .getByRole('button', { name: /’s profile$/ })
@@ -146,7 +146,7 @@ export function watchConsole(page: Page) {
   return complaints;
 }
 
-/** Closes the pages of a test, which would slow down the next one. */
+/** Closes a test's pages, so that they don't slow down the next test. */
 export const closePages = async () =>
   Promise.all(((await browser)?.contexts() ?? []).map((context) => context.close()));
 

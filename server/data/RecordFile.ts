@@ -79,7 +79,7 @@ class Connection {
     return found?.quick_check === 'ok';
   }
 
-  /** Erases data of deleted records that earlier versions left in the file. Does this only once per file. */
+  /** Erases data of deleted records that earlier versions left in the file. Runs only once per file. */
   async clean() {
     const [found] = await this.read<{ user_version: number }>('pragma user_version');
     if (found?.user_version) return;

@@ -137,7 +137,7 @@ export const insight = v.object({
 });
 export type Insight = v.InferOutput<typeof insight>;
 
-/** A user's record of a title, such as their rating. The title's own data is added when the record is read. */
+/** A user's data about a title, such as their rating. The title's own data is added when the record is read. */
 export const itemRecord = v.object({
   _id: id,
   userId: id,
@@ -339,7 +339,10 @@ export const messageRecord = v.object({
   targetUser: id,
   sourceUser: id,
   action: name,
-  /** The message's subject as "kind/id", or several by name. Looked up when the message is read. */
+  /**
+   * The message's subject as "kind/id", or several, such as `{ ask: 'ask/…', comment: 'comment/…' }`. Looked up when
+   * the message is read.
+   */
   about: v.union([id, v.record(name, id)]),
   additionalContent: may(words(5000)),
   /** The related group, such as the one in which the user was mentioned. */

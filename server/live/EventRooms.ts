@@ -7,7 +7,7 @@ import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
 import type { RoomHandler, Connection } from './Hub';
 
-/** Applies after the page was closed: the user may only be reloading it. */
+/** How long users stay in the event after closing the page, because they may only be reloading it. */
 const RELOAD_GRACE_MS = 3000;
 const RECONNECT_GRACE_MS = 45_000;
 

@@ -15,7 +15,7 @@ const TIMEOUT_MS = 8000;
 export const MAX_LENGTH = 300_000;
 const MAX_REDIRECTS = 4;
 
-/** Sends one request. Returns the page or where it redirects to. */
+/** Sends one request. Returns the page, or the URL that it redirects to. */
 const ask = (url: URL) =>
   new Promise<{ html: string; movedTo?: string }>((resolve, reject) => {
     const headers = { accept: 'text/html', 'user-agent': 'Mozilla/5.0 (compatible; Korvanta link previews)' };

@@ -92,7 +92,7 @@ const findAll = (call: ByProvider, provider: Provider) =>
     return user && call.visible.users.has(user._id) && !isBlocked(user, call.user) ? user : [];
   });
 
-/** Tells Facebook friends that the user has joined, once, even if the user repeats this step of the setup. */
+/** Tells Facebook friends that the user has joined, but only once, even if the user repeats this step of the setup. */
 function notifyFriends(call: CallTo<'POST getUsersFromFacebookIdsPath'>) {
   const { world } = call.service;
   const from = call.user;

@@ -62,7 +62,7 @@ const exchanges = readTable('exchanges').map((row) => {
   return { handle: row.handle, exchange };
 });
 
-/** Older questions, so that there are several pages. */
+/** More sample questions, so that the list has several pages. */
 const older = catalog.in('Movies').map(({ title }, at) => ({
   handle: 'ann',
   exchange: {
