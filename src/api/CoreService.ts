@@ -32,7 +32,7 @@ interface Call {
   id?: string;
   /**
    * Whether the write is stored on the device until the server responds, because the UI already shows it as done. Such
-   * requests are small, so one that takes long has hung.
+   * requests are small, so a slow one has probably hung.
    */
   isDurable?: boolean;
   read(response: Response): Promise<unknown>;

@@ -1,6 +1,6 @@
 import type { Endpoints, sharedRoutes } from './routes/sharedRoutes';
 
-/** What an endpoint takes besides the values in its path, and the fields of its response. */
+/** An endpoint's query values, body and response. The values in its path come from the route's template. */
 export interface Endpoint {
   /** Names of the query values. All are optional. */
   query?: string;

@@ -38,7 +38,7 @@ export const routeTables = [
 /** Routes used by both the app and the local server. */
 export const sharedRoutes = joinTables(...routeTables, () => elfRoutes);
 
-/** What requests send and return. */
+/** All endpoints, by method and route name. */
 export interface Endpoints
   extends
     AskEndpoints,

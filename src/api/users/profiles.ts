@@ -21,7 +21,7 @@ const DEFAULT_FIELDS =
   'followRequestsSent,ignoredSuggestedUsers,badges,badgeMetrics,' +
   `${Constants.LISTS.DEFAULT_ALL},streamingServices,referralSignups,todaySettings,quizVariantForToday,` +
   'userSelectedGenre,clubs,emailOptIn';
-/** Additional fields of the user's own record, which may have changed on another device. */
+/** Additional fields to load for the user's own record. */
 const PRIVATE_FIELDS =
   'birthYear,gender,phoneNumber,mentions,handleLocked,blockedUsers,settings,disabledClubNotifications,' +
   'streamingDevices,tvConnected,userSelectedSubGenre';

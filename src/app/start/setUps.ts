@@ -23,7 +23,7 @@ export interface SetUp {
   run(done: () => void): void | Promise<void>;
 }
 
-/** Starts the services that need the user's permission for tracking. */
+/** Asks for permission to track the user if necessary, then starts the services that depend on the answer. */
 export async function setupTrackingDependentManagers(callback?: () => void) {
   const allowed = await trackingPermission.settle().catch(() => false);
   attributionLinks.appsFlyerOnInstallConversion();

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { OwnItems } from '../OwnItems';
 import type { Samples } from '../Section';
 
-/** Returns a feed of items that stays in one state. */
+/** Returns a feed whose state never changes, such as one that is always loading. */
 const items = (rows: readonly ShownItem[], state?: Partial<Feed<ShownItem>>) => ({
   ...wholeFeed(rows, ({ thirdPartyId }) => String(thirdPartyId)),
   ...state,
