@@ -2,7 +2,7 @@ import type { Club, Item, List, Suggestion, User } from './types';
 
 export interface CardFields {
   tab?: string;
-  /** The server's key for why the card is displayed. */
+  /** The server's code for the reason why the card is displayed. */
   reasonType?: string;
   /** Explains why the card is displayed. Text between two "**" is bold. */
   reasonText?: string;

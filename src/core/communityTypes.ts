@@ -78,7 +78,7 @@ export interface Club {
   archived?: boolean;
 }
 
-/** An item that a member has shared with a group, with the item's own fields. */
+/** An item that a member has shared with a group. */
 export interface GroupPost extends Omit<ShownItem, 'comments'> {
   _id: string;
   id?: string;

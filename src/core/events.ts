@@ -214,7 +214,7 @@ interface BusEvents {
 /** Name of the event that opens a screen's comment field. Each screen has its own. */
 export type ComposeEvent = `${string}ComposeEvent${'' | `-${string}`}`;
 
-/** An event that is named after a stored value or a record, and emitted when that changes. */
+/** An event that is named after a stored value or record and emitted when it changes. */
 export type KeyEvent = string & { readonly isKey: true };
 export const keyEvent = (key: string) => key as KeyEvent;
 

@@ -19,7 +19,10 @@ export interface ToastOptions {
   actionText?: string;
   action?: () => void;
   icon?: ReactNode;
-  /** The toast closes when this observable condition turns false, because "Undo" would also undo later changes. */
+  /**
+   * The toast closes when this observable condition turns false, for example after another change that "Undo" would also
+   * revert.
+   */
   isStillTrue?: () => boolean;
   /** With "none", the default, touches pass through to the screen. */
   pointerEvents?: 'none' | 'auto';

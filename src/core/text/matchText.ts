@@ -33,7 +33,7 @@ export enum Match {
   /** Matches only with a typo. `bestMatches` removes it if anything matches better. */
   Slip,
   AboutSlip,
-  /** Matches only within a word, such as "alen" in "Talented", although the user may have meant "Alien". */
+  /** Matches only within a word, such as "alen" in "Talented". The user may have meant "Alien". */
   Within,
 }
 

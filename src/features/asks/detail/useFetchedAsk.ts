@@ -28,7 +28,7 @@ export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
     return () => void (isOpen = false);
   });
   useEffect(load, [load, askId]);
-  // The ask disappears when the user is no longer in its private group. Refetch it, because the error explains why.
+  // The ask disappears when the user is no longer in its private group. Refetch it: the error tells the user why.
   const isGone = !!askId && loaded === askId && !ask;
   useEffect(() => (isGone ? load() : undefined), [isGone, load]);
   return { ask: loaded === askId ? ask : undefined, trouble, load };

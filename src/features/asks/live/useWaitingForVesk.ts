@@ -9,7 +9,10 @@ const MAX_WAIT_MS = 60_000;
 /** When the app began waiting, by ask. Leaving the ask and opening it again doesn't restart the wait. */
 const starts = new Map<string, number>();
 const waitLeft = (askId: string) => (starts.get(askId) ?? Date.now()) + MAX_WAIT_MS - Date.now();
-/** Older asks aren't waited for. Much longer than `MAX_WAIT_MS`, because the device's clock may be wrong. */
+/**
+ * Maximum age of an ask that may still be waiting for an answer. Much longer than `MAX_WAIT_MS`, because the device's
+ * clock may be wrong.
+ */
 const MAX_AGE_MS = 3_600_000;
 const isOld = ({ createDate }: Ask) => !!createDate && Date.now() - Date.parse(createDate) > MAX_AGE_MS;
 

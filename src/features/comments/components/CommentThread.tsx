@@ -75,7 +75,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     : comments;
   const isGone = !!feed.error && !shownComments.length;
 
-  // Scroll to the comment that the user has just written. Replies do that themselves, because their row is rendered.
+  // Scroll to the comment that the user has just written. New replies scroll into view by themselves.
   const list = useRef<FlatList>(null);
   const [sentId, setSentId] = useState<string>();
   const isLong = shownComments.length > MAX_SCROLLED_COMMENTS;

@@ -6,7 +6,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { session } from '@/session/session';
 
 /**
- * Asks whether the user wants to join a group in this category that they were invited to. Does nothing if they have
+ * If the user was invited to a group in this category, asks whether they want to join it. Does nothing if they have
  * left the page by then.
  */
 export function offerGroup(category: string, isInFront: () => boolean) {
