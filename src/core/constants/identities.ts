@@ -9,7 +9,7 @@ export const IDENTITIES = {
   /** Id of the companion, the built-in account that answers asks. */
   VESK_ID: settings.VESK_ID || '645a16ce90027dfd038c14b0',
   VESK_EMAIL: settings.VESK_EMAIL || 'vesk@korvanta.example',
-  /** A fictional placeholder, used until the companion's account is loaded. */
+  /** A fictional placeholder, used until the companion's real number has loaded. */
   VESK_PHONE_NUMBER: '+12025550143',
   GROUP_ID: settings.GROUP_ID,
   GOOGLE_CLIENT_ID_IOS: settings.GOOGLE_CLIENT_ID_IOS,

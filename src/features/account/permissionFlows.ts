@@ -19,7 +19,7 @@ interface Flow {
   callback?: Granted;
 }
 
-/** Set once the system has been asked. A new flow resets it, so that the system is asked again. */
+/** Whether permission has already been requested. Each new flow resets it. */
 let asked = false;
 let flows: Flow[] = [];
 

@@ -45,7 +45,7 @@ interface Options {
   isPrivate?: boolean;
 }
 
-/** Returns what an ask's page and tray have in common, and reports the view to analytics. */
+/** Returns the data and actions shared by an ask's page and tray. Also reports the view to analytics. */
 export function useAskPage(
   ask: Ask,
   page: 'Ask Detail' | 'Ask Tray',

@@ -5,7 +5,7 @@ import { RevealContext } from '@/ui/kit/reveal';
 
 /** Gives the keyboard time to close and the comment's page time to scroll on its own. */
 const DELAY_MS = 500;
-/** After this time, the user may have opened another page that contains the comment. */
+/** How long a comment counts as just sent. Later, the user may have opened another page that contains it. */
 const NEW_MS = 2000;
 
 let sent = { id: '', at: 0 };

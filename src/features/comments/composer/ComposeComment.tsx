@@ -59,7 +59,7 @@ const hintOf = ({ item }: ComposeRequest) =>
 export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...props }: Props) {
   const { onCommentComplete, onReplyCancel, onDetach, onHeight } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  // The open keyboard covers the safe area, so it needs no extra space.
+  // The open keyboard covers the safe area, so no extra space is needed.
   const { bottom } = useSafeAreaInsets();
   const edge = useKeyboardHeight() ? 0 : bottom;
   const author = authorOf(request);

@@ -70,8 +70,8 @@ export function useRichText(known: User[] = [], draft?: Picked) {
       },
     },
     /**
-     * Whether the user is picking someone to mention. The suggestions need the space taken up by the form's other
-     * fields.
+     * Whether the user is picking someone to mention. The form should then hide its other fields to make room for the
+     * suggestions.
      */
     isNaming: show && type === Constants.TEXT_RESULT_TYPES.MENTIONS && !isSettled,
     /** Returns the ids of the mentioned users. For an edited text, pass the previous ids as `before`. */
