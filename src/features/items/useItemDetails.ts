@@ -29,7 +29,10 @@ interface Found {
 
 const hasSomething = (value: unknown) => !(Array.isArray(value) && value.length === 0);
 
-/** Removes empty lists from the catalog's record, and its genres if `held` has some. */
+/**
+ * Returns the catalog's fields that may override those in `held`. Leaves out empty lists, and genres if `held` has
+ * some.
+ */
 function cleaned(full: FullItem, held?: FullItem): FullItem {
   // For books, `subcategories` contains the authors and `tags` the genres.
   const genres = (held?.categories ?? full.categories)?.[0] === 'Books' ? 'tags' : 'subcategories';

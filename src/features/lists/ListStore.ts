@@ -205,7 +205,7 @@ export class ListStore {
 
   deleteList = async (list: List) => {
     const archived = true;
-    // A long list with its items would be too large to send.
+    // Omit the items, because a long list would be too large to send.
     this.write(list, { archived }, { ...records.of(list), items: undefined, comments: undefined, archived }, 'deleted');
     void CacheManager.clearBandCache();
   };

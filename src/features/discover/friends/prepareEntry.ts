@@ -45,7 +45,7 @@ const FINDING: Record<string, Finding> = {
   contactContacts: 'contacts',
 };
 
-/** Some records have only an owner, others only a `sourceUser`. Sets both. */
+/** Sets both `owner` and `sourceUser`, because some records have only one of them. */
 const withOwner = (record: ShownItem) => {
   const { sourceUser, owner } = record as { sourceUser?: User; owner?: User };
   return { ...record, sourceUser: sourceUser ?? owner, owner: owner ?? sourceUser };

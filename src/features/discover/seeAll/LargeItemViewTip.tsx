@@ -14,7 +14,7 @@ interface Props {
   origin?: string;
 }
 
-/** The category whose tip can be shown, by the last digit of the session number. */
+/** Category whose tip can be shown, indexed by the last digit of the session number. */
 const CATEGORY_BY_SESSION = [
   null,
   'podcasts',

@@ -40,7 +40,7 @@ const ICON = 63;
 
 const FILMS = 'TV & Movies';
 
-/** Returns a category's display name. Links may contain another form of it, such as "tvandmovies". */
+/** Returns a category's display name. Links may spell the category differently, such as "tvandmovies". */
 const displayCategory = (name = '') =>
   name.toLowerCase() === 'tvandmovies' || isScreenplayCategory(name) ? FILMS : TextHelper.autoCapitalize(name);
 

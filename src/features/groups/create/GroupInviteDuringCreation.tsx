@@ -41,7 +41,7 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
   const card = useRef<View>(null);
   const about = { club, origin: ORIGIN };
 
-  /** Uploads a picture of the group's card, which is shown when the group's link is previewed. */
+  /** Uploads a picture of the group's card for link previews. */
   const keepPicture = useStable(async () => {
     await keepGroupCard(card.current, club).catch(() => {}); // without a picture, the group can still be shared
     setRadius(16);

@@ -16,8 +16,8 @@ export const BaseGroupDetail = observer(function BaseGroupDetail(
   const close = () => closeSelf({ navigation, route });
   const { found, failure, retry } = useGroup(props, close);
   const clubId = found?.event && found.club._id;
-  // The page opens the event automatically. Once the user returns from it, `clubId` changes the browser's URL, so that
-  // a reload doesn't open the event again.
+  // A link to an event opens it on top of the group's page. When the user returns, put the group's id in the browser's
+  // URL, so that a reload doesn't reopen the event.
   useEffect(() => {
     if (!clubId) return undefined;
     return navigation.addListener('focus', () => navigation.setParams({ clubId }));

@@ -80,8 +80,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     };
     if (invitedBy) OnboardingManager.enableAllWalkthroughs();
     if (isMember) return welcome();
-    // Join the group if a link or an invitation opened the page, but not if a card did: cards also pass an id, but no
-    // tab.
+    // Join only if a link or an invitation opened the page. Cards also pass an id, but no tab.
     if (params.tab || invitedBy)
       joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy }, (error) => error || welcome());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens

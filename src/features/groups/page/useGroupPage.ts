@@ -157,7 +157,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else screens.gotoClubEventTray({ event: given, ...about }, navigation.isFocused);
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
-  // The member list changes when the user joins or leaves.
+  // Joining or leaving changes the member list. After leaving a private group, the user can't read it anymore.
   const { forget } = feeds;
   const follow = useStable(() => {
     if (mayRead) return members.refresh();

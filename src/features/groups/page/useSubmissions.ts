@@ -21,9 +21,8 @@ import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
 /**
- * Route keys of the group page that opened a composer (`opener`) and of the group page that was focused last (`front`).
- * Composers don't report which group they were opened for, so the page in `opener` handles the result, or the one in
- * `front` if `opener` is empty.
+ * Composers don't report which group they were opened for. The group page that opened the composer (`opener`) handles
+ * the result or, if there is none, the one focused last (`front`). Both are route keys.
  */
 const pages = { opener: '', front: '' };
 

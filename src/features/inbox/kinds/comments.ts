@@ -12,7 +12,7 @@ const row = (
 
 const withArticle = (type: string) => `${type === 'ask' ? 'an' : 'a'} ${type}`;
 
-/** Types of comments that may belong to a group. */
+/** Comment types whose subject may belong to a group. */
 const IN_GROUPS = ['ask', 'list', 'discussion', 'suggestion', 'post'];
 
 function liked({ commentType = '', commentedOnObject: subject }: InboxThings['comment']): RowSlots {

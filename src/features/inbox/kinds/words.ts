@@ -22,7 +22,6 @@ export const quoted = (title?: string | null) => (title ? ` '${clipText(title, M
 /** Returns "ask", or "conversation" for asks in private groups. */
 export const nounOf = (ask?: Ask | null) => (clubOf(ask?.club)?.isPrivate ? 'conversation' : 'ask');
 
-/** Returns the singular of a category, such as "Book". */
 export const singularOf = (category = '') => Constants.TRUE_SINGULAR_CATEGORY[category] ?? category.replace(/s$/, '');
 
 /** Returns the text of an ask without the `**` that mark bold text. */

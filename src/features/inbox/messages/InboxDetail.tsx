@@ -62,7 +62,8 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
     },
   });
   useResume(navigation, feed.renew);
-  // The server leaves out messages about what the user has deleted, or left, on a page that was opened from here.
+  // Reload after the user deletes a post or leaves a group on a page opened from here: the server then omits the
+  // messages about it.
   const refresh = useStable(() => feed.refresh());
   useEffect(() => hearHidden(refresh, []), [refresh]);
   useEffect(() => track('Inbox View', { location: 'Inbox', type: 'Notifications' }), []);

@@ -14,7 +14,7 @@ export interface ItemChange {
 
 export type Mark = 'bookmarked' | 'doneIt' | 'recommended' | 'disliked';
 
-/** Verbs for the error message, for setting and clearing each mark. */
+/** Verbs for the error message when setting or clearing a mark fails. */
 const VERBS: Record<Mark, [on: string, off: string]> = {
   bookmarked: ['bookmarking', 'unbookmarking'],
   recommended: ['recommending', 'unrecommending'],

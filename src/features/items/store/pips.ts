@@ -80,7 +80,7 @@ class ItemPips {
     this.pipItemsFromToday.set(String(thirdPartyId), false);
   }
 
-  /** Stored markers are deleted with the rest of the user's data. */
+  /** Clears the markers in memory. The stored ones are deleted with the rest of the user's data. */
   reset() {
     this.isFresh = false;
     this.seenBookMasterListsFromImport.clear();

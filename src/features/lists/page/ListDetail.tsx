@@ -103,7 +103,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   // The item of a linked comment comes first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
-  // A live list shows the comments below its items.
+  // A live list has no Comments tab: each item shows its own comments.
   const itemRows = list.live && linked?.item ? [linked.item, ...others] : items.rows;
   const keepInView = useScrollToCommented(COMPOSE_EVENT, tab, ({ item }) => {
     const index = item ? (tab ? commented : itemRows).findIndex(({ _id }) => _id === item._id) : -1;

@@ -59,8 +59,8 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Reload the list after changes, but only once for several changes during a load. Start in an effect, when the change
-  // is complete: responses to earlier requests are ignored.
+  // Reload the list after it changes, but only once for several changes during a load. Wait for an effect: the response
+  // to a request sent before the change is complete would be ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;

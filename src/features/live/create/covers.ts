@@ -15,8 +15,8 @@ export const coversOf = (attachments: readonly Attachment<Item>[] = []): Cover[]
 ];
 
 /**
- * Returns the event's current cover, even if it isn't among the choices, unless the user has removed the item that it
- * belongs to.
+ * Returns the event's current cover, which may not be among the choices. If the user has removed the item that it
+ * shows, returns the default cover.
  */
 export function coverOf(event: ClubEvent | undefined, covers: readonly Cover[]): Cover {
   const { cardType = 'default', eventImageUrl, attachments } = event ?? {};

@@ -69,8 +69,8 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
         closeSelf({ navigation, route });
         onProgress?.('done');
         const openEvent = () => {
-          // If closing the form hasn't changed the screen, another screen covers the form. Don't interrupt the user
-          // there.
+          // If another screen covers the form, closing the form doesn't change the visible screen. Don't interrupt the
+          // user there.
           if (isSameScreen()) return;
           const isDue = createScreenCheck();
           const open = () => isDue() && screens.gotoClubEventTray({ event, club, onClubEventUpdate }, isDue);

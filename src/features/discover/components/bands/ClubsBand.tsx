@@ -18,7 +18,6 @@ import type { Group } from './groupLook';
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.CLUB;
 
-/** Returns the singular, such as "TV & Movie" or "Book". */
 const singular = (category = '') =>
   category === 'TV & Movies' ? 'TV & Movie' : (Constants.SINGULAR_CATEGORY[category] ?? category);
 

@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 
 const idOf = (category: string, slot: number) => `${category}_band_${slot}`;
 
-/** Loads a category's genre bands together, and delivers the genre with the most items to the first band. */
+/** Loads all genre bands of a category before it delivers any, so that the genre with the most items comes first. */
 export const GenreBandManager = {
   /** Delivered bands by category and subscription id. */
   _categorySubscriptionData: {} as Record<string, { isCurrent(): boolean; bands: Record<string, Band> }>,

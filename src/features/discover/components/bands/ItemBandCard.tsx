@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
   poster: { borderRadius: 4 },
   picture: { flex: 1, borderWidth: 1, overflow: 'hidden', borderRadius: 4 },
   cover: { resizeMode: 'cover' },
-  // Fixed height for the longest title, so that the row's height doesn't change while scrolling.
+  // Tall enough for the longest title, so that the row's height doesn't change while scrolling.
   details: { width: 144, height: 62, marginTop: 6, marginBottom: -10, paddingRight: 16 },
 });

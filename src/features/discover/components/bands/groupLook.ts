@@ -29,7 +29,7 @@ interface How {
   onRefused?(): void;
 }
 
-/** How long the press waits for the check, so that the page usually opens complete. */
+/** Maximum time to wait for the membership check before opening the page. */
 const MAX_WAIT_MS = 500;
 
 /** Opens a group's page. If the group is private, first checks that the user is still a member. */
@@ -42,10 +42,10 @@ export async function openGroup(group: Group, { origin, color, onRefused }: How)
   if (!isSameScreen()) return;
   if (isMember !== false) {
     OnboardingManager.setNewGroupPipComplete({ club: group });
-    // Without the result, the page checks this itself, with a loader and a retry.
+    // If the check took too long, the page repeats it, with a loader and a retry.
     navigate('ClubDetail', { ...params, verified: isMember });
   }
-  // The check itself failed. If the user had been removed, they would no longer be listed as a member.
+  // The user is still listed as a member, so the check itself must have failed.
   else if (UserManager.isClubMember(group._id))
     dialogs.alert('Oops!', `${nameOf(group)} could not be opened. Please try again.`, [{ text: 'OK' }]);
   else onRefused?.();

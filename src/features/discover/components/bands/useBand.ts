@@ -66,10 +66,7 @@ function fetchBand(layout: BandLayout, done: Done<Band>) {
 
 const { ASK_EVENTS, DISCOVER_BANDS, ITEM_BANDS } = Constants;
 
-/**
- * Additional events that reload a band, by the band's key. For example, the band of discussions changes when the user
- * joins a group.
- */
+/** Additional events that reload a band, by band key. For example, joining a group reloads the discussions. */
 const RELOADED_BY: Record<string, readonly string[]> = {
   [DISCOVER_BANDS.RECENT_ASKS_V2]: [ASK_EVENTS.ASKS_REFRESH],
   [DISCOVER_BANDS.EVENTS]: [DISCOVER_BANDS.MY_CLUBS],
@@ -90,7 +87,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   const { askStore } = useStores();
   const [band, setBand] = useState<Band | null>(null);
   const newest = useNewestOnly();
-  /** The content displayed last, which is restored if a reload fails. */
+  /** The last displayed content, restored if a reload fails. */
   const previous = useRef<Band | null>(null);
 
   const show = useStable((found: Band, upsert?: ReturnType<typeof deferUpsertAsk>) => {

@@ -20,7 +20,7 @@ import { useFanWalkthrough, type FanWalkthrough } from './useFanWalkthrough';
 export interface ItemActionsProps extends FanWalkthrough {
   item: Item;
   origin?: string;
-  /** Called with every change. `item`, the changed item, is set only in live lists. */
+  /** Called with every change. `item` is set only in live lists. */
   onItemUpdate?: (change: ItemChange, item?: Item) => void;
   isLiveList?: boolean;
   showSave?: boolean;

@@ -8,7 +8,7 @@ import { storeForAttaching } from './storeForAttaching';
 
 /**
  * Manages the item that a post or message is about. Stores a selected item on the server right away, because the item
- * must exist before the text is sent. Pass an item that is already stored as `known`.
+ * must exist before the text is sent. If the item is already stored, pass it as `known`.
  */
 export function useTopic(start?: Item, known?: Item) {
   const [item, setItem] = useState(known);

@@ -5,7 +5,6 @@ import { Loader } from '@/ui/kit/Loader';
 interface Props {
   size: number;
   color: string;
-  /** Shows a loader instead of the bag. */
   isLoading: boolean;
 }
 

@@ -8,7 +8,7 @@ import { showMenuError } from './showMenu';
 
 type Report = FeedbackReport | null;
 
-/** Whether the id belongs to another user. Users can't mute or block themselves. */
+/** Returns whether the id belongs to another user. Users can't mute or block themselves. */
 export const isOther = (userId?: string | null) => !!userId && userId !== session.userId;
 
 const told =

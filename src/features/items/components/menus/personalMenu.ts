@@ -28,13 +28,15 @@ interface PersonalMenu extends Content {
   insight?: Insight | object | null;
   /** Whether the item is displayed in the list for a state, such as "Want to Watch". */
   fromMasterList?: boolean;
-  /** Leaves out "Delete", which would delete the user's rating, but not the item from the live list. */
+  /** Leaves out "Delete", which would delete the user's rating instead of removing the item from the live list. */
   isInLiveList?: boolean;
 }
 
 const isCurrentUser = (person?: string | User | null) => !!person && ownership.isOwner(idOf(person));
 
-/** Whether the item is the user's own. Stored items don't include their owner, so this compares the ids. */
+/**
+ * Returns whether the item is the user's own. Stored items may not include their owner, so this also compares the ids.
+ */
 const isOwnItem = (item?: Item | null) =>
   !!item &&
   (isCurrentUser(item.sourceUser) ||

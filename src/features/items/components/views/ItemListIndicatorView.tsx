@@ -17,7 +17,7 @@ interface Props {
   origin?: string;
   /** The ask that the item was suggested for. */
   ask?: Ask;
-  /** Whether the companion suggested the item. */
+  /** Whether the companion, Vesk, suggested the item. */
   isVesk?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -25,7 +25,7 @@ interface Props {
 /** Label for categories without states, such as places. */
 const NO_STATE_LABEL = 'Add to Custom List';
 
-/** Displays the item's state. Tapping it saves an item without a state. The arrow opens all lists. */
+/** Displays the item's state. Tapping it saves the item if it has no state yet. The arrow opens all lists. */
 export const ItemListIndicatorView = observer(function ItemListIndicatorView(props: Props) {
   const { item, origin, ask, isVesk, style } = props;
   const { itemStore } = useStores();

@@ -26,7 +26,7 @@ interface Props extends Suggesting {
 export function ItemView(props: Props) {
   const { item, category = 'Unknown', onPress, activeOpacity = 0.7, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  // Keeps the suggestion as it was before the user's own vote, which `SuggestControl` displays.
+  // Doesn't include the user's new vote, because `SuggestControl` displays that.
   const [earlier] = useState(props.matchingSuggestion);
   const isOwn = !!earlier && earlier.suggestedBy?._id === session.userId;
   const kind = category === 'Unknown' ? item.categories?.[0] : category;

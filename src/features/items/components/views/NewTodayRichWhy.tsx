@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const MAX_LENGTH = 246;
 const CLIPPED_LENGTH = 249;
 
-/** The reason why Today recommends an item. */
+/** Explains why Today recommends an item. */
 export const NewTodayRichWhy = observer(function NewTodayRichWhy({ item }: { item: ShownItem }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { reasonText, tab, reasonType, sourceUser, sponsored } = item;

@@ -53,7 +53,7 @@ export function MoviesDetailsSection({ data, showMoreDetails, cast }: DetailsPro
   );
 }
 
-/** Returns the first ten directors. Prefers the list from IMDb, even if it is empty. */
+/** Returns the first ten directors. IMDb's list takes precedence. */
 export function directorsOf({ imdbCastCrew, credits }: FullItem): Maker[] {
   const credited = () => (credits?.crew ?? []).filter(({ job }) => job === 'Director').map(({ name }) => name);
   return (imdbCastCrew?.director ?? credited()).slice(0, MAX_DIRECTORS);

@@ -19,7 +19,7 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
     const report = cardReport(params, text);
     setSending(true);
     FeedbackService.sendFeedback(session.userId, report ? messageOfReport(report) : commentOf(text), ({ error }) => {
-      // Users who declined to write don't know that anything is sent.
+      // Don't show an error: users who declined to write don't know that anything was sent.
       if (error && isDeclined) return discard();
       if (error) {
         const message = 'There was an error sending your feedback. Please try again.';

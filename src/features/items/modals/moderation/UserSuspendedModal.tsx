@@ -18,8 +18,8 @@ import { reporter } from './reporter';
 export function UserSuspendedModal() {
   const [visible, setVisible] = useState(false);
   /**
-   * Returns true once the user has closed the notice, until the session ends. Requests rejected in that time must not
-   * reopen it.
+   * Returns true from when the user closes the notice until the session ends, so that rejected requests don't reopen
+   * it.
    */
   const isLeaving = useRef<() => boolean>(() => false);
 

@@ -12,7 +12,7 @@ interface Props {
   origin: string;
   review?: string | null;
   invitation: string;
-  /** Also offers to write a review before the item is rated. */
+  /** Offers to write a review even if the item hasn't been rated yet. */
   opensForReview: boolean;
   onWrite(): void;
   onDone(): void;

@@ -84,7 +84,8 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
   );
 
   function post(people: User[], done: Done<Comment>) {
-    // A comment needs the user's own record of the item. This waits for a pending rating, which may create it.
+    // A comment needs the user's own record of the item. `addItemForUserIfNeeded` waits for a pending rating, which may
+    // create the record.
     const write: Done<Item> = (error, record) => {
       if (error || !record?._id) return done(error ?? 'No record');
       const mentions = MentionHelper.getMentions({ mentions: people, text });

@@ -25,8 +25,8 @@ function displayCategory({ categories }: Item) {
 }
 
 /**
- * Returns the review of a post. For the user's own post, it comes from the user's record of the item, in which a
- * deleted review is archived.
+ * Returns the review of a post. The user's own review comes from their record of the item, where a deleted review is
+ * marked as archived.
  */
 function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | undefined {
   const latest = own?.latestInsight;
