@@ -20,7 +20,7 @@ interface Props {
   onPress?: () => void;
   /** If this is "Asks Tab", a press starts an ask immediately, without the overlay. */
   origin?: string;
-  /** Disables the button, for samples of the component. */
+  /** Disables the button, for the page that shows samples of all components. */
   isDummy?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -23,7 +23,8 @@ const offer = (isDone: () => boolean, steps: WalkthroughStep[]) => () => {
 };
 
 /**
- * Like `offer`, for one-time moments: the tips wait until the current prompt is closed and no other page covers theirs.
+ * Like `offer`, but instead of skipping the tips, waits until other prompts are closed and `page` is the current
+ * screen.
  */
 const offerInTurn = (page: RouteName, isDone: () => boolean, steps: WalkthroughStep[]) => () => {
   if (isDone()) return;

@@ -57,7 +57,7 @@ interface Heights {
 
 /**
  * Returns a `getItemLayout` for a sectioned list, so that it can jump far down without rendering the rows in between.
- * Each section has a line for its heading, one per row and one for its footer.
+ * The list counts each section's heading, rows and footer as separate items.
  */
 export function sectionLayout(sections: ContactSection[], { top, heading, row }: Heights) {
   const starts: number[] = [];

@@ -233,7 +233,10 @@ export class SavesFilterStore {
     new ItemIndex(() => [...itemRecords.items, ...Array.from(itemRecords.itemsMap.values()).filter(isOnlyListed)]);
 }
 
-/** Whether the user has saved the item only by adding it to lists. Places and web links have no states. */
+/**
+ * Whether the user has the item only in lists. Places and web links are saved this way, because they have no states
+ * such as "Want to Watch".
+ */
 const isOnlyListed = (item: Item) =>
   !ItemStates.ItemStateOptions[item.categories?.[0] ?? 'Misc']?.length &&
   !!item.belongsToLists?.some((id) => !lists.get(id)?.archived) &&

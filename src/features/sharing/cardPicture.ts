@@ -7,7 +7,7 @@ import { settle, within } from '@/platform/settle';
 import { session } from '@/session/session';
 
 const WIDTH = 1200;
-/** For the server to store a picture. The link works without it. */
+/** Limits the wait for the server to store a picture. The link works without it. */
 const STORE_TIMEOUT_MS = 8000;
 
 const UPLOAD_TIMEOUT_MS = 30_000;

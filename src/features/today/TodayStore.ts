@@ -17,7 +17,7 @@ import { SideLanes } from './store/SideLanes';
 import { SimilarItems } from './store/SimilarItems';
 import { StackLoading } from './store/StackLoading';
 
-/** The user may change several settings in a row. */
+/** Wait before reloading the cards, because the user may change several settings in a row. */
 const RELOAD_DELAY_MS = 1000;
 
 export class TodayStore {

@@ -100,7 +100,7 @@ class Manager {
     this.departures = [];
     clearTimeout(this.departureTimer);
     const admit = () => ClubsService.connectEventRTC(clubEvent, session.user);
-    fetchClient().catch(() => {}); // `openHub` throws the same error
+    fetchClient().catch(() => {}); // loads early; `openHub` reports any error
     try {
       const reply = await admit();
       if (!reply.connectionInfo || visit !== this.visit) return undefined;

@@ -103,7 +103,7 @@ export class Call {
 
   async joinEvent(given: { clubEvent: ClubEvent; club?: Club | null }) {
     const { clubEvent } = given;
-    // The user may be in this event already, still joining or without sound.
+    // The user may already be in this event, even if they are still joining or have no sound.
     if (!canJoinEvent(clubEvent) || this.current.isIn(clubEvent._id)) return;
     const trace = TraceHelper.startTrace('clubEvent.connection');
     void this.leaveEvent();

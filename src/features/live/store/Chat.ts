@@ -28,7 +28,6 @@ export class Chat {
     this.newAttachmentIds = [];
   }
 
-  /** Leaves out messages from people whom the user has blocked. */
   get shownMessages() {
     return this.chatInfo.messages.filter(({ author }) => !UserManager.hasBlocked(author?._id ?? ''));
   }

@@ -16,7 +16,7 @@ export interface Section {
   data: (Participant | SpeakingRequest)[];
 }
 
-/** Listeners above this number are only counted, not listed. */
+/** Once this many people are listed, new listeners are only counted. */
 export const MAX_LISTED = 50;
 const MAX_SAMPLED = 40;
 const PER_ROW = 4;
@@ -58,7 +58,7 @@ export class People {
   private sampled: Participant[] = [];
 
   constructor(private readonly current: CurrentEvent) {
-    // Most joins and leaves change only one of these lists. Components that display the others must not re-render.
+    // Compare the contents, so that a join or leave re-renders only components whose list has changed.
     const list = computed({ equals: compareShallow });
     makeAutoObservable<this, 'sampled' | 'current'>(
       this,

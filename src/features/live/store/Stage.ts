@@ -140,7 +140,7 @@ export class Stage {
     const { accepted } = await verifyMicPermissions(this.current);
     if (!isSameVisit()) return;
     if (!accepted) return this.setAsked(false);
-    // A host can accept before the response arrives.
+    // Set this before sending the request, because a host can accept before the response arrives.
     this.setAsked(true, true);
     try {
       await ClubsService.requestSpeak({ clubEvent, role });

@@ -22,7 +22,7 @@ export interface LeftEvent {
   itemCount: number;
 }
 
-/** Notifies pages that display the event when it is over for the user. */
+/** Notifies pages that display the event that it is over for the user. */
 export function announceEnd(clubEvent: ClubEvent) {
   events.upsert(clubEvent);
   EventEmitterManager.emit(null, CLUB_EVENTS.EVENT_ENDED, { clubEvent });
@@ -43,7 +43,7 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
   };
   const isCanceled = !!clubEvent.archived;
   const withList = !isCanceled && !club?.isPrivate && itemCount >= MIN_ITEMS_FOR_LIST;
-  // The server also creates the list for private groups and fewer items. Fetching it adds it to the owner's My Stuff.
+  // Fetching the event's list adds it to the owner's My Stuff, so do this even if the list isn't offered below.
   if (itemCount && !isCanceled && ownership.isOwner(idOf(clubEvent.owner)))
     ClubsService.getCustomListForEvent(clubEvent._id, () => {});
   push('ClubEventModal', {

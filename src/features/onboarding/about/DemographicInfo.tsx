@@ -30,7 +30,7 @@ import { turnAway } from './turnAway';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 const WHERE = 'Onboarding';
-/** After this time, the next step opens and the request continues in the background. */
+/** If saving takes longer, the next step opens and the request continues in the background. */
 const SAVE_TIMEOUT_MS = 5000;
 
 /** Asks optional questions about the user. This is the first step of the setup, unless it began on a TV. */

@@ -54,7 +54,7 @@ export const DEVICES: { title: string; devices: Device[] }[] = [
 
 const known = new Set(DEVICES.flatMap(({ devices }) => devices.map(({ name }) => name)));
 
-/** Splits the saved names into the selected devices and the text for the others. */
+/** Splits the saved names into known devices and those that the user typed. */
 export const readDevices = (saved: readonly string[] = []) => ({
   chosen: saved.filter((name) => known.has(name)),
   typed: saved.filter((name) => !known.has(name)).join(','),

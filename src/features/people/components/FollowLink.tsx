@@ -18,7 +18,7 @@ import { useFollowing } from '../useFollowing';
 interface Props {
   user?: User | null;
   origin?: string;
-  /** Included in the analytics event of a follow. */
+  /** Reported to analytics when the user follows the person. */
   category?: string;
   /** Called after the user has followed, unfollowed or asked to follow the person. */
   onPress?: (userId: string) => void;

@@ -45,7 +45,6 @@ const UsersToFollow = observer(function UsersToFollow({
   const { width } = useWindowDimensions();
   const users = all.filter(({ _id }) => !UserManager.hasBlocked(_id));
   const ids = users.map(({ _id }) => _id);
-  // The user may also follow and unfollow these people on the page that the card opens.
   const open = ids.filter((id) => !UserService.isFollowing(id) && !UserService.hasSentFollowRequestToUser(id));
   const isDone = !open.length;
 

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const { PUBLISHER, VIP } = Constants.USER_STATUS;
 const MAX_LINK_LENGTH = 30;
 
-/** Returns whether the account is a publisher whose posts are collected, not a person. */
+/** Returns whether the account belongs to a publisher instead of a person. */
 export const isPublisher = (owner?: User) =>
   owner?.status === PUBLISHER || (owner?.status === VIP && owner.hidden === true);
 

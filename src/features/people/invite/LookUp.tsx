@@ -24,7 +24,7 @@ interface Way {
   type: 'email' | 'phone';
   placeholder: string;
   isValid(text: string): boolean;
-  /** Formats the text while it is typed. */
+  /** Formats the text as the user types. */
   format(text: string): string;
   search(text: string): Promise<Answer>;
   /** Label of the invite button, which is displayed if the search finds nobody. */

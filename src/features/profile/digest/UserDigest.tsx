@@ -21,7 +21,7 @@ import { CATEGORIES, useDigest, type Category } from './useDigest';
 interface Props extends Pick<ScreenProps, 'navigation'> {
   user: User;
   totalNumberOfPosts: number;
-  /** How often the user has refreshed the profile. */
+  /** Number of times the user has refreshed the profile. A change refetches the statistics. */
   refreshes?: number;
 }
 

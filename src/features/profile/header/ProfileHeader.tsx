@@ -32,7 +32,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   const isOwn = user._id === session.userId;
   const { profileImageURL: image, description, handle, following, followersCount, followingCount } = user;
   const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
-  // Count the viewer separately, because following is an optimistic update.
+  // Count the viewer separately, because `user.followers` is outdated right after they follow or unfollow.
   const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0);
   const allFollowers = followers || (followersCount ?? 0);
 

@@ -20,8 +20,8 @@ interface Props {
 }
 
 /**
- * A card for the user's items in one state, such as "Want to Watch", with their number. If there are none, a link opens
- * the item picker.
+ * Shows how many items the user has in one state, such as "Want to Watch". If there are none, a link opens the item
+ * picker.
  */
 export const MasterListCard = observer(function MasterListCard({ itemState, category, index, style }: Props) {
   const { itemStore } = useStores();

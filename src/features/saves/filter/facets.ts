@@ -65,7 +65,7 @@ const FACETS: Record<string, Facet> = {
 
 /**
  * Returns the records of the items in a state or, without a state, in the whole category. Observers re-run when a
- * record is added or removed, or when a field that filters or sort orders use changes.
+ * record is added or removed, or when a field used for filtering or sorting changes.
  */
 export const recordsOf = (category: StoredCategory, state?: ItemState) =>
   state

@@ -26,7 +26,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Delay after the last keystroke before titles are requested. */
 const DEBOUNCE_MS = 400;
 const MIN_LENGTH = 3;
 

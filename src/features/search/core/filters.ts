@@ -17,7 +17,6 @@ export const NO_FILTERS: Filters = { genres: [], services: [], ratings: [], type
 export const countFilters = (filters: Filters) =>
   Object.values(filters).reduce((sum, entries) => sum + entries.length, 0);
 
-/** Adds a filter, or removes it if it is already active. Returns a new object. */
 export function toggleFilter<Kind extends keyof Filters>(filters: Filters, kind: Kind, entry: Filters[Kind][number]) {
   const chosen: { title: string }[] = filters[kind];
   const others = chosen.filter(({ title }) => title !== entry.title);

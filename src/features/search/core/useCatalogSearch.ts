@@ -22,7 +22,6 @@ interface Options<Row> {
 }
 
 const PAGE_SIZE = 60;
-/** Delay after the last keystroke before `seek` searches. */
 const DEBOUNCE_MS = 300;
 
 const titles = (entries: readonly { title?: string }[]) => entries.flatMap(({ title }) => title ?? []);

@@ -19,7 +19,7 @@ import { DebugRow } from './DebugRow';
 
 /** A list with 40 titles in the server's sample data. */
 const LONG_LIST = 'd89ae2619924c2b8d327ebd8';
-/** Resets are written in the background. */
+/** Wait before reading the values again, because resets are written in the background. */
 const RELOAD_DELAY_MS = 2000;
 const CACHE_RELOAD_DELAY_MS = 1000;
 const CLEAR_DELAY_MS = 500;

@@ -14,7 +14,7 @@ interface RowProps {
   value: string;
   isDimmed?: boolean;
   end?: ReactNode;
-  /** Text below the line. */
+  /** Small text below the value. */
   note?: string;
   onPress?: () => void;
 }

@@ -8,7 +8,7 @@ import { ENDED, ensureWanted, opened, picturesOf, routine, triggerGroupShareImag
 
 /** Time for the user to read that the message was copied. */
 const READ_MS = 2000;
-/** For the server to create the picture that chats show for a link. */
+/** Limits the wait for the server to create a link's preview picture. */
 const PICTURE_TIMEOUT_MS = 3000;
 
 const words = (text: string) => encodeURIComponent(text);

@@ -26,7 +26,7 @@ export interface YearSlide {
 }
 
 const [BLUE, RED, ORANGE, DEEP] = ['#1F97FF', '#FF4E36', '#F57F12', '#005AFF'] as const;
-/** For slides about the user's taste. */
+/** Users with fewer likes see a placeholder instead of the slides about their taste. */
 const MIN_LIKES = 10;
 
 const square = (side: number) => ({ width: side, height: side });

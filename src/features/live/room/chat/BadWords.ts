@@ -33,7 +33,7 @@ const WORDS: Record<Kind, string> = {
   blasphemy: `dammit damn goddamn goddamned goddamnit`,
 };
 
-/** The categories of each word. The words are in lowercase. */
+/** Maps each word, in lowercase, to its categories. */
 export const BadWords: Record<string, Kind[]> = {};
 for (const [kind, words] of Object.entries(WORDS) as [Kind, string][])
   for (const word of words.split(/\s+/)) (BadWords[word] ??= []).push(kind);

@@ -90,7 +90,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
 });
 
 const styles = StyleSheet.create({
-  // In front of the navigation bar, which the expanded sheet covers.
+  // In front of the navigation bar, so that the expanded sheet covers it.
   screen: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
   sheet: {
     ...Columns.reading,

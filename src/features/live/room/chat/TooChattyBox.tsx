@@ -42,9 +42,9 @@ interface Props {
 }
 
 const MAX_LENGTH = 2000;
-/** After this time, the box displays "Sending…". */
+/** Delay before "Sending…" appears. */
 const SENDING_TEXT_DELAY_MS = 1000;
-/** Phones hide the keyboard while a page closes. */
+/** Wait before refocusing the field, because phones hide the keyboard while a page closes. */
 const REFOCUS_DELAY_MS = 400;
 /** Height of the field with one line of text. */
 const MIN_HEIGHT = 38;

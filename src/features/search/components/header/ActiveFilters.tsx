@@ -55,7 +55,7 @@ export function ActiveFilters(props: ActiveFiltersProps) {
         </TouchableButton>
       ) : null}
       <View style={styles.room} />
-      {/* Duplicates the "Filter" button, for one-handed use. */}
+      {/* Duplicates the "Filter" button, so keyboards and screen readers skip it. */}
       <TouchableButton aria-hidden accessible={false} tabIndex={-1} style={styles.caret} onPress={() => toggle()}>
         <Animated.View style={{ transform: [{ rotate }] }}>
           <ChevronDownIcon size={24} color={Colors.BLACK} />

@@ -15,7 +15,6 @@ const ALWAYS_LIVE = [
 
 const CLOSED = { label: 'ASK CLOSED', left: '' };
 
-/** Splits a duration into whole days and the remaining whole hours. */
 export const inDaysAndHours = (ms: number) => {
   const days = Math.floor(ms / DAY_MS);
   return { days, hours: Math.floor(ms / HOUR_MS) - 24 * days };
