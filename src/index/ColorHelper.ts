@@ -8,7 +8,6 @@ interface Rgb {
   b: number;
 }
 
-/** Extracts colors from images. Calls back once, with dark gray if there is no color. */
 export const ColorHelper = {
   async testImageExists(url: string) {
     try {
@@ -19,6 +18,7 @@ export const ColorHelper = {
     }
   },
 
+  /** Calls back with the image's main color, or with dark gray if there is no image. */
   async rnThiefCheckImage(url: string | null | undefined, callback: (color: Rgb) => void) {
     const exists = !!url && (await ColorHelper.testImageExists(url));
     const [r, g, b] = exists ? await dominantColor(url) : DARK_GREY;

@@ -51,14 +51,16 @@ export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(n
 const DOUBLE_TAP_MS = 500;
 let pushedAt = -Infinity;
 
-/** Whether this is a double tap, or a link from a profile to itself, as in its posts. */
+/** Whether this is a double tap, or a link to the profile that is already open. */
 function isRepeated(name: RouteName, params?: object) {
   const top = rootState()?.routes.at(-1);
   const isOpen = top?.name === name && subjectOf(name, top.params) === subjectOf(name, params);
   return isOpen && (name === 'ProfileDetail' || performance.now() - pushedAt < DOUBLE_TAP_MS);
 }
 
-/** Opens a new screen, even if one of the same name is open. Ignores double taps, and links of a profile to itself. */
+/**
+ * Opens a new screen, even if one of the same name is open. Ignores double taps and links to the profile that is open.
+ */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   if (!canOpen(name)) {
     // Few screens are mounted during setup, but profiles link to others.

@@ -4,8 +4,8 @@ import { useStable } from '@/core/useStable';
 import { useRetryOnReturn } from './useReturn';
 
 /**
- * Loads data when a part of a page is first rendered. Returns undefined until it has loaded. After an error, tries
- * again when the user returns.
+ * Loads data when the component is mounted. Returns undefined until it has loaded. After an error, retries when the
+ * user returns.
  */
 export function useLoadOnce<T>(ask: (done: Done<T>) => void) {
   const [found, setFound] = useState<T>();

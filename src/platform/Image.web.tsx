@@ -34,7 +34,7 @@ async function tint(uri: string, color: string) {
   return new Promise<string>((resolve) => canvas.toBlob((blob) => blob && resolve(URL.createObjectURL(blob))));
 }
 
-/** Returns the URL of a tinted icon. It is created while the page is idle. Until then, returns undefined. */
+/** Returns the URL of a tinted icon. If there is none yet, returns undefined and creates it when the page is idle. */
 function tintedUrl(uri: string, color: string) {
   const key = `${color} ${uri}`;
   if (!tinted.has(key)) {

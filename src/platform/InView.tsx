@@ -6,7 +6,7 @@ export type InViewProps = ViewProps & VisibilityListeners;
 
 const CHECK_INTERVAL_MS = 500;
 
-/** Reports when its content becomes visible, in any list. */
+/** Reports when its content becomes visible, for example because the user has scrolled. */
 export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
   const box = useRef<View>(null);
   const listeners = useRef<VisibilityListeners>({});

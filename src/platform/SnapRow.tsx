@@ -2,16 +2,16 @@ import { Children, isValidElement, type Ref } from 'react';
 import { Animated, Platform, View, type ScrollView, type ScrollViewProps } from 'react-native';
 
 interface Props extends Omit<ScrollViewProps, 'horizontal' | 'snapToInterval' | 'pagingEnabled'> {
-  /** Width of a part including its gap. The row snaps to multiples of it. */
+  /** Width of a child including its gap. The row snaps to multiples of it. */
   step: number;
-  /** Space before the first part. */
+  /** Space before the first child. */
   before?: number;
-  /** Space after the last part. Defaults to `before`. */
+  /** Space after the last child. Defaults to `before`. */
   after?: number;
   ref?: Ref<ScrollView>;
 }
 
-/** A horizontal row that snaps to its parts. With `disableIntervalMomentum`, a swipe moves it by one part. */
+/** A horizontal row that snaps to its children. With `disableIntervalMomentum`, a swipe moves it by one child. */
 export function SnapRow({ step, before = 0, after = before, style, contentContainerStyle, children, ...rest }: Props) {
   const isWeb = Platform.OS === 'web';
   return (
@@ -26,10 +26,10 @@ export function SnapRow({ step, before = 0, after = before, style, contentContai
     >
       {children}
       {isWeb &&
-        // Snap points are separate elements, because browsers don't snap within a part that is wider than the row. When
-        // parts are added at the start, the browser stays at the same snap point, so the same part remains visible. The
-        // first snap point always has the same key, so that a row that is scrolled to its start shows the new parts
-        // instead.
+        // Snap points are separate elements, because browsers don't snap within a child that is wider than the row.
+        // When children are added at the start, the browser stays at the same snap point, so the same child remains
+        // visible. The first snap point always has the same key, so that a row that is scrolled to its start shows the
+        // new children instead.
         Children.toArray(children).map((part, at) => (
           <View
             key={at && isValidElement(part) ? part.key : 'start'}

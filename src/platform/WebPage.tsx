@@ -9,7 +9,7 @@ export interface WebPageProps {
   uri: string;
   /** Sent only to the page's own origin. */
   headers?: Record<string, string>;
-  /** Runs in the page after it has loaded. In browsers only for pages with `headers`. */
+  /** Runs in the page after it has loaded. In browsers, only runs in pages with `headers`. */
   script?: string;
   /** Whether the page may navigate to a URL. Never called in browsers. */
   allow?(url: string): boolean;
@@ -25,8 +25,8 @@ export interface WebPageProps {
 }
 
 /**
- * Accepts all URLs, because the library passes those that it rejects to the system, which may open any app.
- * `onShouldStartLoadWithRequest` decides instead.
+ * Lets `onShouldStartLoadWithRequest` decide about all URLs. If this list rejected one, the library would pass it to
+ * the system, which may open any app.
  */
 const ANY_URL = ['*'];
 /** URLs that frames may load, for example for players and ads. */

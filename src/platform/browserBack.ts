@@ -20,8 +20,8 @@ export function watchBrowserBack(goBack: () => boolean) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const move = history.go.bind(history);
 
-  // URL changes by screens that close on Back. Queued until the history is restored, because they would replace the
-  // entry below.
+  // URL changes by screens that close on Back. Queued until the history is restored, because they would otherwise
+  // replace the entry below.
   const changes: (() => void)[] = [];
   let isAnswering = false;
   const isBelow = () => isAnswering || moves.some(({ kind }) => kind === 'restore');

@@ -5,7 +5,8 @@ export interface AlertOptions {
   /** Whether Back, Escape or a tap outside closes the alert. */
   cancelable?: boolean;
   /**
-   * Called when Back, Escape or a tap outside closes the alert, unless that presses its cancel button or only button.
+   * Called when Back, Escape or a tap outside closes the alert. If there is a cancel button or only one button, its
+   * `onPress` is called instead.
    */
   onDismiss?(): void;
 }

@@ -7,7 +7,7 @@ import { DefaultStreamingConfig } from './DefaultStreamingConfig';
 import { CONTENT_PREFERENCES } from './providerTable';
 import { StreamingConfigService } from './StreamingConfigService';
 
-/** Ids of two shows that always get the label of their own network. */
+/** Catalog ids of two shows that always get the label of their own network. */
 const PARAMOUNT_NETWORK_SHOW = '73586';
 const AMC_SHOW = '128098';
 
@@ -38,7 +38,7 @@ function installTable(table: unknown) {
   }
 }
 
-/** Accepts anything, because items may contain any value. */
+/** Accepts any value, because the service names in an item may be invalid. */
 const find = (name: unknown) => (typeof name === 'string' && byName.get(name.toLowerCase())) || null;
 
 /** The streaming services known to the app. Empty until `setup` has run. */

@@ -21,7 +21,6 @@ const NO_ANSWER = 'The service did not answer.';
 /** Codes that the user is being asked about or has accepted. */
 const handled = new Set<string>();
 
-/** Records that the user has a television. */
 export function rememberTelevision() {
   CacheManager.setItem(Constants.USER_HAS_PAIRED_WITH_TV, true);
   OnboardingManager.setTVConnectModalComplete();
@@ -36,10 +35,7 @@ function trackNewAccount() {
   }
 }
 
-/**
- * Links a television after the user has confirmed it. Confirmation is needed because the link with the code may come
- * from another person.
- */
+/** Links a television after the user has confirmed it. The URL with the code may come from another person. */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
   setUpTelevision.forget(); // ask only once
   const key = `${session.epoch} ${code}`;

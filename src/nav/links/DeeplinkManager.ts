@@ -33,8 +33,8 @@ let last = { link: '', time: 0 };
 let interrupted: string | null = null;
 
 /**
- * Opens a web link. For other links, closes the screens that would cover the link's screen, which `openLink` then
- * opens.
+ * Opens a web link. For a link with the app's scheme, only closes the screens that would cover its page: `openLink`
+ * receives the same link and opens the page.
  */
 function onLink(url: string) {
   openedLinks.add(url);

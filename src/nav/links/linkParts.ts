@@ -35,7 +35,7 @@ export const linkParts = {
   /** Returns the index of a category, as in "/books/42". */
   getCategoryIndex(url: string) {
     const link = url.toLowerCase();
-    // Places have no provider in the table.
+    // `PROVIDER` doesn't contain places.
     const names = [...Object.keys(Constants.PROVIDER), 'Places'];
     const found = names.map((name) => link.indexOf(`/${name.toLowerCase()}/`));
     return found.find((index) => index > 0) ?? -1;

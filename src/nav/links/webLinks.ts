@@ -50,7 +50,7 @@ function openPost({ category, id, userId }: NonNullable<Target['post']>, path: s
 
 function save({ category, id }: NonNullable<Target['save']>, path: string, open: Open) {
   ItemService.getItemByThirdPartyId(id, category, (_error, found) => {
-    // The error may be about the cast, which isn't needed here.
+    // Ignore the error: it may only mean that the cast couldn't be loaded.
     if (!found?.title) return showError('There was an error saving that item.');
     aboveNav.saveItem(found, () => open(path));
   });
@@ -59,8 +59,8 @@ function save({ category, id }: NonNullable<Target['save']>, path: string, open:
 /** Opens links to the app's own site in the app, and other web links in the browser. */
 export const webLinks = {
   /**
-   * Opens a web link. `open` receives the path if it opens in the app; by default, the path opens like an external
-   * link.
+   * Opens a web link. If the app has the page, calls `open` with its path. By default, the path opens like a link from
+   * another app.
    */
   openWebURLContent(link: string, open: Open = appLinks.openURL) {
     if (link.startsWith('fb')) return;

@@ -34,7 +34,7 @@ type Kind = ShownCard['type'];
 type CardOf<K extends Kind> = { [C in ShownCard as C['type']]: C }[K];
 type Row = ComponentType<CardProps>;
 
-/** Returns a component that passes the record to a card's component as the prop `name`. */
+/** Wraps a card's component, which takes the record as the prop `name`. */
 function card<K extends Kind, Name extends string>(
   name: Name,
   component: () => ComponentType<Record<Name, CardOf<K>> & Omit<CardProps, 'card'>>,

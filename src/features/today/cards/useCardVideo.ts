@@ -26,7 +26,7 @@ const NONE = { ground: false, clip: false };
 const END_TOLERANCE_S = 1;
 /** Minimum time between two reports that the clip has ended. */
 const MIN_END_INTERVAL_MS = 2000;
-/** Lets the background seek before it pauses or resumes. */
+/** Gives the background video time to seek before it pauses or resumes. */
 const TOGGLE_DELAY_MS = 100;
 
 /** Returns the state and the props of a card's video players, and reports how much of the clip the user has watched. */
@@ -99,7 +99,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     /** Whether all players have loaded. */
     ready,
     toggleMuted: () => setMuted(!muted),
-    /** Pauses or resumes, and moves the background to the clip's position. */
+    /** Pauses or resumes. Before that, the background video seeks to the clip's position. */
     togglePlaying() {
       ground.current?.seek(seen.current.time);
       setTimeout(() => setStopped((now) => !now), TOGGLE_DELAY_MS);

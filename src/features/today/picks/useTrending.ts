@@ -18,7 +18,7 @@ function withoutOwn(items: Item[], interest: string) {
   return items.filter((item) => item.thirdPartyId && !known.has(identity.getItemKey(item)));
 }
 
-/** Loads trending titles to offer. Calls `onNone` if there are none. */
+/** Loads trending titles that the user doesn't have yet. Calls `onNone` if there are none. */
 export function useTrending(interest: string, onNone: () => void) {
   const [state, setState] = useState<{ items?: Item[]; hasFailed?: boolean }>({});
   const [attempt, setAttempt] = useState(0);

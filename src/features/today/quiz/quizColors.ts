@@ -2,7 +2,7 @@ import { processColor } from 'react-native';
 import { darken, rgb, rgba, type Color } from '@/core/colors';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** The contrast ratio of white text. */
+/** Minimum contrast ratio for white text. */
 const MIN_CONTRAST = 4.5;
 
 const channel = (value: number) => {

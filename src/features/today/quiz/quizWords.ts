@@ -4,7 +4,6 @@ const SINGULAR: Record<string, string> = Constants.SINGULAR_CATEGORY;
 const TRUE_SINGULAR: Record<string, string> = Constants.TRUE_SINGULAR_CATEGORY;
 const VERBS: Record<string, string> = { book: 'read', podcast: 'listened to' };
 
-/** Returns "read", "listened to" or "watched". */
 export const verbFor = (category = '') => VERBS[(TRUE_SINGULAR[category] ?? '').toLowerCase()] ?? 'watched';
 
 const thingFor = (category = '') =>

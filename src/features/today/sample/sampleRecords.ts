@@ -25,7 +25,7 @@ const bookList = (id: string, title: string, items: object[]) => ({
   items,
 });
 
-/** A complete list of movies, and three lists of books without an `_id`. */
+/** A list of movies with all its fields, and three lists of books without an `_id`. */
 export const sampleLists = [
   {
     _id: '0000000000000000000000f1',

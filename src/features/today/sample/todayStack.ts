@@ -45,8 +45,8 @@ const unlock = (id: string, categories: string[]): Entry => ({
 });
 
 /**
- * Sample cards that the Today tab shows if `processState.useTodayDemoCards` is set. Includes some kinds that it
- * ignores.
+ * Sample cards that the Today tab shows if `processState.useTodayDemoCards` is set. The tab ignores some of their
+ * kinds.
  */
 export const todayStack: Entry[] = [
   { id: 'askId1', reasonText: '**Mara** asks', ...sampleAsk, type: 'ask', reasonType: '' },

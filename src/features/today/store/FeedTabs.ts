@@ -14,8 +14,8 @@ const FOR_YOU = { id: 'today', title: 'For You' };
  */
 const INITIAL_CARDS = 10;
 /**
- * Delay before a jump that is the user's first interaction, because it adds all remaining cards, which have to be laid
- * out first.
+ * Delay before a jump to a tab if it is the user's first interaction, because the remaining cards are then added and
+ * have to be laid out first.
  */
 const FIRST_JUMP_DELAY_MS = 1000;
 
@@ -156,7 +156,7 @@ export class FeedTabs {
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     const way = this.activeFeedKeys.slice(0, position + 1);
-    // An unlock card is replaced by its category's cards, and the other unlock cards move behind them.
+    // Leave out other unlock cards: once this category is unlocked, they move behind its new cards.
     const isUnlock = (at: number) => this.activeFeed[at]?.type === 'unlockCat';
     this.wayToView = isUnlock(position) ? way.filter((_, at) => at === position || !isUnlock(at)) : way;
     // Add the remaining cards early: a user who swipes quickly may run out of cards before one has come to rest.

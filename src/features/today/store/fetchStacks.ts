@@ -16,8 +16,8 @@ const TIMEOUT_MS = 40_000;
 /** The order in which the cards are shown. */
 const CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
 /**
- * The order of the requests. Books come first, because their response includes cards for all categories, such as
- * invitations.
+ * The order of the requests. Books come first, because their response also contains the cards that suggest something to
+ * do in the app, such as inviting friends.
  */
 const ASKED = ['Books', 'Screenplay', 'Podcasts'];
 export const bringsMiscCards = (category: string) => category === 'Books';

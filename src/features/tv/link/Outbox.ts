@@ -1,4 +1,4 @@
-/** The network may join messages that are sent at once, and they have no separator. */
+/** Pause after each message. Messages have no separator, and the network may join those that are sent at once. */
 const MESSAGE_INTERVAL_MS = 200;
 /** Older unsent messages are discarded. */
 const MAX_AGE_MS = 60_000;

@@ -45,7 +45,7 @@ export function messageReader(take: (message: Message) => void) {
       else if (byte === QUOTE) isText = !isText;
       else if (!isText && byte === OPEN) depth++;
       else if (!isText && byte === CLOSE) depth--;
-      else if (!isText && byte < SPACE && ![9, 10, 13].includes(byte)) startAnew(); // control characters can't be part of a message
+      else if (!isText && byte < SPACE && ![9, 10, 13].includes(byte)) startAnew(); // invalid in JSON
       if (kept.length > MAX_MESSAGE_BYTES) startAnew();
       if (depth > 0 || !kept.length) continue;
       const message = read(Uint8Array.from(kept));

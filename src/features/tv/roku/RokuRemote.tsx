@@ -15,9 +15,9 @@ import { REMOTE_COLOR, RemoteKeys } from './RemoteKeys';
 const { ACTIVATE_REMOTE, DEACTIVATE_REMOTE, SHOW_OVERLAY_BUTTON, HIDE_OVERLAY_BUTTON } = Constants.ROKU;
 
 const MOVE_MS = 260;
-/** In points. */
+/** Length of a downward swipe that closes the remote, in points. */
 const CLOSE_DISTANCE = 80;
-/** In points per ms. */
+/** Speed of a swipe that closes the remote regardless of its length, in points per ms. */
 const CLOSE_SPEED = 0.5;
 const SLOP = 8;
 

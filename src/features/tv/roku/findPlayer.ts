@@ -17,7 +17,7 @@ function locationIn(text: string) {
   return line?.split(': ')[1]?.trim();
 }
 
-/** Returns a player's URL. Returns undefined for other devices, and for a URL whose address isn't the sender's. */
+/** Returns a player's URL. Returns undefined if the sender is another kind of device or the URL isn't its own. */
 function playerIn(text: string, sender: string) {
   const kind = /^(?:st|nt):\s*(\S+)/im.exec(text)?.[1]?.toLowerCase();
   const location = locationIn(text);

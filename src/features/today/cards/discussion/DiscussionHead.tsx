@@ -13,7 +13,7 @@ import { posterHeight } from '../PosterRow';
 const POSTER_WIDTH = 82.35;
 /** How far the poster and the text next to it extend below the picture. */
 const POSTER_OVERHANG = 77;
-/** The same without a poster. */
+/** How far the text extends below the picture if there is no poster. */
 const LABEL_OVERHANG = 32;
 
 export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {

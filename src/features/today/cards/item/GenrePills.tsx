@@ -35,7 +35,8 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
             aria-hidden={index >= cut}
             // Focusing a hidden genre would scroll the visible rows away.
             tabIndex={index >= cut ? -1 : 0}
-            hitSlop={{ top: PADDING_TOP + 1, bottom: GAP + 1 }} // in browsers `hitSlop` starts inside the border
+            // Add 1, because in browsers `hitSlop` starts inside the border.
+            hitSlop={{ top: PADDING_TOP + 1, bottom: GAP + 1 }}
             style={[styles.pill, open && styles.open]}
             onLayout={({ nativeEvent: { layout } }) =>
               setCut((now) => (layout.y < rows - GAP ? Math.max(now, index + 1) : Math.min(now, index)))
@@ -53,7 +54,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
 });
 
 const { BLACK, WHITE, WHITE_50, WHITE_80 } = DefaultColors;
-/** Part of the pills' touch area. */
+/** Space above the pills that belongs to their touch area. */
 const PADDING_TOP = 8;
 const GAP = 10;
 const ONE_ROW_HEIGHT = PADDING_TOP + 26 + GAP;

@@ -50,7 +50,7 @@ function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
 
 /** Total margin above and below a poster that is scaled down. */
 const POSTER_MARGIN_Y = 24;
-/** Smaller posters are omitted, because they would be unrecognizable. The text also opens the item. */
+/** Narrower posters are omitted, because they would be unrecognizable. The user can press the text instead. */
 const MIN_POSTER_WIDTH = 40;
 
 function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {

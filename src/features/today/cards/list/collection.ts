@@ -26,7 +26,7 @@ export function traitsOf({ _id, type, reasonType = '', categories }: Collection)
     isSaves,
     /** Whether the list doesn't exist yet and the card suggests creating it. */
     isSpark: type === 'spark',
-    /** Whether the server has no stored list that a page could load. */
+    /** Whether the list isn't stored on the server, so that no page can load it by its id. */
     isGenerated: isBundle || isSaves || PUT_TOGETHER.includes(reasonType),
     isFilmed: FILMED.includes(categories?.[0] ?? ''),
   };
