@@ -2,7 +2,7 @@ import type { BandLayout } from '@/api/feeds/BandCall';
 import { isBooksCategory, isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { Bands } from '@/features/discover/components/bands/Bands';
 
-/** Defines the bands that a search tab displays before the user searches, in order. */
+/** The bands that a search tab displays, in order, until the user searches. */
 export const ExploreFeedConfig = {
   getDefaultFeedLayoutForCategoryTab({ categories: [first = ''] }: { categories: readonly string[] }): BandLayout[] {
     if (['People', 'Tags', 'Hashtags'].includes(first)) return [];

@@ -35,7 +35,7 @@ const byPriority = (options: ShareOption[]) => [...options].sort((one, other) =>
 export const ShareManager = {
   /** Sorted by priority. Empty until `setup` has checked the device. */
   availableSharingOptions: [] as ShareOption[],
-  /** How often each option was chosen, in the order in which they were first chosen. */
+  /** Number of times the user has chosen each option, in order of first use. */
   preferredSocial: [] as Pick[],
 
   /** Checks which sharing options are available. Call it before sharing, not when the app starts. */

@@ -14,8 +14,8 @@ export const askSharing = {
   shareAskActionSheet: systemSheet.ask,
 
   /**
-   * Opens a tray with a picture for a poll, and the sheet with the sharing options for any other ask. If the ask is in
-   * a private group, the sheet shares an invitation to the group instead.
+   * For a poll, opens a tray with its picture. For other asks, opens the sheet with the sharing options. If the ask is
+   * in a private group, the sheet shares an invitation to the group instead.
    */
   async shareAskRichActionSheet({ ask, origin }: { ask: Ask; origin?: string }) {
     const club = recordOf(ask.club);

@@ -23,7 +23,7 @@ export const groupSharing = {
 
   showGroupInvite: systemSheet.group,
 
-  /** Opens a tray with the group's card for a private group, and the sheet with the sharing options for any other. */
+  /** For a private group, opens a tray with its card. For other groups, opens the sheet with the sharing options. */
   shareGroupRichActionSheet: async ({ club, origin }: Invitation) =>
     club.isPrivate
       ? push('CoreActionShareTray', { club, origin })

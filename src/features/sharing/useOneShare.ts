@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 
 export const PROBLEM = 'Oops, we ran into a problem trying to share';
 
-/** Returns whether the user is still waiting. Call it before each visible step. */
+/** Returns whether the user is still waiting. Call it before opening or displaying anything. */
 export type IsWanted = () => boolean;
 
 /** Runs one share at a time. `isWanted` returns false once the screen closes or another screen covers it. */

@@ -43,7 +43,7 @@ const entryRow =
     return row ? [{ ...row, type, subType: subType as string | undefined, isPersonal }] : [];
   };
 
-/** Finds out which followed users like the titles of a page, and adds these users to the rows. */
+/** Finds out who, among the people the user follows, likes each title, and adds them to its row. */
 function addRecommenders(feed: PagedFeed<Row, never>, rows: Row[]) {
   const categoryOf = ({ record }: Row) => (record as Item).categories?.[0];
   const isUnnamed = ({ tab, type, record }: Row) =>

@@ -48,7 +48,7 @@ const TYPES = [
   ['inTheater', 'In theaters only'],
 ] as const;
 
-/** Returns the filter groups for one of the user's lists. Most groups contain only values that its items have. */
+/** Returns the filter groups for one of the user's lists. Most groups contain only values that occur in the list. */
 export function filterGroupsOf(category: StoredCategory, state?: ItemState): FilterGroup[] {
   const entries = recordsOf(category, state);
   const found = (id: string) => valuesOf(entries, id, category);

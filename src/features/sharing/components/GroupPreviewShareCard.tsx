@@ -25,7 +25,7 @@ interface Props {
 const COIN = 44;
 const STEP = 35;
 
-/** The card of a group for invitations: its name, its owner, the user, and icons for new members. */
+/** A group's card for invitations. Shows the group's name, its owner, the user, and icons for new members. */
 export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   club,
   text,

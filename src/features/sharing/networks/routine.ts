@@ -15,7 +15,7 @@ import type { ShareRequest } from './request';
 /** Thrown to cancel a share without an alert. */
 export const ENDED = new Error('The user has turned to something else.');
 
-/** Throws if the user is no longer waiting. Call it after each `await`, before something opens. */
+/** Throws if the user is no longer waiting. Call it after each `await`, before opening anything. */
 export function ensureWanted({ isWanted }: ShareRequest) {
   if (isWanted && !isWanted()) throw ENDED;
 }

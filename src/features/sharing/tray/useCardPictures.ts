@@ -4,7 +4,10 @@ import { settle } from '@/platform/settle';
 
 const LOAD_TIMEOUT_MS = 3000;
 
-/** Finds pictures that fail to load in time. `only` leaves them out, so that the captured card has no empty frame. */
+/**
+ * Checks which pictures load in time. The returned `only` omits the others, so that the captured card has no empty
+ * frame.
+ */
 export function useCardPictures(addresses: (string | undefined)[]) {
   const [missing, setMissing] = useState<string[]>([]);
   const arrival = useRef<Promise<unknown>>(undefined);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cardStyles } from './cardStyles';
 
-/** Below this window height, for example in a zoomed-in browser page, a wide window has two columns. */
+/** In a wide window that is shorter than this, such as a zoomed-in browser page, cards have two columns. */
 const MIN_ONE_COLUMN_HEIGHT = 560;
 /** Below this window height, the action buttons don't fit above the text, so they are next to it. */
 const MIN_STACKED_HEIGHT = 600;
