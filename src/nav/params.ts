@@ -637,7 +637,7 @@ export interface RouteParams {
     text?: { message: string; subject: string; type?: string; shareUrl?: string };
     /** Whether the server suggested the list. */
     fromSpark?: boolean;
-    /** Set for a new post, whose type is `postType`, and for any ask in a private group. */
+    /** Set for new posts, whose type is in `postType`, and for all asks in private groups. */
     postedItem?: boolean;
     postType?: string;
     /** Called with the row of share options once it is mounted. */

@@ -22,7 +22,7 @@ export interface CardPagerProps {
   ref?: Ref<CardPagerControls>;
 }
 
-/** Time that the scroll view needs to lay out added and removed pages. */
+/** Time that the scroll view needs to update its layout after pages have been added or removed. */
 const LAYOUT_MS = 100;
 
 /** A vertical pager with full-height pages. A fling turns one page. */

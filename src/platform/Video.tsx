@@ -102,7 +102,7 @@ export function Video(props: VideoProps) {
       style={style}
       contentFit={fit}
       nativeControls={controls}
-      // Android's default surface lies below the window, where only one of two overlapping clips is visible.
+      // Android's default surface is behind the window, where only one of two overlapping clips is visible.
       surfaceType="textureView"
       onFullscreenExit={() => newest.current.onFullscreenClosed?.()}
     />

@@ -1,7 +1,7 @@
 import * as StoreReview from 'expo-store-review';
 import { settle } from './settle';
 
-/** The store's own rating prompt. Returns whether it could be requested. The store doesn't return the rating. */
+/** Requests the store's own rating prompt. Returns whether that was possible, but not what the user did. */
 export const appRating = {
   ask: () =>
     settle(async () => {

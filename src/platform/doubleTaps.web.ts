@@ -3,7 +3,7 @@ import type { ignoreStrayTaps as phones } from './doubleTaps';
 export const ignoreStrayTaps: typeof phones = (watch) => {
   let isSame = () => true;
   const filter = (event: MouseEvent) => {
-    // The browser counts the clicks of a double click.
+    // `detail` counts successive clicks, so it is 2 for the second one of a double click.
     if (event.detail < 2) isSame = watch();
     else if (!isSame()) {
       event.stopPropagation();

@@ -35,7 +35,7 @@ function trackNewAccount() {
   }
 }
 
-/** Links a television after the user has confirmed it. The URL with the code may come from another person. */
+/** Links a television once the user has confirmed it, because the URL with the code may come from another person. */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
   setUpTelevision.forget(); // ask only once
   const key = `${session.epoch} ${code}`;

@@ -13,7 +13,9 @@ import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
 import { asWebLink, isForeign, webLinks } from './webLinks';
 
-/** A link that contains this only simulates an installation from the arcade's campaign, for testing. */
+/**
+ * For testing: a link that contains this text isn't opened, but simulates an installation from the arcade's campaign.
+ */
 const TEST_LINK_MARK = 'afmock';
 const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
 

@@ -19,7 +19,6 @@ export const textLinks = {
   address(text: string) {
     const url = /^https?:\/\//i.test(text) ? text : `https://${text}`;
     linkEvents.trackPressedUrl(url);
-    // The app's own web pages open in the app.
     if (isOwnLink(url)) webLinks.openWebURLContent(url, openHere);
     else void openWithSystem(url);
   },

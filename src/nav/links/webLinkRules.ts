@@ -24,7 +24,7 @@ const SITE_PATHS =
 const { getIndexOfPath, getInterestURLOfPath, replaceSlash, cutQuery, undoSEOLink } = linkParts;
 const categories: readonly string[] = Constants.LISTS.SYSTEM_CATEGORIES;
 export const pathOf = (link: string) => link.replace(/^https?:\/\/[^/?#]*/i, '');
-/** In browsers the app runs on the website's domain, so the app's own paths are valid URLs too. */
+/** In browsers, the app runs on the website's domain, so the app's own paths are valid URLs too. */
 const isAppPath = (link: string) => !!LinkingConfig.getStateFromPath(pathOf(link).slice(1), LinkingConfig.config);
 const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
 
@@ -83,7 +83,7 @@ export const webLinkRules: Rule[] = [
     return index > 0 ? item(replaceSlash(cutQuery(link.slice(index + 1)))) : null;
   },
   (link) => {
-    // Exclude other paths with a category: "/saves/books" opens the user's books.
+    // Only match paths of the explore screen. Others may also name a category, such as "/saves/books".
     const page = replaceSlash(cutQuery(link));
     const explores = /^\/(discover\/)?[^/]*$/.test(pathOf(page));
     const place = linkParts.getExploreTabIndex(page);

@@ -66,7 +66,7 @@ export const webLinks = {
     if (link.startsWith('fb')) return;
     if (link.endsWith(FROM_APP)) return void links.openReturned(link);
     track('Open Web URL', { url: link });
-    // Check only links to the app's own site, because other sites could use the same paths to save items.
+    // Don't look for a target in links to other sites, which could otherwise save items for the user.
     const own = isOwnLink(link);
     const target = own ? targetOf(link) : null;
     // Some targets require a signed-in user, such as those that save a title.

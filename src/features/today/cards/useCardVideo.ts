@@ -99,7 +99,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     /** Whether all players have loaded. */
     ready,
     toggleMuted: () => setMuted(!muted),
-    /** Pauses or resumes. Before that, the background video seeks to the clip's position. */
+    /** Syncs the background video with the clip, then pauses or resumes them. */
     togglePlaying() {
       ground.current?.seek(seen.current.time);
       setTimeout(() => setStopped((now) => !now), TOGGLE_DELAY_MS);

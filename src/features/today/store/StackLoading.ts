@@ -116,8 +116,7 @@ export class StackLoading {
       await this.filters.initializeCategories(isWanted);
       if (!isWanted()) return;
       await this.loadCards(isWanted);
-      // Load the lanes after the cards, because nothing is displayed before the cards and browsers limit parallel
-      // requests.
+      // Load the lanes after the cards: the tab can't display them earlier, and browsers limit parallel requests.
       if (isWanted() && this.stack.todayFeedFetched) this.lanes.load(isWanted);
     } catch (error) {
       KVLogger.logError(error);

@@ -12,7 +12,7 @@ function remoteAddresses(card: ShownCard) {
   return card.type === 'promoLinkCard' && card.video ? { _video: card.video } : null;
 }
 
-/** Removes invalid names from `categories`. If none is left, removes the field, so that `category` is used. */
+/** Removes invalid names from `categories`. If none are left, removes the field, so that `category` is used. */
 function withCategories(card: ShownCard) {
   const names = [card.categories].flat().filter((name) => typeof name === 'string' && !!name);
   return { ...card, categories: names.length ? names : undefined } as ShownCard;

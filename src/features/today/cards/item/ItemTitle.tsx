@@ -83,7 +83,7 @@ function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props
 }
 
 const styles = StyleSheet.create({
-  // Above the facts, so that the shop button stays pressable where they overlap.
+  // Keeps the shop button pressable where it overlaps the facts.
   row: { flexDirection: 'row', alignItems: 'flex-start', zIndex: 1 },
   pressed: { opacity: 0.7 },
   opener: { flex: 1 },

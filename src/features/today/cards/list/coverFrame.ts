@@ -12,7 +12,7 @@ const MIN_WIDTH = 253;
 const FULL_WIDTH_TOLERANCE = 60;
 /** A picture that is shorter than a poster by less than this counts as tall. */
 const TALL_TOLERANCE = 100;
-/** A picture that is shorter than the window by less than this is treated as being as tall as the window. */
+/** A picture that is shorter than the window by less than this counts as full height. */
 const FULL_HEIGHT_TOLERANCE = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
 /** A picture that takes up more than this share of the window's height counts as filling the card. */
 const MIN_FULL_RATIO = 0.7;
