@@ -8,7 +8,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
-/** Minimum count per criterion. If several are met, the last one is reported as the reason. */
+/** Minimum count per criterion. If several are met, the last one is reported as the reason for the prompt. */
 const CRITERIA = {
   suggestionCount: 3,
   listLikesCount: 2,
@@ -19,7 +19,7 @@ const CRITERIA = {
 };
 type Counts = Partial<Record<keyof typeof CRITERIA, number>>;
 
-/** How often and when the user was asked. Stored on the device, and kept after a sign-out. */
+/** When and how often the user was asked to rate the app. Stored on the device, even after a sign-out. */
 interface PromptRecord {
   complete: boolean;
   promptCount: number;
@@ -107,7 +107,7 @@ class AppRating {
   }
 }
 
-/** Returns whether the account is old enough and the user has opened the app often enough. */
+/** Returns whether the account is old enough, and the user has opened the app often enough, to ask for a rating. */
 function isSettledIn() {
   const minimum = Device.isAndroid() ? 10 : 7;
   return processState.feedSessionNumber >= minimum && (processState.accountAge ?? 0) >= minimum;

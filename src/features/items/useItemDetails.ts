@@ -16,9 +16,7 @@ import { useRetryOnReturn } from '@/nav/useReturn';
 type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
 
 interface Found {
-  /**
-   * The catalog's record, as returned by `cleaned`. If there is no id to request it with, the previous screen's record.
-   */
+  /** The catalog's record after `cleaned`, or the previous screen's record if the title has no id. */
   full?: FullItem;
   error?: Failure;
   cast?: CastMember[];

@@ -28,7 +28,7 @@ import { actorOf, contentOf, prepareEntries, type Row } from './prepareEntry';
 const COMPOSE = 'friendsFeedComposeEvent';
 const CLOSE = 'closeFriendsFeedComposeEvent';
 const PAGE = 10;
-/** Delay before a refresh, in case the user follows more people. */
+/** Delay before refreshing the feed after the user follows someone, in case they follow more people. */
 const FOLLOW_DELAY_MS = 2000;
 const { EVENTS, HEARTBEAT_EVENTS, NAV } = Constants;
 

@@ -146,7 +146,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
-  // If the page was opened for an event, open its room if it is live, otherwise its details.
+  // If the page was opened for an event, open the event's room if it's live, or else its details.
   useEffect(() => {
     if (!given) return;
     const about = { club, onClubEventUpdate: (event: ClubEvent) => void events.upsert(event) };

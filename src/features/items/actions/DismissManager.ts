@@ -16,7 +16,7 @@ interface Dismissal {
   completeDismissTimeoutId: ReturnType<typeof setTimeout>;
 }
 
-/** Delays each dismissal so that it can be undone. It is completed even if the item's view has closed. */
+/** Delays each dismissal so that it can be undone. The dismissal takes effect even if the item's view has closed. */
 class Dismissals {
   _timeoutItems = new Map<string, Dismissal>();
 

@@ -21,7 +21,7 @@ export interface ItemActionLook {
   size?: number;
   activeIcon?: ImageSourcePropType;
   inactiveIcon?: ImageSourcePropType;
-  /** Size of the icon relative to the circle. Some icons include a margin. */
+  /** Size of the icon relative to the circle. It varies because some icons include a margin. */
   iconScale?: number;
   activeIconColor?: string;
   inactiveIconColor?: string;

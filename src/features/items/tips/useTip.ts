@@ -45,7 +45,7 @@ interface Tip {
   onSettled?(own: Item): void;
 }
 
-/** Posts the text as a comment. The screen has already closed, so an error offers to retry. */
+/** Posts the text as a comment. The screen has already closed, so the error message offers a retry. */
 function postComment(tip: Tip) {
   const { item, text, mentions, club, origin, onPosted, onSettled } = tip;
   const { itemStore } = globalRootStore;

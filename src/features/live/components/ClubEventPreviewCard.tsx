@@ -43,7 +43,7 @@ const SHADE = ['rgba(0, 0, 0, 0.85)', 'rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.1)
 const LEFT = { x: 0.2, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 
-/** Has a dark background in every theme. */
+/** Uses the same colors in every theme, because its background is always dark. */
 export function ClubEventPreviewCard(props: Props) {
   const { type, presentationStyle, category = '', image, height } = props;
   const [size, setSize] = useState({ width: 0, height: 0 });

@@ -15,7 +15,7 @@ interface Props extends BuyProps {
   /** Fills the available width and adds an arrow. */
   isEmbedded?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Called instead of opening the shops, for pages that already list them. */
+  /** Called instead of opening the list of shops, for pages that already show it. */
   onPress?: () => void;
 }
 

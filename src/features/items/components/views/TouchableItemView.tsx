@@ -14,7 +14,7 @@ interface Props {
   origin?: string;
   /** Called instead of opening the item's page. */
   onPress?: () => void;
-  /** Displays a small square. */
+  /** Displays the poster as a small square. */
   feedStyleCard?: boolean;
   newFeedCard?: boolean;
   isSuggestion?: boolean;

@@ -12,7 +12,7 @@ import { MoviesShowsWhereToWatchSection } from './WhereToWatch';
 export interface HeaderProps {
   data: FullItem;
   tintColor: string;
-  /** Set in the tray, where the text has less room. */
+  /** Whether the text is next to the picture, as in the tray, and has less room. */
   isBeside?: boolean;
 }
 

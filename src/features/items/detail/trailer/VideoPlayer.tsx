@@ -38,7 +38,10 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const about = { item, origin, fullScreen: true };
 
   const video = useRef<VideoControls>(null);
-  /** Times in seconds. `counted` is where the last seek ended, or else where playback started. */
+  /**
+   * Times in seconds. `counted` is where the last seek ended or, if there was none, where playback started. It is only
+   * for analytics.
+   */
   const place = useRef({ time: start, length: 0, counted: start });
   const [{ share, length: shownLength }, setShown] = useState({ share: 0, length: 0 });
   const [isPlaying, setPlaying] = useState(true);
