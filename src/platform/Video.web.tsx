@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState, type CSSProperties } 
 import { Image, StyleSheet, View } from 'react-native';
 import type { VideoProps } from './Video';
 
-/** A packaged clip is a number on phones and a URL in browsers. */
+/** Packaged clips are numbers only on phones. In browsers, they are URLs already. */
 const addressOf = (source: string | number) =>
   typeof source === 'string' ? source : (Image.resolveAssetSource?.(source)?.uri ?? String(source));
 

@@ -14,8 +14,8 @@ const FOR_YOU = { id: 'today', title: 'For You' };
  */
 const INITIAL_CARDS = 10;
 /**
- * Delay before a jump to a tab if it is the user's first interaction, because the remaining cards are then added and
- * have to be laid out first.
+ * Delay before a jump to another tab if that is the user's first interaction: the remaining cards are only added then,
+ * and have to be laid out first.
  */
 const FIRST_JUMP_DELAY_MS = 1000;
 
