@@ -113,8 +113,8 @@ export class ListStore {
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
   /**
-   * Whether the user has saved the list. If there is no shared record, `list` may come from a cache and be older than
-   * the save, so a save within the last day counts even if `followers` lacks the user. An older save counts only if
+   * Returns whether the user has saved the list. Without a shared record, `list` may be a cached copy from before the
+   * save, so a save within the last day counts even if `followers` lacks the user. An older one counts only if
    * `followers` is missing, because the list may have been unsaved on another device.
    */
   isSaved = (list?: List | null): boolean => {

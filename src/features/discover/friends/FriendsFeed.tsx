@@ -66,7 +66,7 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
     if (feed.rows.length && !feed.busy && !feed.ended) FriendsFeedTracking.didScrollToFetchMore();
     feed.more();
   };
-  /** Whether the feed has no posts yet. If so, there is no next page to load, so the feed is refreshed instead. */
+  /** Without posts, there is no next page to load, so the feed is refreshed instead. */
   const hasNoPosts = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
   const onNews = useStable(() => {
     if (focus.tab !== 'Friends') isDirty.current = true;

@@ -3,7 +3,7 @@ import type { List } from '@/core/types';
 import { isGone } from '@/records/isGone';
 import { useHidden } from '../components/useHidden';
 
-/** Filters out lists that have been deleted or hidden since they were loaded. Call it in an observer. */
+/** Filters out lists that have been deleted or hidden since they were loaded. Call it in an `observer`. */
 export function useShownLists(lists: readonly List[]) {
   const [hidden, setHidden] = useState<List[]>([]);
   const drop = (edit: (all: List[]) => List[]) => {

@@ -106,9 +106,8 @@ const Comments = ({ item, list, ...look }: CommentsProps) => (
 );
 
 /**
- * Opens the item when the user presses outside the row's controls. It isn't a button, because a button can't contain
- * others: keyboard and screen reader users press the poster instead. While the on-screen keyboard is open, a press only
- * closes it.
+ * Opens the item when pressed outside the row's controls, or closes the on-screen keyboard if it's open. This isn't a
+ * button, because it contains buttons: keyboard and screen reader users press the poster instead.
  */
 function ItemPressArea({
   item,
