@@ -25,7 +25,8 @@ export const fixed = (k: Value) => ({ a: 0, k });
 const isPath = (value: Value): value is Path => typeof value === 'object' && 'v' in value;
 
 /**
- * Returns an animated value. `wide` stores a handle per dimension, as version 5.5 does except for positions and paths.
+ * Returns an animated value. `wide` stores an easing handle per dimension, as Lottie 5.5 does except for positions and
+ * paths.
  */
 export function keyed(keys: readonly Key[], ease: Ease, wide = false) {
   const k = keys.map(([t, value, own], index) => {

@@ -68,7 +68,7 @@ export const circle = (size: number): Path => {
   );
 };
 
-/** Returns the line through the points, moved to its left by `away` points, with rounded corners. */
+/** Returns the line through the points, shifted to its left by `away`, with rounded corners. */
 function side(points: Point[], away: number, radii: number[], isClosed: boolean): Vertex[] {
   return points.flatMap((point, n): Vertex[] => {
     const before = points[n - 1] ?? (isClosed ? points.at(-1) : undefined);

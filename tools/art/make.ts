@@ -29,7 +29,7 @@ function writePicture(file: string, data: Buffer | string) {
   if (words.length) console.log(`src/images/${file}`);
 }
 
-/** Combines the frames of the callout into one animated picture, for Android. */
+/** Combines the frames of `Callout` into one animated picture, for Android. */
 async function animated(draw: (at: number) => Drawing, count: number) {
   const frames = await Promise.all(
     Array.from({ length: count }, (_, i) =>

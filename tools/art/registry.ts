@@ -27,5 +27,5 @@ export function registryFiles() {
   return files;
 }
 
-/** The frames of the callout as one animated picture. */
+/** The frames of `Callout` as one animated picture. */
 export const callout = 'today/callout_animations/android_callout.webp';

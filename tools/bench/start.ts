@@ -13,7 +13,7 @@ function scripts(folder: string): string[] {
   });
 }
 
-/** Returns a page on which ann is signed in and that records the duration of each subsequent start. */
+/** Returns a page that is signed in as ann and records the duration of each subsequent start. */
 export async function signedInPage(
   browser: Browser,
   { url, account }: RunningService,
@@ -80,7 +80,7 @@ async function firstPicture(browser: Browser, url: string) {
 
 /**
  * The page itself records when the tabs are rendered and the start picture fades. An external observer would have to
- * wait for the busy page, and keep it busy longer.
+ * wait for the busy page, and would keep it busy longer.
  */
 const RECORD_START = `new MutationObserver((_, observer) => {
   const picture = document.querySelector('#start');

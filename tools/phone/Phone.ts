@@ -8,12 +8,12 @@ import { isField } from './screen/view';
 const TIMEOUT_MS = 10_000;
 const PRESS_INTERVAL_MS = 150;
 
-/** Introductions and tips, which can open at any time. The simulated user closes them to reach what is below. */
+/** Introductions and tips, which can open at any time. The simulated user closes them to reach the page below. */
 const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip|Close this tip)$/;
 const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
 /** Declines offers that the user didn't ask for, such as notifications. */
 const DECLINE = 'Maybe later';
-/** Changes this long after the last request are treated as an animation. */
+/** Changes this long after the last request are treated as animations, which `settle` ignores. */
 const ANIMATION_AFTER_MS = 1000;
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));

@@ -22,7 +22,7 @@ export async function signIn(phone: Phone, name: string) {
 
 const summary = (fault: string) => fault.split('\n').slice(0, 4).join('\n').slice(0, 600);
 
-/** Returns the problems on a phone that make any step fail. */
+/** Returns the phone's problems: a blank screen, error pages and exceptions. Any of them fails the step. */
 async function faultsOf(phone: Phone) {
   await phone.settle();
   const givenUp = phone.texts().filter((text) => ERROR_PAGE.test(text));

@@ -18,7 +18,7 @@ interface Manifest {
 
 const manifestOf = () => (readJson(join(ROOT, 'app.json')) as { expo: Manifest }).expo;
 
-/** Whether the system opens a link in the app. On Android this includes links to the app's website. */
+/** Returns whether the system opens a link in the app. On Android this includes links to the app's website. */
 export function opensInApp(platform: Platform, url: string) {
   const { scheme, android } = manifestOf();
   const pages = android.intentFilters.flatMap(({ data }) => data.map((page) => `${page.scheme}://${page.host}`));

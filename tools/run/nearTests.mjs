@@ -8,7 +8,10 @@ const IMPORT =
 const ENDINGS = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '.android.ts', '.android.tsx', '/index.ts'];
 
 const isTest = (file) => /\.test\.tsx?$/.test(file);
-/** Returns what a file is about: "src/core/date" for both "src/core/date.web.test.ts" and "src/core/date.ts". */
+/**
+ * Returns the path that a file and its tests have in common: "src/core/date" for both "src/core/date.web.test.ts" and
+ * "src/core/date.ts".
+ */
 const subject = (file) => file.replace(/(\/[^/.]+)\.[^/]*$/, '$1');
 
 /** Returns the importers of each file. Leaves out imports of types, which the compiler checks. */

@@ -20,7 +20,6 @@ const TV_CATEGORIES = ['Movies', 'Shows'];
 /** The television's account. The television signs in with a code that the user enters on their phone. */
 export class Account {
   user?: { _id: string; firstName?: string };
-  /** The latest code. The user enters it on their phone to sign the television in. */
   code = '';
   private token = '';
   /** Known only to the television and the service. Together with the code, it gives access to the session. */

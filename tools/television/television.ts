@@ -139,7 +139,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
   return {
     url: address,
     state,
-    /** Returns the port that the television listens on for phones. */
+    /** Returns the port on which the television listens for phones. */
     port: () => nextPort - 1,
     /** Switches the television off and withdraws its announcement. */
     async stop() {

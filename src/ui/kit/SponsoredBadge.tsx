@@ -3,7 +3,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** A box, a box in the corner of a card, plain text, or text that follows other text. */
+  /** `today` is a box in the corner of a card, `naked` is plain text, and `inline` is text that follows other text. */
   type?: 'badge' | 'today' | 'naked' | 'inline';
   style?: StyleProp<ViewStyle>;
 }

@@ -28,7 +28,7 @@ export function starType(star: number, rating: number) {
 export const GAP = 5;
 const PRESSED_OPACITY = 0.7;
 
-/** Five read-only stars in a single SVG, because long lists contain many. */
+/** Five read-only stars. They share one SVG, because long lists display many ratings. */
 export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = false, pressed }: Props) {
   const { Colors } = useTheme().Theme;
   const id = useId();

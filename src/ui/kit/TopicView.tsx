@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   club?: { category?: string } | null;
   attachment?: { title?: string } | null;
-  /** Displays `tagType` after the category instead of the topic. */
+  /** Displays the category and `tagType` instead of the topic. */
   customView?: boolean;
   tagType?: string;
   style?: StyleProp<ViewStyle>;

@@ -16,7 +16,7 @@ export const revealIn = (list: FlatList | ScrollView | null, view: View | null) 
     const window = Dimensions.get('window');
     const above = y - COVERED.top;
     const below = y + height - (window.height - COVERED.bottom);
-    // The hidden tab of a page, which may contain the same view, lies beside the window.
+    // Ignore a view beside the window: it belongs to a hidden tab, which may contain the same view as the visible one.
     if (x < 0 || x >= window.width || (above >= 0 && below <= 0)) return;
     const scroller = list?.getScrollResponder() as unknown as Scroller | undefined;
     scroller?.getInnerViewRef()?.measureInWindow((_x, top) =>

@@ -10,7 +10,7 @@ const MAX_ATTEMPTS = 32;
 
 /**
  * Calls back once the picture can be loaded. Retries regularly, and immediately when the user returns to the app or is
- * online again. A higher `firstAttempt` means longer delays. Returns a function that cancels this.
+ * online again. A higher `firstAttempt` means longer delays. Returns a function that cancels the retries.
  */
 function whenAvailable(url: string, firstAttempt: number, done: () => void) {
   let isWanted = true;
@@ -45,7 +45,7 @@ export function useFailedPicture() {
   const [{ failed, reloads }, set] = useState<{ failed?: string; reloads: number }>({ reloads: 0 });
   useEffect(() => {
     if (!failed) return undefined;
-    // A picture that can be downloaded but not displayed fails after each reload.
+    // A picture that can be downloaded but not displayed fails after each reload, so wait longer each time.
     return whenAvailable(failed, reloads, () => set({ reloads: reloads + 1 }));
   }, [failed, reloads]);
   const setFailed = useCallback((url: string) => set((known) => ({ ...known, failed: url })), []);

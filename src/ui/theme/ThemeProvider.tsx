@@ -15,7 +15,7 @@ import { ThemeContext, type Theme } from './useTheme';
 
 type Scheme = Theme['themeName'];
 
-/** Calls back with the scheme to use, now and on each change of the user's setting or the device's. */
+/** Calls back with the scheme to use, now and whenever the user's or the device's setting changes. */
 function followSetting(apply: (scheme: Scheme) => void) {
   const follow = (setting: ThemeSetting | null) => {
     const chosen = setting?.id === 'light' || setting?.id === 'dark' ? setting.id : undefined;

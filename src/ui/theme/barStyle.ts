@@ -10,8 +10,8 @@ let theme: Scheme = 'light';
 let grounds: { scheme: Scheme }[] = [];
 
 /**
- * Keeps the system's status bar readable above the front screen. Until the first screen appears, the splash screen is
- * visible, which needs light text.
+ * Keeps the system's status bar readable on top of the current screen. Until the first screen appears, the splash
+ * screen is visible, which needs light text.
  */
 export function updateBarStyle() {
   const ground = navigationRef.isReady() ? (grounds.at(-1)?.scheme ?? theme) : 'dark';

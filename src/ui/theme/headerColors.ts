@@ -36,8 +36,8 @@ export async function headerColors(url?: string | null, isPatient = false): Prom
 }
 
 /**
- * Like `headerColors`, but returns undefined while the picture is analyzed, and dark gray if that takes a while. The
- * right colors replace the gray later, because it hides the picture.
+ * Like `headerColors`, but returns undefined while the picture is analyzed. If that takes a while, returns dark gray,
+ * which hides the picture, until the colors are known.
  */
 export function useHeaderColors(url?: string | null) {
   const [known, setKnown] = useState<{ of: typeof url; colors: HeaderColors }>();

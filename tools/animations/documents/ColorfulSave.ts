@@ -34,8 +34,8 @@ const disc = ellipse(
 );
 
 /**
- * Returns a plus with round ends, centered on the origin. Its path runs in the opposite direction to the disc's, which
- * makes it a hole in the disc.
+ * Returns a plus with round ends, centered on the origin. Its path runs in the opposite direction from the disc's, so
+ * it becomes a hole in the disc.
  */
 function plus(wide: number, high: number): Path {
   const half = 0.47;

@@ -13,11 +13,11 @@ interface Setting {
   tone?: ToneName;
   /** Smaller objects to the left and right of the main one. */
   sides?: Beside[];
-  /** The version for the dark theme. */
+  /** Draws the version for the dark theme. */
   dark?: boolean;
-  /** Only the object, as large as the picture. */
+  /** Draws only the object, as large as the picture. */
   bare?: boolean;
-  /** A line of white text below, for pictures on a colored screen. */
+  /** Adds a line of white text below, for pictures on a colored screen. */
   caption?: string;
 }
 

@@ -69,7 +69,7 @@ Object.assign(own[isIOS ? 'LinkingManager' : 'IntentAndroid']!, {
   removeListeners: nothing,
 });
 
-/** Describes the arguments of a call. Never throws, although they may be functions, bytes or circular records. */
+/** Describes the arguments of a call. Never throws, even if they are functions, bytes or circular records. */
 function describe(args: unknown[]) {
   const simple = (_name: string, value: unknown) =>
     typeof value === 'function' ? 'ƒ' : value instanceof Uint8Array ? `${value.length} bytes` : value;

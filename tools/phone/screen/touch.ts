@@ -22,7 +22,7 @@ const isHidden = ({ name, props }: View) =>
 const VISIBLE =
   /^(backgroundColor|border.*Width|opacity|transform|zIndex|shadow.*|elevation|accessible|nativeID|testID|experimental_backgroundImage|boxShadow|filter|on(?!Layout).*)$/;
 
-/** Whether a view has no native counterpart and therefore can't be touched. */
+/** Returns whether a view has no native counterpart and therefore can't be touched. */
 export const isFlat = ({ name, props }: View) =>
   name === 'RCTView' &&
   props.collapsable !== false &&
@@ -108,7 +108,9 @@ export function spotOn(views: View[], view: View, around: View[], { width, heigh
   );
 }
 
-/** Whether a scroll view lies outside one of the views around it. Android ignores drags there, but not presses. */
+/**
+ * Returns whether a scroll view lies outside one of the views around it. Android ignores drags there, but not presses.
+ */
 export const isOutOfBounds = (scroll: View, around: View[]) =>
   around.slice(0, around.indexOf(scroll)).some((outer) => {
     if (isFlat(outer) || !outer.frame || !scroll.frame) return false;

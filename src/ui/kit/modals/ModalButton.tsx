@@ -7,7 +7,7 @@ import { TouchableButton } from '../TouchableButton';
 interface Props {
   text?: string;
   icon?: ReactNode;
-  /** Uses the text color instead of blue. */
+  /** Fills the button with the text color instead of blue. */
   dark?: boolean;
   /** For a colored card: white in both themes. */
   light?: boolean;

@@ -15,7 +15,7 @@ export interface PosterProps {
   showTitleOnPlaceholder?: boolean;
   blurRadius?: number;
   onLoad?: () => void;
-  /** Displayed on top of the picture. Omitted for a placeholder. */
+  /** Displayed on top of the picture, but not on a placeholder. */
   children?: ReactNode;
 }
 

@@ -5,8 +5,8 @@ import { BottomTrayModal } from './BottomTrayModal';
 import type { TrayContentProps, TrayOverProps, TraySettings } from './TrayContent';
 
 /**
- * Turns a screen into a tray, which the screen's default properties configure. `Over` is rendered above the tray's
- * bottom edge: pass `TrayExtras` if the tray contains comments.
+ * Turns a screen into a tray, configured by the screen's default properties. `Over` is rendered above the tray's bottom
+ * edge: pass `TrayExtras` if the tray contains comments.
  */
 export function withBottomTray<N extends RouteName>(
   Component: ComponentType<TrayContentProps<N>>,
