@@ -5,9 +5,9 @@ const scrolls = (element: Element) =>
   element.scrollHeight > element.clientHeight && ['auto', 'scroll'].includes(getComputedStyle(element).overflowY);
 
 export const dragArea: typeof phones = {
-  // Otherwise the browser would scroll the page, and send no more events.
+  // Keeps the browser from scrolling the page during a drag, which would end the drag.
   style: { touchAction: 'none', userSelect: 'none' } as ViewStyle,
-  // With `hidden`, the browser would scroll the frame to a focused field outside it.
+  // With `hidden`, the browser would scroll the frame to show a focused field outside it.
   frame: { overflow: 'clip' } as unknown as ViewStyle,
   isTaken(event: GestureResponderEvent) {
     const area = event.currentTarget as unknown as Element | null;

@@ -30,7 +30,7 @@ const MAX_STORED_LENGTH = 500_000;
 
 /** Services that track users across apps. Their events wait for the user's permission. */
 const TRACKING_CHANNELS = ['attribution', 'appEvents'];
-/** Undefined until `answerTracking` is called. The user may have withdrawn permission since the last start. */
+/** Undefined until `answerTracking` is called, because the user may have withdrawn permission since the last start. */
 let mayTrack: boolean | undefined;
 const isTracking = ({ channel }: Pick<Entry, 'channel'>) => TRACKING_CHANNELS.includes(channel);
 
@@ -114,7 +114,7 @@ async function sendAll() {
   if (failedChannels.size) throw new Error('The collector has rejected some events.');
 }
 
-/** Sends all pending events. Events that the collector hasn't accepted are sent later. Never rejects. */
+/** Sends all pending events. Never rejects: if the collector is unavailable, it retries later. */
 export function flushEvents(): Promise<void> {
   clearTimeout(timer);
   timer = undefined;
@@ -176,7 +176,7 @@ async function keep() {
   await keyValueStore.setItem(KEPT_KEY, JSON.stringify([...others, ...own]));
 }
 
-/** Adds events that couldn't be sent before the app was closed, in front of the others. */
+/** Puts events that couldn't be sent before the app was closed in front of the others. */
 async function takeKept() {
   const kept = await readKept();
   // Store an empty list. If the key were missing, browsers would search their database for it, and a closing page has

@@ -4,7 +4,7 @@ import { http } from './http';
 import { webTable } from './webTable';
 
 const table = webTable<Uint8Array>('files');
-/** Folders are entries that end in a slash. */
+/** Folders are stored as entries whose names end in a slash. */
 const folderOf = (path: string) => `${path.replace(/\/$/, '')}/`;
 
 async function bytesOf(path: string) {

@@ -11,7 +11,7 @@ const isUpload = ({ body }: RequestInit) =>
 const MAX_KEEPALIVE_LENGTH = 20_000;
 let outliving = 0;
 
-/** Sends a request. Writes arrive even if the page closes immediately, as long as the browser has room for them. */
+/** Sends a request. Small writes arrive even if the page closes immediately. */
 async function send(url: string, init: RequestInit) {
   const { method = 'GET', body = '' } = init;
   const letters = typeof body === 'string' ? body.length : Infinity;

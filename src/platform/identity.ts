@@ -19,7 +19,7 @@ interface Entry {
 /** The provider has responded, but without a valid user. */
 export class NoPersonError extends Error {}
 
-/** The user has to sign in to the social network: on this device for the first time, or again after a while. */
+/** The user isn't signed in to the social network on this device, or the sign-in has expired. */
 export class SignedOutError extends Error {}
 
 /** The browser has blocked the provider's window. */
@@ -31,7 +31,7 @@ function reject(error: { code?: unknown }): never {
 
 const SIGN_IN_TIMEOUT_MS = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
-/** The social network's error code for an expired token. Its status may be 400. */
+/** The social network's error code for an expired token. The HTTP status may be 400 instead of 401. */
 const INVALID_TOKEN = 190;
 /** The app's id at the local sign-in provider. */
 const LOCAL_CLIENT = 'korvanta';
@@ -59,7 +59,7 @@ const PROVIDERS: Record<Provider, Entry> = {
 /** Providers only redirect to web pages. On phones, this page of the server redirects to the app. */
 const REDIRECT_PAGE = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
 
-/** If this URL is only a path, the provider is part of the app's own server. */
+/** Base URL of the local sign-in provider, or empty. If the setting is only a path, it's on the app's own server. */
 const local = settings.IDENTITY_URL.replace(/^\//, `${settings.HOST}/`);
 const graphUrl = local ? `${local}/facebook/graph` : 'https://graph.facebook.com/v21.0';
 

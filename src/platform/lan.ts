@@ -60,7 +60,7 @@ type Tcp = InstanceType<typeof TcpSocket.Socket>;
 const CONNECT_TIMEOUT_MS = 10_000;
 const REQUEST_TIMEOUT_MS = 5000;
 
-/** Converts a problem to an `Error`, because native code reports errors as text. */
+/** Native code reports some errors as text. */
 const asError = (problem: unknown) => (problem instanceof Error ? problem : new Error(String(problem)));
 
 function lanSocket(socket: Tcp): LanSocket {

@@ -54,7 +54,7 @@ function findPhrase(text: string, phrase: string) {
 
 export const linkFinder = {
   find,
-  /** Also finds phone numbers and the given phrases, in order of appearance. If two overlap, a phrase wins. */
+  /** Finds links, phone numbers and the given phrases, in order of appearance. If two overlap, a phrase wins. */
   findAll(text: string, phrases: string[] = []) {
     const all = [...phrases.flatMap((phrase) => findPhrase(text, phrase)), ...find(text), ...findPhones(text)];
     const apart = all.filter(

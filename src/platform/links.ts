@@ -27,8 +27,8 @@ export interface Links {
    */
   openLater(url: Promise<string>): Promise<boolean>;
   /**
-   * Opens a page in the browser after Android has returned it to the app, which happens for the app's own site. Does
-   * nothing on other systems.
+   * Opens a link to the app's own site in the browser, after Android has sent it back to the app. Does nothing on other
+   * systems.
    */
   openReturned(url: string): Promise<void>;
   /** Opens a web link in an Android app. Rejects if the app isn't installed. */

@@ -23,7 +23,7 @@ async function open(url: string) {
 }
 
 export const links: Links = {
-  // Return only a link in the query, because the page's own URL would make every start count as opened by a link.
+  // Return only the `link` parameter. With the page's own URL, every start would count as opened by a link.
   getInitialURL: async () => new URLSearchParams(location.search).get('link'),
   takeAddress(accept) {
     const { href, pathname } = location;

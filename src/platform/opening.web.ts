@@ -2,7 +2,7 @@ import type { Opening } from './opening';
 
 /** Matches invitation links: from a person, to a group or from the user's own television. */
 const INVITATION = /\/(invitedby|personalinvite|club\/all)\/[^/?#]|tvAuth/;
-/** Parameter names in ads, and their names in the app. */
+/** Names of campaign parameters in ad links, and the app's names for them. */
 const CAMPAIGN: Record<string, string> = {
   pid: 'media_source',
   utm_source: 'media_source',

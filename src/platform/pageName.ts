@@ -1,4 +1,4 @@
-/** The app's name. */
+/** The page starts with the app's name as its title. */
 const APP = globalThis.document?.title;
 const CHANGES = { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-selected'] };
 const UPDATE_DELAY_MS = 100;

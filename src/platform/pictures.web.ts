@@ -3,7 +3,7 @@ import { within } from './settle';
 
 const SIDE = 24;
 
-/** Loads an image. React Native's `Image.getSize` never responds for images without a size. */
+/** Loads an image. React Native's `Image.getSize` isn't used, because it never calls back for images without a size. */
 function load(url: string): Promise<HTMLImageElement> {
   const picture = new Image();
   picture.crossOrigin = 'anonymous'; // Required to read its pixels.

@@ -8,7 +8,7 @@ export const isWebLink = (url: string) => /^https?:\/\/[^/]/i.test(url);
 export const SIGN_IN_RETURN = 'signed-in';
 
 /**
- * Whether a URL comes from a sign-in provider that returns to the app. It contains secrets, so it must not be handled
- * as a normal link.
+ * Whether a URL is a sign-in provider's redirect to the app. It contains secrets, so it must not be handled as a normal
+ * link.
  */
 export const isSignInReturn = (url: string) => isOwnLink(url) && /^\w+:\/*signed-in([/?#]|$)/i.test(url);

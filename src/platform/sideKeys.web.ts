@@ -7,7 +7,7 @@ export const sideKeys: typeof phones = {
     const press = (event: KeyboardEvent) => {
       const by = STEPS[event.key];
       if (!by || event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey) return;
-      event.preventDefault(); // Otherwise the browser would scroll too.
+      event.preventDefault(); // Otherwise, the browser would scroll too.
       step(by);
     };
     globalThis.addEventListener('keydown', press);

@@ -1,2 +1,2 @@
-/** Returns whether this is only the window of a sign-in that has just ended. Phones have no such window. */
+/** Returns whether this window was only opened for a sign-in that has just ended. Phones have no such window. */
 export const finishSignIn = () => false;

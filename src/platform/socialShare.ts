@@ -13,7 +13,7 @@ export interface Story {
   extra: Record<string, string>;
 }
 
-/** Passes local images to a social network's app. The app doesn't learn whether the user posts them. */
+/** Passes local images to a social network's app, which doesn't report whether the user posts them. */
 export interface SocialShare {
   /** Returns whether the image was passed on. */
   picture(path: string, title: string): Promise<boolean>;

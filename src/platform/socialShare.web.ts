@@ -2,7 +2,7 @@ import { capture } from './capture';
 import { files } from './files';
 import type { SocialShare } from './socialShare';
 
-/** Browsers can't open other apps with an image, so it is shared or downloaded. */
+/** Browsers can't pass an image to a specific app, so it's shared through the system's share sheet or downloaded. */
 const hand = async (path: string, title: string) =>
   capture.shareImage(`data:image/png;base64,${await files.read(path, 'base64')}`, title);
 

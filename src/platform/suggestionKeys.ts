@@ -1,7 +1,7 @@
 interface Keys {
   /** Called with 1 for down and -1 for up. */
   move(step: 1 | -1): void;
-  /** Selects the current row. Returns false if there is none, so that Return works as usual. */
+  /** Selects the current row. Returns false if there is none, so that the Return key works as usual. */
   choose(textBeforeCaret: string): boolean;
 }
 

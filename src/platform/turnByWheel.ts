@@ -1,6 +1,6 @@
 import type { PageMover } from './pageMover';
 
-/** The duration of a page turn. Prevents a second one in the meantime. */
+/** Duration of a page turn. Further wheel events are ignored in the meantime. */
 const TURN_MS = 350;
 /** After a pause of this length, a new gesture begins. */
 const GESTURE_PAUSE_MS = 150;

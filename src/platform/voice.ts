@@ -11,7 +11,7 @@ export interface Speaker {
   vad: 0 | 1;
 }
 
-/** Events of the engine. `uid` identifies a person within the channel, `userAccount` is their user id. */
+/** Events of the engine. `uid` identifies a person within the channel, and `userAccount` is their user id. */
 interface VoiceEvents {
   onJoinChannelSuccess: { uid: number };
   onUserJoined: { uid: number };
@@ -104,7 +104,7 @@ class VoiceEngine {
     this.listeners = listeners;
   }
 
-  /** Opens the channel's connection, or rejects. The events report whether voices arrive. */
+  /** Connects to the channel's server, or rejects. `onJoinChannelSuccess` reports when audio is connected. */
   async join(admit: Admission) {
     // A retry doesn't count as leaving.
     this.depart(ChangeReason.Connecting, ConnectionState.Connecting);
@@ -313,7 +313,7 @@ class VoiceEngine {
 
   private async measure() {
     const { connection } = this;
-    // The connection may outlive the channel by a few seconds, without any sound.
+    // After an interruption, WebRTC still reports a connection for a few seconds, but there is no sound.
     if (this.state !== ConnectionState.Connected || connection?.connectionState !== 'connected') return;
     const tracks = new Map(
       connection

@@ -20,7 +20,7 @@ async function load() {
     const found = JSON.parse(stored ?? '[]') as (Stored | null)[];
     pending = found.filter((reminder): reminder is Stored => Number.isFinite(reminder?.date) && !!reminder?.userInfo);
   } catch {
-    pending = []; // Invalid values are discarded.
+    pending = [];
   }
 }
 

@@ -77,7 +77,8 @@ export const pendingWrites = {
     queued.add(write);
     return () => {
       queued.delete(write);
-      for (const id of write.storedIds) pendingWrites.remove(id); // the page was restored, so the write is sent after all
+      // If the page was restored, the write is sent after all.
+      for (const id of write.storedIds) pendingWrites.remove(id);
     };
   },
 
@@ -103,9 +104,10 @@ export const pendingWrites = {
     if (!session.signedIn) return;
     idsOfThisSession().add(write.id);
     storing?.storedIds.push(write.id);
-    lastAt = Math.max(Date.now(), lastAt + 1); // writes are resent in this order
+    lastAt = Math.max(Date.now(), lastAt + 1); // Writes are resent in this order.
     const entry: PendingWrite = { ...write, userId: session.userId, at: lastAt };
-    deviceStore.write(KEY + write.id, JSON.stringify(entry)).catch(() => {}); // if storage is full, the write just isn't persisted
+    // If storage is full, the write just isn't persisted.
+    deviceStore.write(KEY + write.id, JSON.stringify(entry)).catch(() => {});
   },
 
   remove(id: string) {

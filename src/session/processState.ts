@@ -16,7 +16,7 @@ export const processState = {
   /** Number of times that the user has read their notifications. */
   inboxReads: 0,
   messageCounter: 0,
-  /** Sum of the two counters above. */
+  /** Sum of `notificationCounter` and `messageCounter`. */
   badgeNumber: 0,
   /** Debug switch: shows one stack of daily cards for all categories. */
   useTodayCombinedCards: false,

@@ -3,8 +3,8 @@ import { session } from './session';
 type Task = (done: () => void) => void;
 
 /**
- * Creates a queue that runs one task per key at a time. A quick "save, undo" then reaches the server in that order,
- * while other keys don't wait.
+ * Creates a queue that runs one task per key at a time, so that a quick save and undo reach the server in that order.
+ * Other keys don't wait.
  *
  * Tasks must always call `done`. When the session ends, waiting tasks are discarded, because they would be sent as the
  * next user.

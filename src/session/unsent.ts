@@ -34,7 +34,7 @@ export const unsent = {
     if (isOwn) await drafts.restore();
     else {
       drafts.removeStored();
-      await pendingWrites.leftovers(); // deletes other users' writes
+      await pendingWrites.leftovers(); // Deletes other users' writes.
     }
     return isOwn;
   },

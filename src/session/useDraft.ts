@@ -27,7 +27,7 @@ export function useDraft(key: string, start = '', photo?: string) {
     addPerson: (person: User) => keep({ people: withPerson(drafts.get(key) ?? latest.current, person) }),
     withoutVesk: draft.withoutVesk,
     setWithoutVesk: (withoutVesk: boolean) => keep({ withoutVesk }),
-    /** Pass the sent text if the user may have edited the draft since. */
+    /** Discards the draft. Pass the sent text to keep a draft that the user has edited since. */
     discard: (sent = drafts.get(key)?.text) => void (drafts.get(key)?.text === sent && drafts.discard(key)),
   };
 }

@@ -28,7 +28,7 @@ export class KVComment implements CommentSource {
   club?: string | object;
   /** The list that contains the item being commented on. */
   listId?: string;
-  /** The reply that the user is responding to. The comment itself is sent as a reply to their common parent. */
+  /** The reply that the user is responding to. Replies aren't nested, so the new one gets the same parent. */
   answeredReply?: string;
   commentSourceUser: string;
 

@@ -68,8 +68,8 @@ export class ObservableCommentSection {
   }
 
   /**
-   * Oldest first, without replies unless there is nothing else. Replies to a deleted comment, or to one by a blocked
-   * user, move up to the top level.
+   * The top-level comments, oldest first, or all replies if there are none. Replies to a deleted comment, or to one by
+   * a blocked user, count as top-level.
    */
   get comments(): Comment[] {
     const all = this.getAllComments();

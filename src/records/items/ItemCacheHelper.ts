@@ -23,7 +23,7 @@ class ItemCache {
   private cachedItemMap = new Map<string, Item>();
   /** Blocks of the file. Each is unpacked when it is first needed. */
   private packed: PackedItems[] = [];
-  /** Items that are in the file but not in the map, because the caller of the write already has them. */
+  /** Items that are in the file but not in the map, because the code that saved them has them in memory. */
   private onlyInFile = new Map<string, Item>();
   private hadCachedItems = false;
   private lastItemDateCached: string | null = null;

@@ -41,7 +41,7 @@ function sendSaveToTv(wasSaved: boolean, item: Item) {
 }
 
 interface ItemChange extends Omit<Change<Item, Item>, 'fromResponse'> {
-  /** Makes the optimistic update final, because the response contains no record. */
+  /** Keeps the optimistic update on success, because the response contains no record. */
   isFinal?: boolean;
 }
 

@@ -20,7 +20,7 @@ interface Props {
 const MAX_COUNT = 99;
 const unread = () => Math.min(processState.badgeNumber || 0, MAX_COUNT);
 
-/** Returns the number of unread messages, up to 99. */
+/** Returns the number of unread notifications and messages, up to 99. */
 export function useUnreadCount() {
   const [count, setCount] = useState(unread);
 

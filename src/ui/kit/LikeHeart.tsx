@@ -45,7 +45,7 @@ export function LikeHeart(props: Props) {
       <TouchableButton
         aria-label="Like"
         aria-pressed={likesNow}
-        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }} // leaves space for the number
+        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }} // Leaves space for the number.
         onPress={() => toggle()}
       >
         <Image
