@@ -107,7 +107,7 @@ async function sendAll() {
       body: `{${token}"events":[${events}]}`,
       keepalive: events.length <= MAX_BATCH_LENGTH,
     });
-    // The other services must not wait for one that fails.
+    // A failing service must not delay the others.
     if (response.status >= 500 || response.status === 429) failedChannels.add(channel);
     else waiting = waiting.filter((entry) => !batch.includes(entry));
   }

@@ -11,7 +11,7 @@ export interface Files {
   read(path: string, encoding: Encoding): Promise<string>;
   write(path: string, data: string, encoding: Encoding): Promise<true>;
   size(path: string): Promise<number>;
-  /** Returns the names in a folder, without the path. */
+  /** Resolves to names, not full paths. */
   list(folder: string): Promise<string[]>;
   remove(path: string): Promise<void>;
   download(url: string, path: string): Promise<void>;

@@ -1,6 +1,6 @@
 import { fromBase64 } from './compression';
 
-/** A user who signed in with a provider. The server verifies the id with the token. */
+/** A user who signed in with a provider. The server uses the token to verify the id. */
 export interface Person {
   id: string;
   idToken: string;

@@ -6,7 +6,7 @@ import { within } from './settle';
 /** Red, green and blue, from 0 to 255. */
 export type Pixel = [number, number, number];
 
-/** Data about images on the web. Both functions reject on failure or after a timeout. */
+/** Reads images from the web. Both functions reject on failure or after a timeout. */
 export interface Pictures {
   size(url: string): Promise<{ width: number; height: number }>;
   /** Returns a sample of pixels from the whole image. */

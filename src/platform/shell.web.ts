@@ -38,8 +38,8 @@ onInjected<'active' | 'background'>('appState', (state) => {
   document.dispatchEvent(new Event('visibilitychange'));
 });
 
-// A window may stay visible while the user is away or offline. Returning on another day and reconnecting count as a
-// return to the app, which then loads new data.
+// A window may stay visible while the user is away or offline. Returning on another day or reconnecting therefore
+// counts as a return to the app, so that it loads new data.
 const today = () => new Date().toDateString();
 let lastDay = today();
 const comeBack = () => {

@@ -82,7 +82,7 @@ export class Entry<R extends object> implements ProxyHandler<R> {
     this.reapplyPending(this.confirmed);
   }
 
-  /** Applies an optimistic update. Call the returned function once the server has answered. */
+  /** Applies an optimistic update. Call the returned function once the server has responded. */
   applyOptimistically(edit: Edit<R>): Settle {
     const confirmed = (this.confirmed ??= { ...this.raw });
     const change = { edit };

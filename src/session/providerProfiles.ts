@@ -36,7 +36,7 @@ export interface SignUp {
 /** Canadian law requires users to opt in to newsletters themselves. */
 const emailOptIn = () => !Device.isCanadianLocale();
 
-/** Drops picture URLs that contain an access token, because the profile is public. */
+/** Omits picture URLs that contain an access token, because the profile is public. */
 const withoutToken = (url?: string) => (url && /[?&#]access_token=/i.test(url) ? undefined : url);
 
 export const fromFacebook = (profile: FacebookProfile): SignUp => ({

@@ -56,7 +56,7 @@ export class KeyValueCache {
     void this.getItemWithPromise<T>(key).then(callback);
   }
 
-  /** Stores a value. If `token` is null, an existing expiry date stays. */
+  /** Stores a value. If `token` is null, any existing expiry date is kept. */
   setItemWithToken(key: string, value: unknown, token: ExpiryToken | null) {
     EventEmitterManager.emit(null, keyEvent(key), value);
     if (token) this.tokens.set(key, token);

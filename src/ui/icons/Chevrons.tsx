@@ -30,7 +30,7 @@ export const ChevronLeftIcon = drawIcon('ChevronLeftIcon', {
   ),
 });
 
-/** A small solid wedge that points down. */
+/** A small solid triangle that points down. */
 export const ChevronDownIcon = drawIcon('ChevronDownIcon', {
   size: 14,
   paints: { color: '#C7C7CC' },

@@ -13,7 +13,7 @@ import type { Palette } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** The author. */
+  /** The author of the post. */
   user?: User | null;
   club?: Club | null;
   /** What the author did, such as " reviewed ". Followed by `title`. */
