@@ -7,7 +7,7 @@ export interface Hub {
   stop(): void;
 }
 
-/** Returns a function that first resolves to `first`, and requests a new ticket on each later call. */
+/** Returns a function that resolves to `first` on the first call, and requests a new ticket on each later one. */
 export function ticketsFrom(first: string, again: () => Promise<string | undefined>) {
   let next: string | undefined = first;
   return async () => {

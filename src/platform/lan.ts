@@ -19,9 +19,9 @@ export interface Lan {
    */
   enter(token: string): void;
   leave(): void;
-  /** Finds services of a type, including those found earlier. Returns a function that stops the search. */
+  /** Finds services of the given type, including those found earlier. Returns a function that stops the search. */
   browse(type: string, listener: { found(service: LanService): void; lost(name: string): void }): () => void;
-  /** Offers a service of a type. Returns a function that withdraws it. */
+  /** Advertises a service of the given type. Returns a function that withdraws it. */
   publish(type: string, service: { name: string; port: number }): () => void;
   connect(host: string, port: number): Promise<LanSocket>;
   /** Accepts connections. Rejects if the port is in use. */

@@ -17,8 +17,8 @@ function onScrollEnd(view: HTMLElement, ended: () => void) {
 }
 
 /**
- * Scrolls a view with full-height pages. The browser may only snap to the current page and its neighbors, so that a
- * fling turns one page, however fast it is.
+ * Scrolls a view with full-height pages. The browser can only snap to the current page and its neighbors, so a fling
+ * turns one page, however fast it is.
  */
 export function pageMover(view: HTMLElement, holder: HTMLElement) {
   const stops = new Map<number, HTMLElement>();

@@ -10,7 +10,7 @@ export interface Call {
 
 type Receiver = (value: never) => void;
 
-/** Limits memory, because a day of use creates thousands of events. */
+/** Limits memory, because a day of use creates thousands of calls. */
 const MAX_CALLS = 20_000;
 /** Record only in tests and development, because calls contain personal data and would remain after sign-out. */
 const isRecording = process.env.NODE_ENV === 'test' || (Platform.OS === 'web' && !!settings.BUILDERS);

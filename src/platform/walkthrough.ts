@@ -25,7 +25,6 @@ export interface WalkthroughStep {
 interface State {
   steps: WalkthroughStep[];
   current: WalkthroughStep | null;
-  /** The event that the current step is waiting for. */
   waitsFor?: string;
   /** Mounted anchors. If several have the same id, the last one is used, because its page covers the others. */
   anchors: readonly { id: string; view: View }[];

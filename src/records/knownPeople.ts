@@ -32,8 +32,7 @@ export const votersOf = (suggestion: Suggestion): User[] => {
 
 /**
  * Returns who suggested an item, and how many others have voted for it. The suggester may have withdrawn their own
- * vote. If their account was deleted, they have blocked the user, or the user has blocked them, the first voter is
- * returned instead.
+ * vote. If their account was deleted, or one of the two users has blocked the other, returns the first voter instead.
  */
 export function suggesterOf(suggestion: Suggestion) {
   const author = personOf(suggestion.suggestedBy);

@@ -68,8 +68,8 @@ export class ObservableCommentSection {
   }
 
   /**
-   * The top-level comments, oldest first, or all replies if there are none. Replies to a deleted comment, or to one by
-   * a blocked user, count as top-level.
+   * The top-level comments, oldest first. If there are none, the replies. A reply counts as top-level if its parent was
+   * deleted or is by a blocked user.
    */
   get comments(): Comment[] {
     const all = this.getAllComments();

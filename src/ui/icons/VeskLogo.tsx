@@ -3,7 +3,6 @@ import { drawIcon } from './drawIcon';
 
 const PETAL = 'M45 45C34.2 36 34.2 19.8 45 12.6 55.8 19.8 55.8 36 45 45Z';
 
-/** The companion's logo. */
 export const VeskLogo = drawIcon('VeskLogo', {
   size: 90,
   view: [90, 90],

@@ -126,8 +126,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
   const isTall = !horizontal && size >= CARD_MIN_HEIGHT;
 
-  // The list reports its end only once per content height. Remember it, in case the next page can't be requested yet or
-  // adds no rows.
+  // The list reports its end only once per content height. Remember the report, in case the next page can't be
+  // requested yet or adds no rows.
   const lengthAtEnd = useRef<number | null>(null);
   const more = () => {
     lengthAtEnd.current = rows.length;
