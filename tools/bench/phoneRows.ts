@@ -40,8 +40,8 @@ async function scrollFeed(phone: Phone) {
 }
 
 /**
- * Measures how many native views and calls each new row of the Friends feed takes while scrolling. Returns the larger
- * of the values for iOS and Android.
+ * Measures how many native views and calls each new row of the Friends feed requires while scrolling. Returns the
+ * larger of the values for iOS and Android.
  */
 export async function measureRows(): Promise<Figure[]> {
   const service = await startService({ test: true, large: true });

@@ -11,7 +11,7 @@ const PRESS_INTERVAL_MS = 150;
 /** Introductions and tips, which can open at any time. The simulated user closes them to reach the page below. */
 const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip|Close this tip)$/;
 const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
-/** Declines offers that the user didn't ask for, such as notifications. */
+/** Button that declines an offer, such as notifications. */
 const DECLINE = 'Maybe later';
 /** Changes this long after the last request are treated as animations, which `settle` ignores. */
 const ANIMATION_AFTER_MS = 1000;

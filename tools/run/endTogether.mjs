@@ -1,7 +1,7 @@
 const parent = process.ppid;
 
 /**
- * Ends a child process when this process receives a signal to end. npm runs scripts through a shell that doesn't
+ * Ends a child process when this process receives a termination signal. npm runs scripts through a shell that doesn't
  * forward signals, so the child also ends when the shell does.
  */
 export function endTogether(child) {

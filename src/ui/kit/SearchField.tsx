@@ -35,7 +35,7 @@ export function SearchField(props: Props) {
   const { value, placeholder, onChangeText, onSearch, onClear, isFirst, isOnBand, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
-  /** Whether the field has been focused yet. */
+  /** Whether the field has already been focused. */
   const wasUsed = useRef(false);
   const [isFocused, setFocused] = useState(false);
   useEffect(() => {
@@ -65,7 +65,7 @@ export function SearchField(props: Props) {
         selectionColor={Colors.PRIMARY_BLUE}
         allowFontScaling={false}
         returnKeyType="search"
-        // Browsers select the text with a delay, which would include the first letter typed into an empty field.
+        // Browsers select the text after a delay, so in an empty field they would select the first letter typed.
         selectTextOnFocus={!!value}
         value={value}
         style={[TextStyles.h5, styles.input]}

@@ -5,7 +5,10 @@ import { useStable } from '@/core/useStable';
 /** Scrolls the surrounding list if a view lies outside the visible area. */
 export const RevealContext = createContext((_view: View | null) => {});
 
-/** Heights of what may cover the ends of a page: a bar with tabs at the top, a button or the tab bar at the bottom. */
+/**
+ * Heights of the elements that may cover the ends of a page: a bar with tabs at the top, a button or the tab bar at the
+ * bottom.
+ */
 const COVERED = { top: 140, bottom: 100 };
 
 /** React Native's types lack these methods. */
@@ -26,7 +29,7 @@ export const revealIn = (list: FlatList | ScrollView | null, view: View | null) 
     );
   });
 
-/** A scroll view whose content can use `RevealContext`. A `PagedList` is one, too. */
+/** A scroll view that provides `RevealContext` to its content, as `PagedList` does. */
 export function RevealingScrollView(props: ScrollViewProps) {
   const scroller = useRef<ScrollView>(null);
   const reveal = useStable((view: View | null) => revealIn(scroller.current, view));

@@ -57,7 +57,7 @@ export const bookmark = (color: Color, isFull: boolean) => {
 };
 
 const c = Math.SQRT1_2;
-/** Rotates a point by 45 degrees. The coordinates below are those of a megaphone that points right, not up. */
+/** Rotates a point by 45 degrees, so that the coordinates below can describe a horizontal megaphone. */
 const raised = ([x, y]: Point): Point => [(x + y) * c, (y - x) * c];
 const cone: Point[] = (
   [

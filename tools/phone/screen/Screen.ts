@@ -105,7 +105,7 @@ export class Screen {
   }
 
   /**
-   * Keeps the focused field visible in scroll views that shrink: in all of them on Android, but only on request on iOS.
+   * Keeps the focused field visible when the scroll views around it shrink. On iOS, only those that request it do this.
    */
   private followField() {
     const [field, around = []] = [...this.eachView()].find(([view]) => view.tag === this.focused) ?? [];

@@ -107,7 +107,10 @@ function placeNatively(node: Node, { name, props, children }: ViewNode, { width,
 
 const clamp = (value: number, most: number) => Math.max(0, Math.min(value, most));
 
-/** Returns how far a scroll view extends behind the keyboard, which iOS supports on request. */
+/**
+ * Returns how much farther a scroll view can scroll while the keyboard covers part of it. Only iOS supports this, and
+ * only if the view requests it.
+ */
 function insetOf({ props, frame }: View, { device, keyboard }: Screen) {
   if (!props.automaticallyAdjustKeyboardInsets || !keyboard || !frame) return 0;
   return Math.max(0, frame.pageY + frame.height - (device.height - keyboard));

@@ -10,13 +10,16 @@ import { openSheets } from '../openSheets';
 import { Layer } from './Layer';
 
 interface Props<Event extends EventName, Request> {
-  /** App event that opens the sheet. Its first argument is passed to `children`, unless `read` combines all of them. */
+  /** App event that opens the sheet. Its first argument is the request, unless `read` builds one from all arguments. */
   event: Event;
   read?(args: EventArgs<Event>): Request | null;
   heightOf(request: Request): number;
   /** Accessible name of a sheet without a heading. */
   label?: string;
-  /** Renders the sheet. Call `close` before running the selected action, because that may open the next sheet. */
+  /**
+   * Renders the sheet for a request. Call `close` before running the selected action, because that may open the next
+   * sheet.
+   */
   children(request: Request, close: () => void): ReactNode;
 }
 

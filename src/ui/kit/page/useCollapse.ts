@@ -10,7 +10,7 @@ const MAX_PULL = 140;
 const MAX_SCALE = 1.2;
 /** Minimum length of a drag, in points. Shorter ones are taps. */
 const SLOP = 8;
-/** After a drag, the list scrolls on by the distance that it would cover in this time at its last speed. */
+/** A released list scrolls to where it would be after this long at its last speed. */
 const GLIDE_MS = 250;
 
 interface Sizes {
