@@ -75,10 +75,10 @@ const REQUESTS: ((moment: Moment) => Sent[])[] = [
   ],
   (moment) => keep(moment, { rating: 4, doneIt: true }),
   turnCards,
-  // Friends.
+  // The Friends tab.
   ({ id }) => get(`feed/v3/following/${id}?itemsBefore=${FAR_FUTURE}&max=10`, 'adverts?unit=friends'),
   ({ post }) => [['PUT', `/api/items/like/${post}`, {}]],
-  // Community.
+  // The Community tab.
   ({ id }) =>
     get(
       'clubs/my/community/feed/Screenplay',
@@ -96,7 +96,7 @@ const REQUESTS: ((moment: Moment) => Sent[])[] = [
     ...get(`users/lists/all/Screenplay?before=${FAR_FUTURE}&limit=15`),
   ],
   ({ list }) => [['POST', `/api/lists/${list}/comment`, { comment: { comment: 'For Sunday!' } }]],
-  // Asks.
+  // The Asks tab.
   ({ id }) =>
     get(
       `feed/discovery/asks/screenplay/${id}?ps=100`,

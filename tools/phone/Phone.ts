@@ -125,7 +125,7 @@ export class Phone extends Machine {
   async type(field: Name, text: string) {
     const view = await retry(async () => {
       const found = await this.waitFor(field);
-      // A button with the same name may still be opening the field.
+      // Retry in this case, because a button with the same name may still be opening the field.
       if (!isField(found.view)) throw new Error(`${field} is no field`);
       return found.view;
     });

@@ -16,7 +16,7 @@ import { ToastBody } from './toast/ToastBody';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
-/** Bottom edge of the header of a fully open tray, in points below the status bar. Page headers end higher up. */
+/** Distance of top toasts from the status bar, in points. They must not cover the header of a fully open tray. */
 const HEADER_BOTTOM = 104;
 
 interface Toast extends ToastOptions {
@@ -28,7 +28,7 @@ export function ZephrinToast() {
   const [toast, setToast] = useState<Toast | null>(null);
   const isTyping = useKeyboardHeight() > 0;
 
-  // The toast's action may already have opened the next toast.
+  // Only hide the ended toast, because its action may already have opened the next one.
   const hide = useCallback((ended: Toast) => setToast((shown) => (shown === ended ? null : shown)), []);
 
   useEffect(() => {

@@ -30,7 +30,7 @@ export function linesOf<Row>(
       line = undefined;
     }
     if (!line || line.rows.length === columns) {
-      // A record may be in several sections.
+      // A record may be in several sections, so its key includes the section's title.
       line = { key: title === undefined ? keyOf(row) : `${title} ${keyOf(row)}`, rows: [], from };
       lines.push(line);
     }

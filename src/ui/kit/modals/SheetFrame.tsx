@@ -67,7 +67,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   useEffect(() => (isOpen ? openSheets.add() : undefined), [isOpen]);
 
   if (!request) return null;
-  // A late response must not close a newer sheet.
+  // A newer sheet may have opened since, for example while this one waited for a response.
   const close = () => setShown((now) => (now.request === request ? { request, isClosing: true } : now));
   return (
     <Layer label={label} isOpen={isOpen} ground={DefaultColors.BLACK_50} contentStyle={styles.place} onClose={close}>

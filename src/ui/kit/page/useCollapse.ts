@@ -79,7 +79,7 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     /** Set this on the collapsible part, so that it expands when keyboard focus returns to it. */
     onFocus: whenByKeyboard(() => lists[active]!.show()),
     onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) => {
-      // A covered page has no height in browsers.
+      // In browsers, a covered page reports a height of 0.
       if (nativeEvent.layout.height) setMeasured(nativeEvent.layout.height);
     },
     header: {
