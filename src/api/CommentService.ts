@@ -34,7 +34,7 @@ export const CommentService = {
     request.put(route('updateCommentPath'), { commentId, fullComment }, oneComment(done)),
 
   archiveComment: (commentId: string, done: Done<Comment>) =>
-    request.put(route('archiveCommentPath', { commentId }), {}, oneComment(done)),
+    request.archive(route('archiveCommentPath', { commentId }), {}, oneComment(done)),
 
   getCommentsForUser: (userId: string, done: Done<Comment[]>) =>
     request.get(route('userCommentsPath', { userId }), manyComments(done)),

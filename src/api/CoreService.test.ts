@@ -217,6 +217,22 @@ test('reuses the idempotency key when the user resends something unconfirmed', a
   expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 0, 4, 5]);
 });
 
+test.each(['delete', 'archive'] as const)(
+  'reuses the idempotency key when the user repeats a lost deletion: %s',
+  async (method) => {
+    const remove = () =>
+      new Promise((resolve) => {
+        if (method === 'delete') service.delete(anyUrl('/api/posts/1'), resolve);
+        else service.archive(anyUrl('/api/posts/1'), {}, resolve);
+      });
+    const statuses = [502, 502, 502];
+    send.mockImplementation(async () => response(statuses.pop() ?? 200, '{}'));
+    for (let times = 0; times < 3; times++) await remove();
+    const ids = sentIds();
+    expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 0, 4]);
+  },
+);
+
 test('aborts the previous user’s reads immediately, and their writes a little later', async () => {
   const signals: Record<string, AbortSignal> = {};
   send.mockImplementation((url, init) => {

@@ -77,7 +77,7 @@ const asJson = (response: Response): Promise<unknown> => response.json();
  * response is discarded, so callers don't need to check. Requests made before sign-in always call back.
  */
 export class CoreService {
-  /** Idempotency keys of `create` requests without a confirmed outcome, by user, URL and body. */
+  /** Idempotency keys of `#writeOnce` requests without a confirmed outcome, by user, method, URL and body. */
   readonly #unconfirmedIds = new Map<string, string>();
   /** Hosts that support idempotency keys. */
   readonly #idempotentHosts = new Set<string>();
@@ -120,24 +120,27 @@ export class CoreService {
   }
 
   /**
-   * Creates something new, such as a comment. If the user sends the same content again after an error, the idempotency
-   * key is reused, so there is only one copy. A request with a password is never stored on the device.
+   * Creates something new, such as a comment. Pass false as `isDurable` for requests that must not be stored on the
+   * device, such as those with a password.
    */
   create<E extends Endpoint, Body extends BodyOf<E>>(
     url: Url<{ POST: E }>,
     body: Body & Exact<Body, BodyOf<E>>,
     callback: ReplyCallback<ResponseOf<E>>,
-    hasPassword = false,
+    isDurable = true,
   ): void {
-    const text = JSON.stringify(body);
-    const name = `${session.userId} ${url} ${text}`;
-    const id = this.#unconfirmedIds.get(name) ?? randomId();
-    this.#unconfirmedIds.set(name, id);
-    // Keep the key after an error, because the server may have applied an earlier attempt.
-    const onSettled = ({ error }: Reply) => void (error || this.#unconfirmedIds.delete(name));
-    const send = () => this.#write('POST', url, text, callback, { id, onSettled });
-    if (hasPassword) send();
-    else pendingWrites.durably(send);
+    const send = () => this.#writeOnce('POST', url, JSON.stringify(body), callback);
+    if (isDurable) pendingWrites.durably(send);
+    else send();
+  }
+
+  /** Like `put`, for endpoints that delete something. */
+  archive<E extends Endpoint, Body extends BodyOf<E>>(
+    url: Url<{ PUT: E }>,
+    body: Body & Exact<Body, BodyOf<E>>,
+    callback: ReplyCallback<ResponseOf<E>>,
+  ): void {
+    this.#writeOnce('PUT', url, JSON.stringify(body), callback);
   }
 
   resend<T>({ method, url, body, id }: PendingWrite, callback: ReplyCallback<T>): void {
@@ -145,7 +148,7 @@ export class CoreService {
   }
 
   delete<E extends Endpoint>(url: Url<{ DELETE: E }>, callback: ReplyCallback<ResponseOf<E>>): void {
-    this.#write('DELETE', url, undefined, callback);
+    this.#writeOnce('DELETE', url, undefined, callback);
   }
 
   /** For the few GET endpoints that change data. */
@@ -156,6 +159,19 @@ export class CoreService {
   /** Uploads a form. The HTTP client sets the content type, since it includes the boundary. */
   upload<E extends Endpoint>(url: Url<{ POST: E }>, form: FormData, callback: ReplyCallback<ResponseOf<E>>): void {
     void this.#run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, callback);
+  }
+
+  /**
+   * If the user repeats this write after an error, reuses its idempotency key: the server may have applied it already,
+   * and would create a second copy, or find nothing to delete. Not for writes that can be undone, such as likes.
+   */
+  #writeOnce<T>(method: string, url: string, body: string | undefined, callback: ReplyCallback<T>) {
+    const name = `${session.userId} ${method} ${url} ${body}`;
+    const id = this.#unconfirmedIds.get(name) ?? randomId();
+    this.#unconfirmedIds.set(name, id);
+    // Keep the key after an error, because the server may have applied an earlier attempt.
+    const onSettled = ({ error }: Reply) => void (error || this.#unconfirmedIds.delete(name));
+    this.#write(method, url, body, callback, { id, onSettled });
   }
 
   #write<T>(

@@ -105,7 +105,8 @@ export const ListService = {
       EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
       done?.(error, list);
     });
-    pendingWrites.durably(() => request.put(route('listByIdPath', { listId }), { list: fields }, callback));
+    const write = fields.archived ? 'archive' : 'put';
+    pendingWrites.durably(() => request[write](route('listByIdPath', { listId }), { list: fields }, callback));
   },
 
   updateListPromise: (listId: string, fields: Partial<List>) =>

@@ -35,6 +35,8 @@ export interface Change<R, T> {
 
 type Fields = Record<PropertyKey, unknown>;
 
+const isDeletion = <R extends object>(show: Edit<R>): show is Partial<R> => 'archived' in show && !!show.archived;
+
 const isSame = (one: unknown, other: unknown) =>
   one === other || (typeof one === 'object' && typeof other === 'object' && compareStructural(one, other));
 
@@ -112,7 +114,8 @@ export class Entry<R extends object> implements ProxyHandler<R> {
         if (fields) this.merge(fields);
         settle(!error && !fromResponse);
         for (const settleOther of alsoSettle) settleOther(!error);
-        if (error && pendingWrites.isOutcomeUnknown(error)) refetchLater(this.record, this.refetch());
+        if (error && pendingWrites.isOutcomeUnknown(error))
+          refetchLater(this.record, this.refetch(), () => isDeletion(show) && this.merge(show));
         if (error && !callerShowsError) showChangeError(error);
         done?.(error, result);
       } finally {

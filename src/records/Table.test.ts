@@ -11,6 +11,7 @@ interface Post {
   _id: string;
   text?: string;
   likes?: string[];
+  archived?: boolean;
   author?: string | { _id: string; name: string };
 }
 
@@ -77,6 +78,22 @@ test('rolls back a change with an unknown outcome and refetches the record until
   answers[1]!();
   jest.advanceTimersByTime(100_000);
   expect(answers).toHaveLength(2);
+  jest.useRealTimers();
+});
+
+test('removes a record whose deletion was reported as failed, once the server no longer finds it', () => {
+  jest.useFakeTimers();
+  posts.refetch = (_, done) => done({ code: 1000, message: 'This post does not exist.' });
+  posts.upsert({ _id: 'p', likes: [] });
+  const error = { message: 'No answer' };
+  pendingWrites.markOutcomeUnknown(error);
+  like('a');
+  sent[0]!(error);
+  posts.change<Post>({ _id: 'p' }, { show: { archived: true }, send });
+  sent[1]!(error);
+  expect(posts.get('p')!.archived).toBeFalsy();
+  jest.advanceTimersByTime(10_000);
+  expect(posts.get('p')).toMatchObject({ archived: true, likes: [] });
   jest.useRealTimers();
 });
 

@@ -1,3 +1,4 @@
+import { codeOf } from '@/core/messageOf';
 import type { Done } from '@/core/types';
 import { session } from '@/session/session';
 
@@ -10,11 +11,16 @@ const MAX_ATTEMPTS = 30;
 
 /**
  * Refetches a record after a change with an unknown outcome. The change was rolled back, but the server may have
- * applied it.
+ * applied it. Calls `onMissing` if the server no longer returns the record.
  */
-export function refetchLater<R>(record: R, refetch?: Refetch<R>) {
+export function refetchLater<R>(record: R, refetch?: Refetch<R>, onMissing = () => {}) {
   const next = (tries: number) => {
-    const attempt = session.unlessEnded(() => refetch?.(record, (error) => error && tries > 1 && next(tries - 1)));
+    const attempt = session.unlessEnded(() =>
+      refetch?.(record, (error) => {
+        if (codeOf(error) !== undefined) onMissing();
+        else if (error && tries > 1) next(tries - 1);
+      }),
+    );
     setTimeout(attempt, RETRY_DELAY_MS);
   };
   if (refetch) next(MAX_ATTEMPTS);

@@ -17,7 +17,7 @@ export const signIn = {
   createNewUser(user: Partial<User> & { password?: string }, done: SignInDone) {
     const body = { user: { ...user, timezoneOffset: new Date().getTimezoneOffset() }, createHandle: true };
     const callback: ReplyCallback<SignedIn> = ({ error, user: made, authToken }) => done(error, made, authToken);
-    request.create(route('newUserPath'), body, callback, true);
+    request.create(route('newUserPath'), body, callback, false);
   },
 
   loginUser(email: string, password: string, done: SignInDone) {
