@@ -58,12 +58,13 @@ export const signIn = {
   },
 
   updatePasswordWithCode(userId: string, authCode: string, password: string, done: Done<User>) {
-    request.post(route('updatePasswordWithCodePath', { userId }), { authCode, password }, userField(done));
+    const url = route('updatePasswordWithCodePath', { userId });
+    request.create(url, { authCode, password }, userField(done), false);
   },
 
   updatePassword(oldPassword: string, newPassword: string, done: Done<User>) {
     const url = route('updatePasswordPath', { userId: session.userId });
-    request.post(url, { oldPassword, newPassword }, userField(done));
+    request.create(url, { oldPassword, newPassword }, userField(done), false);
   },
 
   updateEmail(email: string, done: Done<User>) {
