@@ -60,7 +60,7 @@ export const ChatService = {
   postMessageV2: (threadId: Id, text: string, liveChatItem?: string) => {
     if (!threadId) return Promise.reject({ error: 'Missing data' });
     const url = route('chatThreadMessagesPath', { threadId });
-    return promisedReply.post(url, { message: { text, liveChatItem } });
+    return promisedReply.create(url, { message: { text, liveChatItem } });
   },
 
   createThread: (members: string[] | null | undefined, done: ReplyCallback = noop) => {
