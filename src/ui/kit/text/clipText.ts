@@ -3,7 +3,7 @@ import { splitText } from './splitText';
 /** Returns whether a word contains a link, hashtag or mention, which would open something else if it were truncated. */
 const isLinked = (word: string) => splitText(word).some(({ kind }) => kind !== 'plain' && kind !== 'bold');
 
-/** Truncates text to `length` UTF-16 code units, without splitting an emoji. */
+/** Truncates text to `length` UTF-16 code units, without splitting a surrogate pair. */
 export const wholeCharacters = (text: string, length: number) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
 /** Truncates text to a number of characters and lines, after a whole word if possible, and adds "…". */
