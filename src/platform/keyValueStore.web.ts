@@ -45,5 +45,8 @@ export const keyValueStore: KeyValueStore = {
 
   removeItem,
   multiRemove: async (keys) => void (await Promise.all(keys.map(removeItem))),
-  getAllKeys: async () => Array.from(new Set([...Object.keys(localStorage), ...(await largeKeys())])).filter(isAppKey),
+  async getAllKeys() {
+    found = undefined; // Other browser tabs may have added some.
+    return Array.from(new Set([...Object.keys(localStorage), ...(await largeKeys())])).filter(isAppKey);
+  },
 };
