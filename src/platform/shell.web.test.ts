@@ -63,3 +63,18 @@ test('distinguishes a keyboard from a page that is zoomed in, even for new liste
   for (const one of [listener, later]) expect(one).toHaveBeenCalledWith(true, Math.round(0.4 * innerHeight));
   Reflect.deleteProperty(window, 'visualViewport');
 });
+
+test('counts input after a break as a return to the app', () => {
+  const returned = jest.fn();
+  document.addEventListener('visibilitychange', returned);
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now');
+  const returnsAfter = (minutes: number[]) =>
+    minutes.map((minute) => {
+      clock.mockReturnValue(now + minute * 60_000);
+      window.dispatchEvent(new Event('pointermove'));
+      return returned.mock.calls.length;
+    });
+  expect(returnsAfter([1, 2, 10, 10, 11, 20])).toEqual([0, 0, 1, 1, 1, 2]);
+  clock.mockRestore();
+});

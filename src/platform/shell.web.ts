@@ -38,14 +38,28 @@ onInjected<'active' | 'background'>('appState', (state) => {
   document.dispatchEvent(new Event('visibilitychange'));
 });
 
-// A window may stay visible while the user is away or offline. Returning on another day or reconnecting therefore
-// counts as a return to the app, so that it loads new data.
+/** After this long without input, the user may have used the app on another device. */
+const MAX_IDLE_MS = 2 * 60_000;
+
+// A window may stay visible while the user is away or offline. Using it again after a break or on another day, or
+// reconnecting, therefore counts as a return to the app, so that it loads new data.
 const today = () => new Date().toDateString();
 let lastDay = today();
+let lastInputAt = Date.now();
 const comeBack = () => {
   if (document.visibilityState === 'visible') document.dispatchEvent(new Event('visibilitychange'));
 };
-document.addEventListener('visibilitychange', () => void (lastDay = today()));
+document.addEventListener('visibilitychange', () => {
+  lastDay = today();
+  lastInputAt = Date.now();
+});
+const onInput = () => {
+  if (Date.now() - lastInputAt > MAX_IDLE_MS) comeBack();
+  lastInputAt = Date.now();
+};
+// Not "pointerdown": the page could change before the press ends.
+for (const input of ['pointermove', 'pointerup', 'keydown', 'wheel'])
+  window.addEventListener(input, onInput, { capture: true, passive: true });
 window.addEventListener('focus', () => lastDay !== today() && comeBack());
 window.addEventListener('online', comeBack);
 
