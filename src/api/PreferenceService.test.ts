@@ -65,6 +65,19 @@ test.each([
   expect(PreferenceService.preferences.mutedUsers).toEqual(held);
 });
 
+test('removes from the feeds what the user has muted on another device, once', async () => {
+  PreferenceService.preferences = { mutedUsers: [bob] };
+  fakeServer({ contentPreferences: { mutedUsers: [bob, { _id: 'cleo' }], mutedCategories: ['Books'] } });
+  for (let visit = 0; visit < 2; visit++) {
+    PreferenceService.dropHiddenElsewhere();
+    await settled();
+  }
+  expect(emit.mock.calls.map(([, , news]) => news)).toEqual([
+    { actionType: 'mute_user', report: expect.objectContaining({ reportedUser: 'cleo' }) },
+    { actionType: 'mute_category', report: expect.objectContaining({ reportedCategory: 'Books' }) },
+  ]);
+});
+
 test('makes no request for a report without a target', () => {
   const asked = fakeServer();
   PreferenceService.hidePost(new FeedbackReport({ reportType: 'ask', reportedAsk: 'a1' }));

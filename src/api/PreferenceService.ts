@@ -2,7 +2,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { ActionType, FeedbackType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { FeedbackReport } from '@/core/models/FeedbackReport';
+import { FeedbackReport, type ReportSource } from '@/core/models/FeedbackReport';
 import { NotificationEvent } from '@/core/models/NotificationEvent';
 import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
@@ -77,6 +77,23 @@ function filterList<K extends Exclude<keyof ContentPreferences, 'dismissedItems'
   if (known) preferencesRecord.merge({ [list]: known.filter(test) });
 }
 
+/** Returns a report for each post, person and category that the user has hidden or muted. */
+function hiddenIn(preferences: KnownPreferences) {
+  const { hiddenPosts = [], mutedUsers = [], mutedCategories = [], mutedUsersByCategory = [] } = preferences;
+  const hidden = (actionType: string, source: ReportSource) => {
+    const key = [actionType, source.reportedItem, source.user?._id, source.reportedCategory].join();
+    return { key, change: { actionType, report: new FeedbackReport(source) } };
+  };
+  return [
+    ...hiddenPosts.map((reportedItem) => hidden(ActionType.HIDE_POST, { reportedItem })),
+    ...mutedUsers.map((user) => hidden(ActionType.MUTE_USER, { user })),
+    ...mutedCategories.map((reportedCategory) => hidden(ActionType.MUTE_CATEGORY, { reportedCategory })),
+    ...mutedUsersByCategory.map(({ user, category: reportedCategory }) =>
+      hidden(ActionType.MUTE_CATEGORY_FOR_USER, { user, reportedCategory }),
+    ),
+  ];
+}
+
 /**
  * What the user doesn't want to see: hidden posts, muted users and categories, dismissed items, excluded streaming
  * services.
@@ -100,6 +117,16 @@ export const PreferenceService = {
         preferencesRecord.merge(contentPreferences);
       }
       done?.(!error);
+    });
+  },
+
+  /** Removes from the feeds what the user has hidden or muted on other devices. */
+  dropHiddenElsewhere() {
+    const known = new Set(hiddenIn(PreferenceService.preferences).map(({ key }) => key));
+    PreferenceService.getPreferences((loaded) => {
+      if (!loaded) return;
+      for (const { key, change: news } of hiddenIn(PreferenceService.preferences))
+        if (!known.has(key)) PreferenceService._emitUpdateEvent(news);
     });
   },
 

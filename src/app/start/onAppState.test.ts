@@ -4,10 +4,13 @@ import type { EventName } from '@/core/events';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { deliverLink } from '@/platform/linkListeners';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
+import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
 import { onAppState } from './onAppState';
+import { refreshToken } from './refreshToken';
 
 const heard = (name: EventName) => {
   const handler = jest.fn();
@@ -85,6 +88,27 @@ test('removes the posts of people whom the user has blocked on another device', 
   await onAppState('active');
   await settled();
   expect(dropped).toEqual(['cleo']);
+});
+
+test('reloads Today only if the user has unlocked a category on another device', async () => {
+  const initialize = jest.fn();
+  const globalRootStore = {
+    todayStore: { initialize, loadMissing: jest.fn() },
+    itemStore: { fetchSessionItems: jest.fn() },
+    listStore: { refetchLoadedLists: jest.fn() },
+  };
+  const here = jest.spyOn(rest, 'here', 'get').mockReturnValue({ globalRootStore } as never);
+  phase.enter('main');
+  refreshToken.renew();
+  session.setUser({ _id: 'ann', interestProfile: { Books: [] } });
+  const user = { _id: 'ann', interestProfile: { Books: [], Podcasts: [] } };
+  fakeServer({ user, contentPreferences: {} });
+  for (let visit = 0; visit < 2; visit++) {
+    await onAppState('active');
+    await settled();
+    expect(initialize).toHaveBeenCalledTimes(1);
+  }
+  here.mockRestore();
 });
 
 test('emits nothing while signed out', async () => {

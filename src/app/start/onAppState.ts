@@ -8,6 +8,7 @@ import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { drafts } from '@/session/drafts';
+import { ownership } from '@/session/ownership';
 import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 import { rest } from '../fetchRest';
@@ -34,14 +35,18 @@ const idsOf = (records?: Parameters<typeof idOf>[0][]) => String(records?.map(id
  */
 function fetchChanges() {
   const { clubs, asks, blockedUsers } = session.user;
+  const unlocked = String(ownership.getUnlockedCategories());
   void drafts.restore();
   AuthManager.refreshCurrentUser((user) => {
     if (!user) return;
     if (idsOf(user.clubs) !== idsOf(clubs)) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
     if (idsOf(user.asks) !== idsOf(asks)) void rest.here?.globalRootStore.askStore.fetchMyAsksForCategory('All');
     for (const id of user.blockedUsers ?? []) if (!blockedUsers?.includes(id)) PreferenceService.dropPostsOf(id);
+    if (phase.current === 'main' && String(ownership.getUnlockedCategories()) !== unlocked)
+      void rest.here?.globalRootStore.todayStore.initialize();
   });
   if (phase.current !== 'main') return;
+  PreferenceService.dropHiddenElsewhere();
   void rest.here?.globalRootStore.itemStore.fetchSessionItems();
   rest.here?.globalRootStore.listStore.refetchLoadedLists();
 }
