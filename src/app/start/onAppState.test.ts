@@ -1,8 +1,10 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventName } from '@/core/events';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { deliverLink } from '@/platform/linkListeners';
+import { updates } from '@/platform/updates';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { phase } from '@/session/phase';
 import { session } from '@/session/session';
@@ -109,6 +111,20 @@ test('reloads Today only if the user has unlocked a category on another device',
     expect(initialize).toHaveBeenCalledTimes(1);
   }
   here.mockRestore();
+});
+
+test('follows the introductions and the setup that the user has finished in another browser tab', async () => {
+  const restart = jest.spyOn(updates, 'restart').mockResolvedValue();
+  OnboardingManager.markSetUpUnderWay();
+  phase.enter('setUp');
+  CacheManager.setItem('user.onboarding_status_26', [{ id: 'onboarding.searchIntro', complete: true }]);
+  await onAppState('active');
+  await settled();
+  expect([OnboardingManager.isSearchIntroComplete(), restart.mock.calls.length]).toEqual([true, 0]);
+  CacheManager.removeItem('onboarding.setUpUnderWay');
+  await onAppState('active');
+  expect(restart).toHaveBeenCalledTimes(1);
+  OnboardingManager.markSetUpOver();
 });
 
 test('emits nothing while signed out', async () => {

@@ -4,13 +4,16 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { idOf } from '@/core/refs';
 import { AuthManager } from '@/features/account/AuthManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { updates } from '@/platform/updates';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { drafts } from '@/session/drafts';
 import { ownership } from '@/session/ownership';
 import { phase } from '@/session/phase';
 import { session } from '@/session/session';
+import { stageList } from '@/session/stages/stageList';
 import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
 import { loadUserData } from './followSession';
@@ -37,6 +40,7 @@ function fetchChanges() {
   const { clubs, asks, blockedUsers } = session.user;
   const unlocked = String(ownership.getUnlockedCategories());
   void drafts.restore();
+  void stageList.load();
   AuthManager.refreshCurrentUser((user) => {
     if (!user) return;
     if (idsOf(user.clubs) !== idsOf(clubs)) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
@@ -55,6 +59,7 @@ async function onActive(now: Date, isStart: boolean) {
   const last = (await stored.date(Constants.LAST_ACTIVE_SESSION_DATE)) ?? now;
   if (!session.signedIn) return;
   const { _id: userId } = await AuthManager.getCurrentUser();
+  if (phase.current === 'setUp' && (await OnboardingManager.isSetUpOverElsewhere())) return updates.restart();
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
   if (!isStart) fetchChanges();
   void refreshForTheDay();

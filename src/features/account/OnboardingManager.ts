@@ -71,6 +71,8 @@ export const OnboardingManager = Object.assign(fields, {
 
   /** Whether a restart must return to the setup, even if the user has unlocked a category. */
   isSetUpUnderWay: () => isUnderWay,
+  /** Whether the user has finished the setup in another browser tab, which has removed the flag. */
+  isSetUpOverElsewhere: async () => isUnderWay && !(await CacheManager.getItemWithPromise(UNDER_WAY)),
   markSetUpUnderWay() {
     isUnderWay = true;
     CacheManager.setItem(UNDER_WAY, true);
