@@ -46,7 +46,7 @@ interface Rated {
 
 /** Orders titles so that every chosen genre appears early and similar titles don't follow each other. */
 function varied(titles: Rated[], count: number, dealt: CatalogItem[], { genresOf, mainGenresOf, isWanted }: Taste) {
-  /** The weight of each label in the titles so far. It decreases with distance. */
+  /** The current penalty for repeating each label. It shrinks with every further title. */
   const seen = new Map<string, number>();
   const genres = new Set<string>();
   const note = (item: CatalogItem) => {

@@ -54,7 +54,7 @@ const built = {
 
 export type Settings = { readonly [Name in keyof typeof built]: string };
 
-/** The server can override values in the page, as `window.__settings`. */
+/** Settings that the server has written into the page. They override the built ones. */
 const fromPage = Platform.OS === 'web' ? (globalThis as { __settings?: Partial<Settings> }).__settings : undefined;
 
 const pageOrigin = Platform.OS === 'web' ? globalThis.location?.origin : undefined;

@@ -150,7 +150,7 @@ export class TodayStore {
     void this.initialize();
   }
 
-  /** Removes matching cards from the feed and from today's cache. */
+  /** Removes matching cards from the feed and its cache. */
   private drop(isGone: (content: Content) => boolean) {
     const isKept = (card: object | null) => !isGone({ record: card, by: (card as { user?: User } | null)?.user });
     runInAction(() => {

@@ -2,7 +2,7 @@ import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Colors, DefaultColors } from './palettes';
 import { TextStyles } from './textStyles';
 
-// These styles use the colors of the scheme at startup. Override the colors where they must follow the theme.
+// These styles keep the palette that was active at startup. Override their colors where they must follow the theme.
 
 const views = <K extends string>(rows: Record<K, ViewStyle>) => rows;
 const texts = <K extends string>(rows: Record<K, TextStyle>) => rows;
@@ -74,7 +74,7 @@ const shadow = (
   shadowOffset: { width: x, height: y },
 });
 
-/** The same in both schemes. */
+/** The same in light and dark mode. */
 export const ShadowStyles = views({
   defaultShadow: shadow(DefaultColors.ITEM_SHADOW, null, 5, 0, 0),
   defaultLight: shadow(DefaultColors.ITEM_SHADOW, null, 5, 0, 6),

@@ -38,7 +38,7 @@ function attached(views: View[]) {
   return views.slice(Math.max(0, top));
 }
 
-/** Returns all views on the screen or in a scroll view, each with its ancestors. */
+/** Yields all displayed views, including those scrolled out of sight, each with its ancestors. */
 export function* eachView(views: View[], around: View[] = []): Generator<[View, View[]]> {
   for (const view of attached(views)) {
     if (isHidden(view)) continue;
@@ -49,7 +49,7 @@ export function* eachView(views: View[], around: View[] = []): Generator<[View, 
 
 const layerOf = ({ props }: View) => Number(props.zIndex) || 0;
 
-/** Sorts views that are rendered later or have a higher z-index first. */
+/** Sorts views from front to back: by z-index, then by render order. */
 const frontFirst = (views: View[]) =>
   views
     .map((view, at) => ({ view, at }))

@@ -67,10 +67,13 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
     else if (wasIn.current && wasIn.current === id) closeSelf({ navigation, route });
   }, [isIn, id, navigation, route]);
 
-  /** Closes the expanded chat, or else the screen. The call continues, and `LiveEventStatus` links back to the room. */
+  /**
+   * Collapses the chat if it is expanded, otherwise closes the screen. The call continues, and `LiveEventStatus` links
+   * back to the room.
+   */
   const leaveScreen = useStable(() => {
     if (!isChatOpen) return closeSelf({ navigation, route });
-    // The chat expands when its field gets the focus, so the field must lose it first.
+    // Otherwise, the field would stay focused, and tapping it again wouldn't expand the chat.
     Keyboard.dismiss();
     setChatOpen(false);
   });

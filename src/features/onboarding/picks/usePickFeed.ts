@@ -93,8 +93,8 @@ export function usePickFeed(wanted: FeedOptions) {
   );
 
   /**
-   * Adds a picked search result to the grid, so that it stays there after the search is cleared. Removes the item again
-   * when the user unpicks it.
+   * Adds a picked search result to the grid, so that it stays there after the search is cleared, or removes an unpicked
+   * one.
    */
   const keep = useCallback((item: Item, isPicked: boolean) => {
     setItems((before) => {
