@@ -278,6 +278,14 @@ test.each([
   expect(store.speakingRequests).toEqual([]);
 });
 
+test('shows an error if somebody could not be blocked', async () => {
+  await enter('host');
+  answers['/members?'] = { error: { code: 1000, message: 'Not now.' } };
+  const emit = jest.spyOn(EventEmitterManager, 'emit');
+  await store.stage.blockUserFromCall('ben');
+  expect(emit).toHaveBeenCalledWith(null, 'showToast', expect.objectContaining({ bodyText: 'Not now.' }));
+});
+
 test('counts a person only once if their arrival is reported after the first page has loaded', async () => {
   const ben = { _id: 'm', user: { _id: 'ben' }, role: 'member', isJoined: true };
   answers['/members?'] = { members: [ben], metadata: { total: 1 } };

@@ -2,8 +2,9 @@ import { makeAutoObservable } from 'mobx';
 import { ClubsService } from '@/api/ClubsService';
 import type { SpeakingRequest } from '@/api/pushes';
 import type { EventMember, MemberUpdate } from '@/api/routes/clubs';
-import type { User } from '@/core/types';
+import type { Failure, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
+import { showChangeError } from '@/records/showChangeError';
 import { session } from '@/session/session';
 import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';
 import type { CurrentEvent } from './CurrentEvent';
@@ -12,6 +13,8 @@ import type { People } from './People';
 
 /** How long hosts have to respond before the user can ask to speak again. */
 const ASK_AGAIN_DELAY_MS = 30_000;
+
+const showFailure = (failure: unknown) => showChangeError((failure as { error?: Failure }).error ?? '');
 
 /** The user's microphone, the sound of the room, and who may speak. */
 export class Stage {
@@ -147,8 +150,10 @@ export class Stage {
       this.current.report('Asked to speak');
       clearTimeout(this.askTimer);
       this.askTimer = setTimeout(() => this.setAsked(false), ASK_AGAIN_DELAY_MS);
-    } catch {
+    } catch (failure) {
+      if (!isSameVisit()) return;
       this.setAsked(false, false);
+      showFailure(failure);
     }
   }
   private setAsked(askedToSpeak: boolean, wantsToSpeak = this.wantsToSpeak) {
@@ -190,7 +195,9 @@ export class Stage {
       if (!this.current.isIn(clubEvent._id)) return;
       this.current.report(eventName, { 'Target User Id': userId });
       this.updateParticipant(reply.member);
-    } catch {}
+    } catch (failure) {
+      if (this.current.isIn(clubEvent._id)) showFailure(failure);
+    }
   }
 
   onRoleUpdated(update: MemberUpdate) {
