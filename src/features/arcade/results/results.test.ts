@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ArcadeService } from '@/api/ArcadeService';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { linesFor } from './ResultCard';
 import { figuresFor } from './Stats';
 import { useReminder } from './useReminder';
@@ -38,7 +39,7 @@ test('rounds statistics, and shows 0% without wins', () => {
   expect(figuresFor('cinequip', history)[0][1]).toEqual(['Wins', '0%']);
 });
 
-test('rolls back a rejected reminder, and ignores an old response after a change', async () => {
+test('rolls back a rejected reminder with an error, and ignores an old response after a change', async () => {
   let answer: (preferences: { sendStreakReminder: boolean }) => void = () => {};
   jest
     .spyOn(ArcadeService, 'getNotificationPreferenceForGame')
@@ -50,7 +51,9 @@ test('rolls back a rejected reminder, and ignores an old response after a change
   await act(async () => result.current[1](true));
   await act(async () => answer({ sendStreakReminder: false }));
   expect(result.current[0]).toBe(true);
-  set.mockRejectedValueOnce(new Error('offline'));
+  const emit = jest.spyOn(EventEmitterManager, 'emit');
+  set.mockRejectedValueOnce({ code: 1000, message: 'Not now.' });
   await act(async () => result.current[1](false));
   expect(result.current[0]).toBe(true);
+  expect(emit).toHaveBeenCalledWith(null, 'showToast', expect.objectContaining({ bodyText: 'Not now.' }));
 });

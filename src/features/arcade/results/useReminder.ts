@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ArcadeService } from '@/api/ArcadeService';
+import type { Failure } from '@/core/types';
+import { showChangeError } from '@/records/showChangeError';
 import { serialQueue } from '@/session/serialQueue';
 
 /** Returns whether the user gets reminders for a game, and a function that optimistically turns them on or off. */
@@ -20,7 +22,10 @@ export function useReminder(gameName?: string) {
     setIsOn(wanted);
     if (!gameName) return;
     queue(gameName, (done) => {
-      const takeBack = () => setIsOn((now) => (now === wanted ? !wanted : now));
+      const takeBack = (error: Failure) => {
+        setIsOn((now) => (now === wanted ? !wanted : now));
+        showChangeError(error);
+      };
       void ArcadeService.setNotificationPreferenceForGame(gameName, wanted).catch(takeBack).finally(done);
     });
   };
