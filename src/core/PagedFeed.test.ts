@@ -21,7 +21,7 @@ function open(subject = 'films') {
   );
   const answer = (at: number, rows: string[] | null, next?: string) =>
     act(() => (rows ? asked[at]!.answer(null, { rows, next }) : asked[at]!.answer({ message: 'offline' })));
-  const call = (name: 'more' | 'refresh' | 'renew' | 'retry') => act(() => void hook.result.current[name]());
+  const call = (name: 'more' | 'refresh' | 'reload' | 'renew' | 'retry') => act(() => void hook.result.current[name]());
   return { asked, answer, call, hook, get feed() { return hook.result.current; } }; // prettier-ignore
 }
 
@@ -49,6 +49,23 @@ test('renews the first page, but keeps later ones', () => {
   page.answer(2, ['c']);
   page.call('renew');
   expect(page.asked).toHaveLength(3);
+});
+
+test('reloads as many rows as there were, and displays them together', () => {
+  const page = open();
+  page.answer(0, ['a', 'b'], '2');
+  page.call('more');
+  page.answer(1, ['c', 'd'], '3');
+  page.call('reload');
+  page.answer(2, ['d', 'hidden'], '2');
+  expect(page.feed).toMatchObject({ rows: ['a', 'b', 'c', 'd'], busy: 'refresh' });
+  act(() => page.feed.change((rows) => rows.filter((row) => row !== 'hidden')));
+  page.answer(3, ['a', 'b'], '3');
+  page.answer(4, ['c'], '4');
+  expect(page.feed).toMatchObject({ rows: ['d', 'a', 'b', 'c'], busy: null, ended: false });
+  page.call('renew');
+  page.call('more');
+  expect(page.asked.map(({ cursor }) => cursor)).toEqual([undefined, '2', undefined, '2', '3', '4']);
 });
 
 test('applies edits to a response that was requested before them', () => {

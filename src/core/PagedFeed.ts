@@ -98,6 +98,9 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   /** Loads the first page. The old rows stay until it arrives. */
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
 
+  /** Loads as many rows again as there are now, so that the user keeps their place. Call it after a change elsewhere. */
+  reload = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined, [], this.state.rows.length);
+
   /**
    * Refreshes the feed when the user returns to the app, unless a request is in progress or they may be reading a later
    * page, which a refresh would remove. Returns true if it refreshes.
@@ -143,7 +146,8 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
     runInAction(() => void (this.state = { ...this.state, ...change }));
   }
 
-  private ask(busy: Busy, cursor: Cursor | undefined) {
+  /** A reload collects its pages in `loaded`, and displays them once there are `wanted` rows. */
+  private ask(busy: Busy, cursor: Cursor | undefined, loaded: Row[] = [], wanted = 0) {
     this.edits = [];
     this.set({ busy, error: null, failed: null });
     this.options.load(
@@ -152,11 +156,12 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
         if (error || !page) return this.set({ busy: null, error: error ?? 'No answer', failed: busy });
         // A server that returns the same cursor again has no more pages.
         const next = page.next !== cursor ? (page.next ?? undefined) : undefined;
-        const before = busy === 'more' ? this.state.rows : [];
-        const found = this.edits.reduce((all, edit) => edit(all), page.rows);
-        const rows = this.join(before, found);
+        const edited = (all: Row[]) => this.edits.reduce((rows, edit) => edit(rows), all);
+        const before = busy === 'more' ? this.state.rows : edited(loaded);
+        const rows = this.join(before, edited(page.rows));
+        if (rows.length < wanted && next !== undefined) return this.ask(busy, next, rows, wanted);
         this.cursor = next;
-        this.hasLaterPages = busy === 'more';
+        this.hasLaterPages = busy === 'more' || loaded.length > 0;
         this.set({ rows, busy: null, ended: next === undefined });
         // Without new rows, the list wouldn't reach its end again, so request the next page now.
         if (rows.length === before.length && next !== undefined) this.ask(busy, next);

@@ -26,6 +26,6 @@ export function usePagedFeed<Row, Cursor = string>(options: FeedOptions<Row, Cur
     return feed.stop;
   }, [feed, subject]);
 
-  const { keyOf, refresh, renew, more, retry, change } = feed;
-  return { ...state, keyOf, refresh, renew, more, retry, change };
+  const { keyOf, refresh, reload, renew, more, retry, change } = feed;
+  return { ...state, keyOf, refresh, reload, renew, more, retry, change };
 }

@@ -59,7 +59,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     else FeedService.getLatestCommunityFeed(category, true, callback);
   };
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
-  useHidden(feed.change, (row) => ('entry' in row ? { record: row.entry.entry as object } : {}), feed.refresh);
+  useHidden(feed.change, (row) => ('entry' in row ? { record: row.entry.entry as object } : {}), feed.reload);
 
   const retry = () => {
     retryBands();

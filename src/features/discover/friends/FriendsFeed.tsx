@@ -45,7 +45,7 @@ function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
 
 export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
-  useHidden(feed.change, contentOf, feed.refresh);
+  useHidden(feed.change, contentOf, feed.reload);
   /** People whom the user has unfollowed since the feed was opened. Their rows return if the user follows them again. */
   const [unfollowed, setUnfollowed] = useState<readonly string[]>([]);
   const gone = unfollowed.filter((id) => !UserManager.isFollowing(id));
@@ -54,13 +54,14 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
   /** Whether to refresh the feed when the user returns to this tab. */
   const isDirty = useRef(false);
 
-  const refresh = () => {
+  const reload = () => {
     isDirty.current = false;
-    feed.refresh();
+    feed.reload();
   };
   const pull = useStable(() => {
     FriendsFeedTracking.didPullToRefresh();
-    refresh();
+    isDirty.current = false;
+    feed.refresh();
   });
   const more = () => {
     if (feed.rows.length && !feed.busy && !feed.ended) FriendsFeedTracking.didScrollToFetchMore();
@@ -71,7 +72,7 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
   const onNews = useStable(() => {
     if (focus.tab !== 'Friends') isDirty.current = true;
     else if (feed.busy) return;
-    else if (isDirty.current || hasNoPosts) refresh();
+    else if (isDirty.current || hasNoPosts) reload();
     else feed.more();
   });
   const onLongAbsence = useStable(() => {
@@ -84,11 +85,11 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
     isDirty.current = true;
     clearTimeout(refreshTimer.current);
     refreshTimer.current = setTimeout(() => {
-      if (isDirty.current && focus.tab === 'Friends') refresh();
+      if (isDirty.current && focus.tab === 'Friends') reload();
     }, FOLLOW_DELAY_MS);
   });
   const onRoute = useStable((name?: string) => {
-    if (name === 'Friends' && isDirty.current) refresh();
+    if (name === 'Friends' && isDirty.current) reload();
   });
 
   useEffect(() => {
@@ -111,7 +112,7 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
     };
   }, [onNews, onFollow, onLongAbsence, onRoute]);
 
-  const renderRow = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={refresh} />);
+  const renderRow = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={reload} />);
   return (
     <AboveTabBar>
       <ExploreSearchHeader origin={ORIGIN} />

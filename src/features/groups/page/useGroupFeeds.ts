@@ -42,7 +42,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     const drop = (isGone: (row: FeedEntry) => boolean) =>
       feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
     const stopHiding = hearHidden((isGone) => drop((row) => isGone({ record: recordIn(row) })));
-    const stopUnmuting = hearUnmuted(() => feeds.forEach((feed) => feed.refresh()));
+    const stopUnmuting = hearUnmuted(() => feeds.forEach((feed) => feed.reload()));
     // Also emitted after a list has been deleted.
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
@@ -50,7 +50,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     // The server may have created a list of the event's items.
     const ended = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([{ clubEvent }]) => {
       if (idOf(clubEvent.club) !== clubId || clubEvent.archived) return;
-      for (const kind of ['global', 'lists'] as const) feeds.get(kind)?.refresh();
+      for (const kind of ['global', 'lists'] as const) feeds.get(kind)?.reload();
     });
     return () => {
       stopHiding();

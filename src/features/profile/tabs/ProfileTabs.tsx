@@ -115,11 +115,11 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   useEffect(() => {
     const listen = EventEmitterManager.addListener;
     const subscriptions = [
-      listen(null, EVENTS.UPDATE_LIST_COMPLETE, all.Lists.refresh),
+      listen(null, EVENTS.UPDATE_LIST_COMPLETE, all.Lists.reload),
       ...(isOwn
         ? [
-            listen(null, EVENTS.TRIGGER_REFRESH_LIST, all.Lists.refresh),
-            listen(null, ASK_EVENTS.ASKS_REFRESH, all.Asks.refresh),
+            listen(null, EVENTS.TRIGGER_REFRESH_LIST, all.Lists.reload),
+            listen(null, ASK_EVENTS.ASKS_REFRESH, all.Asks.reload),
           ]
         : []),
     ];
