@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { titleIn } from '../server/records/titles';
 import { tell } from '../server/seed/inbox';
 import { userId } from '../server/seed/people';
 import { comesTo, deliver } from './support/device';
@@ -124,6 +125,19 @@ test('accepts a follow request that arrives while both users are online', async 
   await button(other, 'Following Oona Kelly').waitFor();
   expect(complaints).toEqual([]);
 }, 120_000);
+
+test('opens a list with the title that was added to it first', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const list = service.world.lists.first(({ title }) => title === 'The children asked for it again')!;
+  const item = list.items.at(-1)!;
+  const news = { from: list.owner, to: userId('ann'), action: 'list.ITEM_ADDED_TO_LIST' } as const;
+  tell(service.world, { ...news, about: { list: `list/${list._id}`, item: `item/${item}` } }, 0);
+  await openInbox(page);
+  const { title } = titleIn(service.world, item)!;
+  await message(page, `added '${title}' to`).getByText(title!, { exact: true }).click();
+  const items = page.getByRole('list', { name: 'Items' }).getByRole('listitem');
+  await items.first().getByText(title!, { exact: true }).waitFor();
+});
 
 test('removes messages about a list that the user deletes on a page opened from them', async () => {
   const { page, complaints } = await open({ as: 'ann' });

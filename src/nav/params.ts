@@ -106,6 +106,8 @@ export interface RouteParams {
   AskDetail: {
     ask?: Ask;
     askId?: string;
+    /** The suggestion to display first. */
+    suggestionId?: string;
     origin?: string;
     headerBackgroundGradient?: readonly string[];
     headerBackgroundColor?: string;
@@ -513,6 +515,8 @@ export interface RouteParams {
     activeTab?: string;
     /** Id of a comment to show, on the list or on one of its items. */
     commentId?: string;
+    /** Id of an item to display first. */
+    itemId?: string;
     /** Set for a list that the user has just created. The page then offers to share it. */
     showShareModal?: boolean;
     origin?: string;

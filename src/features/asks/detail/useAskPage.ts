@@ -54,7 +54,7 @@ export function useAskPage(
 ) {
   const { askStore } = useStores();
   const { origin: previousOrigin = 'Unknown', headerBackgroundGradient, headerBackgroundColor: plain } = params;
-  const { headerTintColor = DefaultColors.WHITE } = params;
+  const { headerTintColor = DefaultColors.WHITE, suggestionId = '' } = params;
   const origin = setPageOrigin(previousOrigin, page);
   const gradient = headerBackgroundGradient ?? (plain ? [plain, plain] : DefaultColors.getAskGradientFromId(ask._id));
   const isOwn = ownerIdOf(ask) === session.userId;
@@ -79,9 +79,14 @@ export function useAskPage(
         },
         { equals: hasSameRows },
       ),
-      suggestionRows: computed(() => suggestionsOf(ask).filter((row) => row.itemInfo || isAdvert(row)), {
-        equals: compareShallow,
-      }),
+      suggestionRows: computed(
+        () =>
+          inOrder(
+            suggestionsOf(ask).filter((row) => row.itemInfo || isAdvert(row)),
+            [suggestionId],
+          ),
+        { equals: compareShallow },
+      ),
     };
   });
   const { comments, totalComments } = commentRows.get();

@@ -20,6 +20,7 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   const { ask, route } = props;
   const params = (route.params ?? {}) as {
     commentId?: string;
+    suggestionId?: string;
     showShareModal?: boolean;
     headerBackgroundColor?: string;
     headerBackgroundGradient?: readonly string[];
@@ -38,13 +39,15 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   useAfterPosting(ask, origin, !!params.showShareModal);
   const shown = shownAsk(ask);
 
-  const { commentId } = params;
+  const { commentId, suggestionId } = params;
   const { comments, commentsCount } = commentStore.getCommentSection(ask);
   const [isExpanded, setExpanded] = useState(!!commentId && hasComment(ASK_COMMENTS, ask, commentId, commentStore));
-  /** Puts the row with the linked comment first. */
+  /** Puts the linked suggestion, or the row with the linked comment, first. */
   const ordered = <Row extends { _id: string }>(all: Row[]) => {
     const linked = all.find(
-      (row) => commentId && (row._id === commentId || hasComment(row, ask, commentId, commentStore)),
+      (row) =>
+        row._id === suggestionId ||
+        (commentId && (row._id === commentId || hasComment(row, ask, commentId, commentStore))),
     );
     return linked ? [linked, ...all.filter((row) => row !== linked)] : all;
   };

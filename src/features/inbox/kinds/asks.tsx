@@ -37,7 +37,7 @@ function suggestionAdded({ sourceObject, targetUser }: MessageOf<'ask.SUGGESTION
       placeholder: <CategoryPlaceholderImage category={category} />,
     },
     canThank,
-    open: () => parentAsk && targets.ask(parentAsk),
+    open: () => parentAsk && targets.ask(parentAsk, sourceObject._id),
   };
 }
 
@@ -70,10 +70,10 @@ export const asks: Kinds = {
     return { text, club, bubble: askTextOf(ask), open: () => targets.ask(ask) };
   },
   [ASK_EVENTS.ASK_SUGGESTION_ADDED]: suggestionAdded,
-  [ASK_EVENTS.ASK_SUGGESTION_LIKED]: ({ sourceObject: { parentAsk }, additionalContent }, targets) => ({
+  [ASK_EVENTS.ASK_SUGGESTION_LIKED]: ({ sourceObject: { _id, parentAsk }, additionalContent }, targets) => ({
     text: `${additionalContent ?? 'liked your recommendation'}${inClubName(clubOf(parentAsk!.club))}`,
     link: VIEW,
-    open: () => targets.ask(parentAsk!),
+    open: () => targets.ask(parentAsk!, _id),
   }),
   [ASK_EVENTS.ASK_COMMENT_ON_ASK]: commented,
   [ASK_EVENTS.ASK_COMMENT_ON_SUGGESTION]: commented,

@@ -13,7 +13,7 @@ const added = ({ sourceObject: { item, list } }: Added, targets: Targets, title 
   text: `added${quoted(item.title) || ' an item'} to`,
   title: title ?? 'a list',
   card: { image: item.image, title: item.title, subline: item.subcategories?.join(' | ') },
-  open: () => targets.list(list),
+  open: () => targets.list(list, item._id),
 });
 
 export const lists: Kinds = {

@@ -83,8 +83,13 @@ test.each<[string, unknown, string, object]>([
   ['club.FOLLOWER_INVITED', G, 'ClubDetail', { clubId: 'g', userId: 'ben' }],
   ['club.CREATED_EVENT', { name: 'E', club: 'g' }, 'ClubDetail', { clubId: 'g' }],
   ['mention.ON_POST', { _id: 'p', itemInfo: book }, 'ItemDetail', { item: book }],
-  ['list.ITEM_ADDED_TO_LIST', { list: { _id: 'l' }, item: book }, 'ListDetail', { listId: 'l' }],
-  ['ask.SUGGESTION_LIKED', { parentAsk: { _id: 'a' } }, 'AskDetail', { ask: { _id: 'a' } }],
+  ['list.ITEM_ADDED_TO_LIST', { list: { _id: 'l' }, item: { _id: 'b' } }, 'ListDetail', { listId: 'l', itemId: 'b' }],
+  [
+    'ask.SUGGESTION_LIKED',
+    { _id: 's', parentAsk: { _id: 'a' } },
+    'AskDetail',
+    { ask: { _id: 'a' }, suggestionId: 's' },
+  ],
 ])('opens the right screen for %s', (action, about, screen, params) => {
   rowOf(action, about)!.open!();
   expect(push).toHaveBeenCalledWith(screen, expect.objectContaining(params));

@@ -20,8 +20,10 @@ export const createTargets = (
   onWait: (isWaiting: boolean) => void,
 ) => ({
   profile: ({ _id }: User) => push('ProfileDetail', { userId: _id }),
-  ask: (ask: Ask) => push('AskDetail', { ask, origin }),
-  list: ({ _id }: List) => push('ListDetail', { listId: _id, origin }),
+  /** Opens the ask with the given suggestion first. */
+  ask: (ask: Ask, suggestionId?: string) => push('AskDetail', { ask, suggestionId, origin }),
+  /** Opens the list with the given item first. */
+  list: ({ _id }: List, itemId?: string) => push('ListDetail', { listId: _id, itemId, origin }),
   discussion: (discussion: Discussion) => push('Comments', { discussion, club: discussion.club, origin }),
   item: (item: Item) =>
     push('ItemDetail', { item, thirdPartyId: item.thirdPartyId, type: item.categories?.[0], origin }),

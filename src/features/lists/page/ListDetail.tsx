@@ -104,7 +104,8 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
   // A live list has no Comments tab: each item shows its own comments.
-  const itemRows = list.live && linked?.item ? [linked.item, ...others] : items.rows;
+  const first = list.live && linked?.item ? linked.item : items.rows.find(({ _id }) => _id === route.params?.itemId);
+  const itemRows = first ? [first, ...items.rows.filter((one) => one !== first)] : items.rows;
   const keepInView = useScrollToCommented(COMPOSE_EVENT, tab, ({ item }) => {
     const index = item ? (tab ? commented : itemRows).findIndex(({ _id }) => _id === item._id) : -1;
     return tab || index < 0 ? index : placeInList(index, ITEMS_PER_ADVERT);
