@@ -1,6 +1,8 @@
 import { assign } from '../data/assign';
 import type { EventRecord } from '../data/liveTypes';
+import type { World } from '../data/World';
 import { changeMember, eventView, isInRoom, storeEventList, memberOf, memberView, roomOf } from '../records/events';
+import { notifyAll } from '../records/messages';
 import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
 import type { Service } from '../Service';
@@ -28,10 +30,19 @@ export function sendOut(service: Service, event: EventRecord, userId: string, is
   service.hub.expel(roomOf(event), userId);
 }
 
+/** Stores the titles from an event as a list, and sends it to everyone who was there. */
+function shareEventList(world: World, event: EventRecord) {
+  const list = storeEventList(world, event);
+  if (!list) return;
+  const { owner: from, club, members } = event;
+  const guests = members.filter(({ isBlocked }) => !isBlocked).map(({ user }) => user);
+  notifyAll(world, guests, { from, action: 'global.notifyUserListFromEvent', about: `list/${list._id}`, club });
+}
+
 export function endEvent(service: Service, event: EventRecord) {
   const members = event.members.map((member) => ({ ...member, isJoined: false }));
   // Don't store the titles of an event that never started.
-  if (event.live) storeEventList(service.world, event);
+  if (event.live) shareEventList(service.world, event);
   assign(event, { live: false, ended: true, members });
   service.hub.push(roomOf(event), 'eventState', {
     isLive: false,

@@ -69,12 +69,13 @@ export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   };
 }
 
+/** Stores the titles from an event as a list in its group, unless there is one already. */
 export function storeEventList(world: World, event: EventRecord) {
   const items = [...new Set([...event.attachments, ...event.liveChatItems])].filter((id) => titleIn(world, id));
-  if (!items.length || event.archived || world.lists.has(event._id)) return;
+  if (!items.length || event.archived || world.lists.has(event._id)) return undefined;
   const categories = together(world.clubs.get(event.club)?.category ?? 'Misc');
   const { _id, name: title, description, owner, club } = event;
-  world.lists.add(newList({ _id, title, description, owner, club, categories, items }));
+  return world.lists.add(newList({ _id, title, description, owner, club, categories, items }));
 }
 
 export const memberView = (world: VisibleWorld, member: EventMember): MemberView => ({

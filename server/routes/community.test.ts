@@ -179,6 +179,22 @@ test('announces the start of an event to absent guests, once they can enter', as
   expect(told().map(({ targetUser }) => targetUser)).toEqual([ben.id]);
 });
 
+test('sends the list of titles from an event to everyone who was there', async () => {
+  const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
+  const { world } = esme.service;
+  const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const path = `/api/clubs/${event.club}/events/${event._id}/members/me`;
+  event.rsvps = [ben.id];
+  await ann.put(`${path}/join`);
+  await ann.put(`${path}/leave`);
+  await esme.put(`${path}/join`);
+  await esme.put(`${path}/leave`, { endEvent: true });
+  const inboxOf = async (one: TestClient) =>
+    JSON.stringify((await one.get(`/api/feed/inbox/${one.id}?feedBefore=${new Date().toISOString()}`)).messages);
+  const isTold = async (one: TestClient) => (await inboxOf(one)).includes(`"_id":"${event._id}"`);
+  expect([await isTold(ann), await isTold(ben), await isTold(esme)]).toEqual([true, false, false]);
+});
+
 test('lets a guest speak whom the owner features after they have entered, until the owner removes them', async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

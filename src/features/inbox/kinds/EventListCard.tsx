@@ -3,6 +3,7 @@ import type { Club, List } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { singularOf } from './words';
 
 const LOOKS: Record<string, [icon: keyof typeof ZephrinImages, things: string]> = {
   Books: ['EventListIconBooks', 'Books'],
@@ -20,6 +21,7 @@ interface Props {
 export function EventListCard({ list, club, onOpen }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [icon, things] = LOOKS[club?.category ?? ''] ?? ['EventListIcon', 'Items'];
+  const count = list.itemsCount ?? list.items?.length ?? 0;
   return (
     <TouchableButton style={styles.card} onPress={onOpen}>
       <Image source={ZephrinImages[icon]} alt="" style={styles.icon} />
@@ -27,9 +29,9 @@ export function EventListCard({ list, club, onOpen }: Props) {
         <Text numberOfLines={2} style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.BLACK }]}>
           {list.title}
         </Text>
-        <Text
-          style={[TextStyles.small, { color: Colors.BLACK_50 }]}
-        >{`${list.itemsCount ?? list.items?.length ?? 0} ${things}`}</Text>
+        <Text style={[TextStyles.small, { color: Colors.BLACK_50 }]}>
+          {`${count} ${count === 1 ? singularOf(things) : things}`}
+        </Text>
       </View>
     </TouchableButton>
   );
