@@ -81,7 +81,7 @@ test("keeps a list's items in the order in which they were added", async () => {
   expect((await ann.get(path)).list.items.map(({ _id }: { _id: string }) => _id)).toEqual(ids);
 });
 
-test('accepts a list of 2,000 new titles, but not a longer one', async () => {
+test('accepts a list of 2,000 new titles and a link to 5,000, but not a longer list', async () => {
   const ann = await as('ann');
   const titles = (count: number) =>
     Array.from({ length: count }, (_, at) => ({
@@ -100,6 +100,9 @@ test('accepts a list of 2,000 new titles, but not a longer one', async () => {
   const { error } = await ann.post(`/api/items/batch/add/tolist/${list._id}`, more);
   expect(error?.message).toBe('A list can have 2,000 items at most.');
   expect((await create(2001)).error?.message).toBe('This is too much at once: 2,000 at most.');
+  const watched = titles(5000).map(({ thirdPartyId, title }) => ({ thirdPartyId, title, category: 'Movies' }));
+  const { shareKey } = await ann.post('/api/sharelists/bundle/sharekey', { title: 'Watched', items: watched });
+  expect((await ann.get(`/api/sharelists/bundle/${shareKey}`)).list.items).toHaveLength(5000);
   const ids = Array.from({ length: 150_000 }, (_, at) => `${at}`);
   const network = await ann.post(`/api/users/mynetwork/batch/${ann.id}`, { thirdPartyIds: ids, category: 'Movies' });
   expect(network.error?.message).toMatch(/too much/);

@@ -17,6 +17,9 @@ import { card } from '../records/users';
 
 type ListCall = Call<{ listId: string }>;
 
+/** Maximum number of titles in a shared link. Users can share everything that they have ever watched. */
+const MAX_SHARED = 10_000;
+
 const found = (call: ListCall) => findList(call.visible, call.params.listId);
 const owned = (call: ListCall) => ownList(call.visible, call.params.listId, me(call));
 const answer = (call: Call<object>, one: ListRecord) => ({ list: listView(call.visible, one) });
@@ -183,7 +186,7 @@ export const lists = family({
 
   'POST getBundleShareKey': (call) => {
     const { world } = call.service;
-    const titles = list(call.body.items).map((sent) => ({
+    const titles = list(call.body.items, MAX_SHARED).map((sent) => ({
       categories: [text(record(sent).category)],
       thirdPartyId: record(sent).thirdPartyId,
       title: record(sent).title,
