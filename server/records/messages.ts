@@ -87,8 +87,8 @@ export const messageView = (world: VisibleWorld, { about, club, meta, ...message
       : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
 });
 
-/** The date of the newest message that each user has loaded. */
-export const newestLoaded = new WeakMap<UserRecord, string>();
+/** The dates of the newest and oldest message that each user has loaded since they last opened the inbox. */
+export const loadedMessages = new WeakMap<UserRecord, { newest: string; oldest: string }>();
 
 /** References to the subjects of a message, such as "list/5f1c…". */
 type Reference<Subject> = Subject extends string

@@ -460,6 +460,17 @@ test('marks messages as read once the user has opened the inbox, except those th
   expect(await unread()).toBe(1);
   await ann.get('/api/users/clear/notifications');
   expect(await unread()).toBe(0);
+
+  const { world } = ann.service;
+  for (const message of world.messagesByReader.get(ann.id)) message.unread = true;
+  for (let visit = 0; visit < 2; visit += 1) {
+    await unread();
+    await ann.get('/api/users/clear/notifications');
+  }
+  // Opening the inbox again displays the same page.
+  const { nextFeedBefore } = await ann.get(`/api/feed/inbox/${ann.id}`);
+  const { messages } = await ann.get(`/api/feed/inbox/${ann.id}?feedBefore=${nextFeedBefore}`);
+  expect(new Set(messages.map((message: { unread: boolean }) => message.unread))).toEqual(new Set([true]));
 });
 
 test('keeps one notification for a like that is removed and repeated', async () => {

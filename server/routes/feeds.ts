@@ -14,7 +14,7 @@ import { askView, asksOf } from '../records/asks';
 import { clubView } from '../records/clubs';
 import { itemsOf, postView } from '../records/items';
 import { isListedFor, listView } from '../records/lists';
-import { INBOX_PAGE, messageView, newestLoaded } from '../records/messages';
+import { INBOX_PAGE, loadedMessages, messageView } from '../records/messages';
 import { firstPage, page } from '../records/pages';
 import { wants, wantsOnPage } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
@@ -171,8 +171,12 @@ export const feeds = family({
     const user = self(call);
     const own = call.visible.messagesByReader.get(user._id);
     const { rows, next } = page(own, (message) => message.lastUpdateDate, call.query.feedBefore, undefined, INBOX_PAGE);
-    const newest = rows[0]?.lastUpdateDate ?? '';
-    if (newest > (newestLoaded.get(user) ?? '')) newestLoaded.set(user, newest);
+    const [first, last] = [rows[0], rows.at(-1)];
+    if (first && last) {
+      const { newest = '' } = loadedMessages.get(user) ?? {};
+      const isNewer = first.lastUpdateDate > newest;
+      loadedMessages.set(user, { newest: isNewer ? first.lastUpdateDate : newest, oldest: last.lastUpdateDate });
+    }
     return {
       messages: rows.map((message) => messageView(call.visible, message)),
       nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,

@@ -3,8 +3,7 @@ import type { MessageRecord } from '../data/types';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
-import { INBOX_PAGE, messageView, newestLoaded, notify } from '../records/messages';
-import { page } from '../records/pages';
+import { loadedMessages, messageView, notify } from '../records/messages';
 
 function own(call: Call): MessageRecord {
   const message = call.visible.messages.get(call.params.messageId);
@@ -17,24 +16,16 @@ const mute = (muted: boolean) => (call: Call) => ({
 });
 
 /**
- * Marks one page as read, because the app calls this after loading each page of the inbox. Messages that have arrived
- * since the user opened it stay unread.
+ * Marks the messages that the user has loaded as read. Older ones, and those that have arrived since the user opened the
+ * inbox, stay unread.
  */
 function clearNotifications(call: Call) {
   const user = me(call);
-  const newest = newestLoaded.get(user);
-  const isNew = ({ lastUpdateDate }: MessageRecord) => !!newest && lastUpdateDate > newest;
+  const { newest, oldest } = loadedMessages.get(user) ?? { newest: '9999', oldest: '9999' };
   const unread = call.visible.messagesByReader.get(user._id, (message) => message.unread);
-  const dateOf = (message: MessageRecord) => message.lastUpdateDate;
-  const { rows } = page(
-    unread.filter((message) => !isNew(message)),
-    dateOf,
-    undefined,
-    undefined,
-    INBOX_PAGE,
-  );
-  for (const message of rows) message.unread = false;
+  const isNew = ({ lastUpdateDate }: MessageRecord) => lastUpdateDate > newest;
   user.notificationCounter = unread.filter(isNew).length;
+  for (const message of unread) if (!isNew(message) && message.lastUpdateDate >= oldest) message.unread = false;
   return { success: true };
 }
 
