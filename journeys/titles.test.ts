@@ -80,11 +80,16 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   await button(page, 'Play trailer').press('Enter');
   const place = page.getByRole('slider', { name: 'Position' });
   await until(async () => Number(await place.getAttribute('aria-valuemax')) > 1, true);
-  const isPlaying = () => page.locator('video').evaluate((video: HTMLVideoElement) => !video.paused);
+  const clip = page.locator('video');
+  const isPlaying = () => clip.evaluate((video: HTMLVideoElement) => !video.paused);
   await deliver(page, 'appState', 'background');
   await until(isPlaying, false);
   await deliver(page, 'appState', 'active');
   await until(isPlaying, true);
+  await clip.evaluate((video: HTMLVideoElement) => video.pause()); // simulates a key for media
+  await deliver(page, 'appState', 'active');
+  expect(await isPlaying()).toBe(false);
+  await clip.evaluate((video: HTMLVideoElement) => video.play());
   await button(page, 'Pause').press('Enter');
   const before = Number(await place.getAttribute('aria-valuenow'));
   await place.press('ArrowRight');

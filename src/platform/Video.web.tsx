@@ -26,11 +26,18 @@ export function Video(props: VideoProps) {
     else void play();
   }, [paused, source, play]);
 
-  // As on phones, clips pause while the app is in the background.
+  // As on phones, clips pause while the app is in the background. Those that the user has paused, for example with a key
+  // of the keyboard, stay paused.
   useEffect(() => {
+    let wasPlaying = false;
     const follow = () => {
-      if (document.visibilityState !== 'visible') element.current?.pause();
-      else if (!newest.current.paused && !element.current?.ended) void play();
+      if (document.visibilityState !== 'visible') {
+        wasPlaying ||= element.current?.paused === false;
+        element.current?.pause();
+      } else {
+        if (wasPlaying && !newest.current.paused) void play();
+        wasPlaying = false;
+      }
     };
     document.addEventListener('visibilitychange', follow);
     return () => document.removeEventListener('visibilitychange', follow);
