@@ -65,16 +65,20 @@ test.each([
   expect(PreferenceService.preferences.mutedUsers).toEqual(held);
 });
 
-test('removes from the feeds what the user has muted on another device, once', async () => {
+test('updates the feeds once after a person or category was muted or unmuted on another device', async () => {
   PreferenceService.preferences = { mutedUsers: [bob] };
-  fakeServer({ contentPreferences: { mutedUsers: [bob, { _id: 'cleo' }], mutedCategories: ['Books'] } });
-  for (let visit = 0; visit < 2; visit++) {
-    PreferenceService.dropHiddenElsewhere();
+  fakeServer(
+    { contentPreferences: { mutedUsers: [bob, { _id: 'cleo' }], mutedCategories: ['Books'] } },
+    { contentPreferences: { mutedUsers: [bob], mutedCategories: ['Books'] } },
+  );
+  for (let visit = 0; visit < 3; visit++) {
+    PreferenceService.followOtherDevices();
     await settled();
   }
   expect(emit.mock.calls.map(([, , news]) => news)).toEqual([
     { actionType: 'mute_user', report: expect.objectContaining({ reportedUser: 'cleo' }) },
     { actionType: 'mute_category', report: expect.objectContaining({ reportedCategory: 'Books' }) },
+    undefined, // after an unmute, everything reloads
   ]);
 });
 

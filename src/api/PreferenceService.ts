@@ -77,19 +77,17 @@ function filterList<K extends Exclude<keyof ContentPreferences, 'dismissedItems'
   if (known) preferencesRecord.merge({ [list]: known.filter(test) });
 }
 
-/** Returns a report for each post, person and category that the user has hidden or muted. */
-function hiddenIn(preferences: KnownPreferences) {
-  const { hiddenPosts = [], mutedUsers = [], mutedCategories = [], mutedUsersByCategory = [] } = preferences;
-  const hidden = (actionType: string, source: ReportSource) => {
-    const key = [actionType, source.reportedItem, source.user?._id, source.reportedCategory].join();
-    return { key, change: { actionType, report: new FeedbackReport(source) } };
-  };
+/** Returns the changes that muted the user's muted people and categories, with a key for each. */
+function mutedIn({ mutedUsers = [], mutedCategories = [], mutedUsersByCategory = [] }: KnownPreferences) {
+  const muted = (actionType: string, source: ReportSource) => ({
+    key: [actionType, source.user?._id, source.reportedCategory].join(),
+    news: { actionType, report: new FeedbackReport(source) },
+  });
   return [
-    ...hiddenPosts.map((reportedItem) => hidden(ActionType.HIDE_POST, { reportedItem })),
-    ...mutedUsers.map((user) => hidden(ActionType.MUTE_USER, { user })),
-    ...mutedCategories.map((reportedCategory) => hidden(ActionType.MUTE_CATEGORY, { reportedCategory })),
+    ...mutedUsers.map((user) => muted(ActionType.MUTE_USER, { user })),
+    ...mutedCategories.map((reportedCategory) => muted(ActionType.MUTE_CATEGORY, { reportedCategory })),
     ...mutedUsersByCategory.map(({ user, category: reportedCategory }) =>
-      hidden(ActionType.MUTE_CATEGORY_FOR_USER, { user, reportedCategory }),
+      muted(ActionType.MUTE_CATEGORY_FOR_USER, { user, reportedCategory }),
     ),
   ];
 }
@@ -120,13 +118,15 @@ export const PreferenceService = {
     });
   },
 
-  /** Removes from the feeds what the user has hidden or muted on other devices. */
-  dropHiddenElsewhere() {
-    const known = new Set(hiddenIn(PreferenceService.preferences).map(({ key }) => key));
+  /** Updates the feeds after the user has muted or unmuted something on another device. */
+  followOtherDevices() {
+    const before = mutedIn(PreferenceService.preferences);
     PreferenceService.getPreferences((loaded) => {
       if (!loaded) return;
-      for (const { key, change: news } of hiddenIn(PreferenceService.preferences))
-        if (!known.has(key)) PreferenceService._emitUpdateEvent(news);
+      const now = mutedIn(PreferenceService.preferences);
+      if (before.some(({ key }) => !now.some((one) => one.key === key))) PreferenceService._emitUpdateEvent();
+      for (const { key, news } of now)
+        if (!before.some((one) => one.key === key)) PreferenceService._emitUpdateEvent(news);
     });
   },
 

@@ -50,7 +50,7 @@ function fetchChanges() {
       void rest.here?.globalRootStore.todayStore.initialize();
   });
   if (phase.current !== 'main') return;
-  PreferenceService.dropHiddenElsewhere();
+  PreferenceService.followOtherDevices();
   void rest.here?.globalRootStore.itemStore.fetchSessionItems();
   rest.here?.globalRootStore.listStore.refetchLoadedLists();
 }
