@@ -26,14 +26,19 @@ const finder = new LinkifyIt({ fuzzyLink: true, urlAuth: true })
 const PHONE =
   /(?<![\w+.,/-]|\d[ (])(?:\+[1-9](?:[ .()-]{0,2}\d){7,14}|(?:1[ .-]?)?(?:\([2-9]\d\d\) ?|[2-9]\d\d[ .-]?)[2-9]\d\d[ .-]?\d{4})(?![\w/-]|[ .,]\d)/g;
 
+/** Matches the end of a sentence and the start of the next, without a space: "I loved it.So did Ben". */
+const MISSING_SPACE = /^[^/:]*[a-z]\.[A-Z][a-z]+$/;
+
 const find = (text: string): FoundLink[] =>
-  (finder.match(text) ?? []).map(({ schema, url, raw, index, lastIndex }) => ({
-    type: schema === 'mailto:' ? 'email' : 'url',
-    url,
-    text: raw,
-    start: index,
-    end: lastIndex,
-  }));
+  (finder.match(text) ?? [])
+    .filter(({ raw }) => !MISSING_SPACE.test(raw))
+    .map(({ schema, url, raw, index, lastIndex }) => ({
+      type: schema === 'mailto:' ? 'email' : 'url',
+      url,
+      text: raw,
+      start: index,
+      end: lastIndex,
+    }));
 
 const findPhones = (text: string): Pressable[] =>
   Array.from(text.matchAll(PHONE), ({ 0: match, index: start }) => ({
