@@ -4,13 +4,10 @@ const DEBOUNCE_MS = 2000;
 /** Search results with at least this many users are ignored, because the typed text is still too short. */
 const MAX_RESULTS = 10;
 
-/** Matches mentions in text, but not the "@" in a URL such as "https://video.example/@ann". */
-export const MENTION = /@(?<!(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
+/** Matches mentions in text, but not the "@" in an email address or in a URL such as "https://video.example/@ann". */
+export const MENTION = /@(?<![\w.-]@|(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
 
-export const handlesIn = (text: string) =>
-  Array.from(text.matchAll(MENTION)).flatMap(({ 1: name = '', index }) =>
-    /[\w.-]/.test(text.charAt(index - 1)) ? [] : name,
-  );
+export const handlesIn = (text: string) => Array.from(text.matchAll(MENTION), ([, name = '']) => name);
 
 /** Removes the period that ends a sentence after a mention. Handles can't end in one. */
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');

@@ -20,6 +20,7 @@ test.each([
   ['**a** and **b**\n**c**', '[bold:**a** and **b**]\n[bold:**c**]'],
   ['at https://a.com/x#top now', 'at [address:https://a.com/x][tag:#top] now'],
   ['video.example/@ann/1 and https://a.com/@ben', '[address:video.example/@ann/1] and [address:https://a.com/@ben]'],
+  ['ann@a.example or @ben', 'ann@a.example or [mention:@ben]'],
   ['@ann/@ben', '[mention:@ann]/[mention:@ben]'],
   ['in <club>', 'in <club>'],
 ])('splits %p into %p', (text, links) => {
