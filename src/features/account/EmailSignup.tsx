@@ -82,7 +82,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   }, []);
 
   const valid = { name: isValidName(name), email: isValidEmail(email), password: isValidPassword(password) };
-  const enabled = valid.name && valid.email && valid.password;
+  const fault = faultIn({ name, email, password });
 
   const signInWithEmail = () =>
     navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] });
@@ -100,9 +100,8 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   };
 
   const submit = usePressGuard(() => {
-    const fault = faultIn({ name, email, password });
     if (fault) say(fault);
-    if (fault !== null || busy) return undefined;
+    if (fault || busy) return undefined;
     setBusy(true);
     track('Email Signup - Next Touched', { location: 'Onboarding' });
     setPeopleProperties({ emailOptIn });
@@ -119,7 +118,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     });
   }, 200);
 
-  useNextAction('Sign Up', submit, { enabled, busy });
+  useNextAction('Sign Up', submit, { enabled: !fault, busy, missing: fault ?? undefined });
 
   const banner = (
     <TouchableButton
@@ -168,7 +167,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
         value={password}
         valid={valid.password}
         onChangeText={setPassword}
-        onDone={enabled && !busy ? submit : undefined}
+        onDone={busy ? undefined : submit}
         onFocus={() => setInPassword(true)}
         onBlur={() => setInPassword(false)}
         autoCapitalize="none"

@@ -129,7 +129,7 @@ async function signUp() {
   await open('EmailSignup', EmailSignup);
   type('Full name', 'Mary Ann Lee');
   type('Email', 'mary@example.com');
-  expect(next()).toBeDisabled();
+  expect(next()).toHaveAccessibleName('Next. No password entered');
   type('Password', 'secret12');
   await tapNextTwice();
 }

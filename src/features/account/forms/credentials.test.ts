@@ -38,9 +38,9 @@ const good = { name: 'Mary', email: 'mary@example.com', password: 'long enough' 
 
 test.each([
   [{ name: '', email: '' }, 'Make sure to enter your name'],
-  [{ name: 'M' }, 'Name entered does not meet the requirements. Names must have at least 2 characters.'],
+  [{ name: 'M ' }, 'Name entered does not meet the requirements. Names must have at least 2 characters.'],
   [{ name: 'Korvanta Fan' }, 'Name cannot contain the word Korvanta.'],
-  [{ name: '  ' }, ''], // rejected without a message
+  [{ name: '  ' }, 'Make sure to enter your name'],
   [{ email: '', password: '' }, 'No email entered'],
   [{ email: 'mary' }, 'Email entered is not a valid email'],
   [{ password: '' }, 'No password entered'],

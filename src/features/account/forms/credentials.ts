@@ -11,12 +11,13 @@ export const isValidEmail = (email: string) => longEnough(email, 2) && Config.em
 export const isValidPassword = (password: string) => longEnough(password, 8);
 
 function faultInName(name: string) {
-  if (!name) return 'Make sure to enter your name';
-  if (name.length === 1) return 'Name entered does not meet the requirements. Names must have at least 2 characters.';
-  return name.toLowerCase().includes('korvanta') ? 'Name cannot contain the word Korvanta.' : '';
+  if (!name.trim()) return 'Make sure to enter your name';
+  return name.toLowerCase().includes('korvanta')
+    ? 'Name cannot contain the word Korvanta.'
+    : 'Name entered does not meet the requirements. Names must have at least 2 characters.';
 }
 
-/** Returns the message for the first invalid field, or null if all are valid. The message can be empty. */
+/** Returns the message for the first invalid field, or null if all are valid. */
 export function faultIn({ name, email, password }: { name: string; email: string; password: string }) {
   if (!isValidName(name)) return faultInName(name);
   if (!isValidEmail(email)) return email ? 'Email entered is not a valid email' : 'No email entered';

@@ -3,19 +3,19 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 
 /**
- * Sets a form's header. Its "Next" button is disabled until the form is valid, and replaced by a spinner while the form
- * is being sent.
+ * Sets a form's header. Until the form is valid, its "Next" button is gray and displays `missing` when pressed. While
+ * the form is being sent, a spinner replaces it.
  */
 export function useNextAction(
   title: string,
   submit: () => void,
-  { enabled, busy }: { enabled: boolean; busy: boolean },
+  { enabled, busy, missing }: { enabled: boolean; busy: boolean; missing?: string },
 ) {
   const options = useMemo(() => {
     const header = NavigationHeaders.shadowHeader(title);
     if (busy) return { ...header, ...NavigationHeaders.rightLoader() };
-    return { ...header, ...NavigationHeaders.mainAction('Next', enabled ? submit : null) };
-  }, [title, busy, enabled, submit]);
+    return { ...header, ...NavigationHeaders.mainAction('Next', enabled ? submit : null, missing) };
+  }, [title, busy, enabled, missing, submit]);
 
   useHeaderOptions(options);
 }
