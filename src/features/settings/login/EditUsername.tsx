@@ -24,6 +24,8 @@ import { FieldMark } from './FieldMark';
 const REJECTED =
   'There was a problem updating your information. Make sure there are no profane words in your user handle and try again.';
 
+const NOT_SENT = 'There was a problem updating your information. Please try again.';
+
 const RETRY_DELAY_MS = 1500;
 
 const FIELD = {
@@ -32,6 +34,8 @@ const FIELD = {
   autoComplete: 'off',
   enablesReturnKeyAutomatically: true,
 } as const;
+
+const ownHandle = () => session.user.handle?.replace(/^@/, '') ?? '';
 
 function problemWith(handle: string) {
   if (!handle) return 'No username entered';
@@ -61,7 +65,7 @@ function useAvailability(handle: string, isAsked: boolean) {
 
 export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>) {
   const { TextStyles } = useTheme().Theme;
-  const own = session.user.handle?.replace(/^@/, '') ?? '';
+  const own = ownHandle();
   const [handle, setHandle] = useState(own);
   const [isSaving, setSaving] = useState(false);
   useEffect(() => track('Edit Username Loaded', { location: 'EditProfile' }), []);
@@ -74,18 +78,21 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
   const save = () => {
     setSaving(true);
     UserService.updateUser({ handle, handleLocked: true }, (error, user) => {
-      setSaving(false);
       const leave = () => closeSelf({ navigation, route });
-      if (error) {
-        if (isSessionError(error)) return;
-        // The username may have been changed on another device, after which it can't be changed again.
-        AuthManager.refreshCurrentUser();
-        return dialogs.alert('', REJECTED, [
+      const finish = () => {
+        route.params?.onComplete?.(null, user ?? session.user);
+        leave();
+      };
+      if (!error) return finish();
+      if (isSessionError(error)) return setSaving(false);
+      // The username may have been changed after all, or on another device. Then it can't be changed again.
+      AuthManager.refreshCurrentUser(() => {
+        setSaving(false);
+        if (ownHandle() === handle) return finish();
+        dialogs.alert('', isError(error) ? NOT_SENT : REJECTED, [
           { text: 'OK', onPress: () => void (session.user.handleLocked && leave()) },
         ]);
-      }
-      route.params?.onComplete?.(null, user);
-      leave();
+      });
     });
   };
   const confirm = () => {
