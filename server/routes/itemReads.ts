@@ -13,7 +13,7 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
-import { hasReview, itemView, ownRecord, postView, recordsBy, recordsOf, seenItem } from '../records/items';
+import { hasReview, isActedOn, itemView, ownRecord, postView, recordsBy, recordsOf, seenItem } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
 import { wantsOnPage } from '../records/preferences';
 import { reviewBy } from '../records/sharePictures';
@@ -74,11 +74,14 @@ function fullItem(call: Call) {
   return { item: { ...known, ...(own && itemView(own)) } };
 }
 
-const recordBy = (call: Call, userId: string) => {
+const recordBy = (call: Call, userId: string, fits: (item: ItemRecord) => boolean = () => true) => {
   const { category = '', thirdPartyId = '' } = call.params;
   const item = ownRecord(call.visible, findUser(call.visible, userId)._id, category, thirdPartyId);
-  return { item: item ? postView(call.visible, item) : null };
+  return { item: item && fits(item) ? postView(call.visible, item) : null };
 };
+
+/** Whether the record is a post. If not, the post was deleted, or the title is only in a list, which may be private. */
+const isPosted = (item: ItemRecord) => isActedOn(item) || hasReview(item);
 
 const cast = (call: Call) => {
   const { details, cast: casts = [] } = title(call) ?? {};
@@ -144,7 +147,7 @@ export const itemReads = family({
   },
   'GET fullItemDetailsPath': fullItem,
   'GET recommendedItemFetchPath': (call) => recordBy(call, me(call)._id),
-  'GET userPostDataPath': (call) => recordBy(call, call.params.userId ?? ''),
+  'GET userPostDataPath': (call) => recordBy(call, call.params.userId ?? '', isPosted),
   'GET itemSearchPath': ({ query }) => ({ items: catalog.search(query.q ?? '') }),
   'GET itemImdbDataPath': cast,
   'GET getCastPath': cast,

@@ -93,6 +93,18 @@ test('resets an item when its post is deleted', async () => {
   });
 });
 
+test("returns a user's post for a link only if there is one, not for a title in a private list", async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const post = async () => (await ben.get(`/api/items/user/post/${categories[0]}/${thirdPartyId}/${ann.id}`)).item;
+  await ann.post('/api/lists', { list: { title: 'For Ben', categories, isPrivate: true }, items: [book] });
+  expect(await post()).toBeNull();
+  const { item } = await save(ann, { rating: 5, doneIt: true });
+  expect(await post()).toMatchObject({ _id: item._id, rating: 5 });
+  await ann.put(`/api/items/clear/rating-and-comment/${item._id}`);
+  expect(await post()).toBeNull();
+});
+
 test('shows a title to friends again after a new rating or review, but not after a like, a save, a removal or “Undo”', async () => {
   const ann = await as('ann');
   const dateAfter = async (state: object) => (await save(ann, state)).item.actionDate as string;
