@@ -207,7 +207,7 @@ test('rejects the requests of suspended users, but lets them appeal', async () =
   });
 });
 
-test('rejects usernames that are taken, reserved or invalid', async () => {
+test('rejects usernames that are taken, reserved or invalid, and a second change', async () => {
   const ann = await as('ann');
   const rename = async (handle: string) => !(await ann.put(`/api/users/${ann.id}`, { user: { handle } })).error;
   const refused = ['BEN', '..', 'ann.', 'Owner', 'two words', 'a/b'];
@@ -215,6 +215,8 @@ test('rejects usernames that are taken, reserved or invalid', async () => {
   const isFree = async (handle: string) => !(await ann.get(`/api/users/handle/available/${handle}`)).error;
   expect([await isFree('Ann'), await isFree('Ben')]).toEqual([true, false]);
   expect(await rename('ann-l.2_b')).toBe(true);
+  await ann.put(`/api/users/${ann.id}`, { user: { handleLocked: false } });
+  expect(await rename('annika')).toBe(false);
 });
 
 test('finds users by their former username, which nobody else can take', async () => {

@@ -23,7 +23,6 @@ const WRITABLE = some(userRecord.entries, [
   'firstName',
   'lastName',
   'handle',
-  'handleLocked',
   'description',
   'bio',
   'cityState',
@@ -109,7 +108,7 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   if (changes.phoneNumber !== undefined && changes.phoneNumber !== user.phoneNumber)
     leaveAddressBooks(world, user, 'contactsByPhone');
   const before = namedIn(world, user.description);
-  assign(user, { ...changes, ...linked, ...(isRenamed && { formerHandle: user.handle }) });
+  assign(user, { ...changes, ...linked, ...(isRenamed && { formerHandle: user.handle, handleLocked: true }) });
   const news: News = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
   const mayRead = (id: string) => mayLook(world.users.get(id) ?? null, user);
   notifyOfMentions(world, namedIn(world, user.description).filter(mayRead), before, news);
