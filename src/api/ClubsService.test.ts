@@ -52,8 +52,8 @@ const group = { _id: 'g1', name: 'Readers' };
 test.each([
   ['a member', [{ clubs: group }, { user: { _id: 'ann', clubs: ['g1'] } }], [true, group], 0],
   ['a former member', [{ clubs: group }, { user: { _id: 'ann', clubs: [] } }], [false, group], 1],
-  ['false if the server fails', [{ clubs: group }, { error: { code: 1 } }], [false, group], 0],
-  ['false for a deleted group', [{ error: { code: 1 } }], [false, undefined], 0],
+  ['an error if the server fails', [{ clubs: group }, { error: { code: 1 } }], [false, group, { code: 1 }], 0],
+  ['an error for a deleted group', [{ error: { code: 1 } }], [false, undefined, { code: 1 }], 0],
 ])('verifies membership: %s', async (_, replies, expected, refreshes) => {
   fakeServer(...replies);
   ClubsService.verifyMember(group, done);

@@ -3,7 +3,7 @@ import { SERVER_ERRORS } from '@/core/constants/errors';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { codeOf } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
-import type { Club, Done, User } from '@/core/types';
+import type { Club, Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { pendingWrites } from '@/session/pendingWrites';
 import { processState } from '@/session/processState';
@@ -60,15 +60,15 @@ export const membership = {
     request.put(route('clubsInvitationPath', { clubId }), body, field('clubs', done));
   },
 
-  /** Checks on the server whether the user is a member. Calls back with false if that fails. */
-  verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null) => void) {
+  /** Checks on the server whether the user is a member. Calls back with false and an error if that fails. */
+  verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null, error?: Failure | null) => void) {
     membership.getById(idOf(group), (error, club) => {
       // Refetch the user's record too, because open pages of the group close once it no longer lists the group.
       const isOut = codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER;
-      if ((!club && !isOut) || !session.signedIn) return done(false, club);
+      if ((!club && !isOut) || !session.signedIn) return done(false, club, error);
       const { clubs } = session.user;
       profiles.getUserById(session.userId, 'clubs', null, (failure, user) => {
-        if (failure || !user) return done(false, club);
+        if (failure || !user) return done(false, club, failure);
         // Don't store the response if the user has joined or left a group in the meantime.
         if (session.user.clubs === clubs) accountState.setCurrentUser({ clubs: user.clubs });
         const isMember = !!club && Array.isArray(user.clubs) && user.clubs.includes(club._id);

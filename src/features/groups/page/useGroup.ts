@@ -60,8 +60,9 @@ export function useGroup({ route }: Props, close: () => void) {
       if (!club.isPrivate || params.userId || membership.isMember(club._id)) return show();
       ClubsService.verifyMember(
         club,
-        late((isMember: boolean) => {
+        late((isMember: boolean, _club?: Club | null, error?: Failure | null) => {
           if (isMember) show();
+          else if (error) setFailure(error);
           else refuse();
         }),
       );
