@@ -32,10 +32,12 @@ function mayReturnTo(address: string, ownHost = '') {
 }
 
 /** Returns why a sign-in request is invalid, or undefined. Never redirect to the URL in an invalid request. */
-function faultOf(request: URLSearchParams, ownHost?: string) {
+function faultOf(provider: string, request: URLSearchParams, ownHost?: string) {
+  const types = request.get('response_type')?.split(' ') ?? [];
   if (request.get('client_id') !== CLIENT_ID) return 'Unknown app.';
   if (!mayReturnTo(request.get('redirect_uri') ?? '', ownHost)) return 'The answer may not be sent there.';
-  if (!request.get('response_type')?.split(' ').includes('id_token')) return 'Only ID tokens are given out.';
+  if (!types.includes('id_token')) return 'Only ID tokens are given out.';
+  if (provider === 'apple' && !types.includes('code')) return 'Apple gives out ID tokens only together with a code.';
   return request.get('nonce') ? undefined : 'The nonce is missing.';
 }
 
@@ -96,7 +98,7 @@ export function identityProvider({ url, password }: Options) {
   ) {
     const form = request.method === 'POST' ? await readForm(request) : undefined;
     const asked = form ?? query;
-    const fault = faultOf(asked, request.headers.host);
+    const fault = faultOf(provider, asked, request.headers.host);
     if (fault) return answer(response, 400, 'text/plain', fault);
 
     const carried = new URLSearchParams(

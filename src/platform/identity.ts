@@ -14,6 +14,8 @@ interface Entry {
   authorize: string;
   clientId: string;
   scopes: string[];
+  responseType: string;
+  extraParams?: Record<string, string>;
 }
 
 /** The provider has responded, but without a valid user. */
@@ -41,11 +43,13 @@ const PROVIDERS: Record<Provider, Entry> = {
     authorize: 'https://accounts.google.com/o/oauth2/v2/auth',
     clientId: settings.GOOGLE_CLIENT_ID_WEB,
     scopes: ['openid', 'profile', 'email'],
+    responseType: 'id_token',
   },
   facebook: {
     authorize: 'https://www.facebook.com/dialog/oauth',
     clientId: settings.FACEBOOK_APP_ID,
     scopes: ['openid', 'public_profile', 'email', 'user_friends'],
+    responseType: 'id_token token',
   },
   // If the app also requested the name or email address, Apple would respond with a form post, which apps can't
   // receive.
@@ -53,6 +57,9 @@ const PROVIDERS: Record<Provider, Entry> = {
     authorize: 'https://appleid.apple.com/auth/authorize',
     clientId: settings.APPLE_CLIENT_ID,
     scopes: ['openid'],
+    // Apple rejects requests for an ID token alone. The code isn't used.
+    responseType: 'code id_token',
+    extraParams: { response_mode: 'fragment' },
   },
 };
 
@@ -82,7 +89,7 @@ export const identity = {
   /** Returns the user with an `idToken` as proof, or null if they canceled. Rejects on failure. */
   async signIn(provider: Provider): Promise<Person | null> {
     record('identity', 'signIn', provider);
-    const { authorize, clientId, scopes } = entryOf(provider);
+    const { authorize, clientId, scopes, responseType, extraParams } = entryOf(provider);
     if (!clientId) throw new Error('This way to sign in is not available.');
     const { AuthRequest, makeRedirectUri } = await import('expo-auth-session');
     const nonce = randomId();
@@ -92,9 +99,9 @@ export const identity = {
       clientId,
       scopes,
       redirectUri: isWeb ? back : REDIRECT_PAGE,
-      responseType: provider === 'facebook' ? 'id_token token' : 'id_token',
-      usePKCE: false, // Not needed without an authorization code.
-      extraParams: { nonce },
+      responseType,
+      usePKCE: false, // Not needed, because no authorization code is exchanged.
+      extraParams: { nonce, ...extraParams },
     });
     const endpoint = { authorizationEndpoint: authorize };
     const url = await request.makeAuthUrlAsync(endpoint);
