@@ -1,6 +1,7 @@
 import { render } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
+import { deviceInfo } from './deviceInfo';
 import { settings } from './settings';
 import { WebPage } from './WebPage';
 
@@ -47,6 +48,16 @@ test('opens pages of the app’s own server over http in a test build', () => {
   jest.replaceProperty(settings, 'HOST', 'http://192.168.0.7:8081');
   const opens = (uri: string) => !!pageOf({ uri }).source;
   expect(['http://192.168.0.7:8081/games', 'http://192.168.0.8:8081/games'].map(opens)).toEqual([true, false]);
+});
+
+test('sends a referrer, which video players require, besides the headers of the page', () => {
+  jest.spyOn(deviceInfo, 'bundleId').mockReturnValue('com.apps.korvanta');
+  const Referer = 'https://com.apps.korvanta';
+  expect(pageOf({}).source).toEqual({ uri: HOME, headers: { Referer } });
+  expect(pageOf({ headers: { extPrAC: 'token' } }).source).toEqual({
+    uri: HOME,
+    headers: { Referer, extPrAC: 'token' },
+  });
 });
 
 test('reports an unsafe page instead of loading it', () => {

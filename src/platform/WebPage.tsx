@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Platform, View, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { deviceInfo } from './deviceInfo';
 import { otherApps } from './otherApps';
 import { isSafePage, sameOrigin } from './webAddress';
 
@@ -76,7 +77,8 @@ export function WebPage({
   return (
     <WebView
       ref={view}
-      source={{ uri, headers }}
+      // Without a referrer, some video players refuse to play. Apps identify themselves by their bundle id.
+      source={{ uri, headers: { Referer: `https://${deviceInfo.bundleId()}`, ...headers } }}
       style={style}
       injectedJavaScript={script}
       originWhitelist={ANY_URL}
