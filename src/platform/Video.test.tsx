@@ -8,6 +8,7 @@ const mockPlayer = {
   addListener: () => ({ remove() {} }),
   currentTime: 3,
   duration: 30,
+  keepScreenOnWhilePlaying: true,
 };
 jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: () => null }));
 
@@ -25,4 +26,11 @@ test('resumes a clip that the system has paused, but not one that the user has p
   mockPlayer.currentTime = 3;
   rerender(<Video source="trailer.mp4" paused />);
   expect(playsOnReturn()).toBe(0);
+});
+
+test('lets the phone lock while a muted clip loops, but not while the user watches one', () => {
+  const { rerender } = render(<Video source="ground.mp4" loop muted />);
+  expect(mockPlayer.keepScreenOnWhilePlaying).toBe(false);
+  rerender(<Video source="ground.mp4" loop />);
+  expect(mockPlayer.keepScreenOnWhilePlaying).toBe(true);
 });

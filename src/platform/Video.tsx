@@ -58,6 +58,10 @@ export function Video(props: VideoProps) {
   useEffect(() => {
     player.loop = loop;
     player.muted = muted;
+    // Let the phone lock during clips that only serve as a background. Android would keep a listener for each
+    // assignment, so assign only changes.
+    const isWatched = !loop || !muted;
+    if (player.keepScreenOnWhilePlaying !== isWatched) player.keepScreenOnWhilePlaying = isWatched;
     if (paused) player.pause();
     else player.play();
   }, [player, paused, muted, loop]);
