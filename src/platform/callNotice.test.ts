@@ -8,7 +8,10 @@ test("keeps the notification of a call that reconnects in the background, becaus
   let isRunning = false;
   jest.spyOn(BackgroundService, 'isRunning').mockImplementation(() => isRunning);
   jest.spyOn(BackgroundService, 'stop').mockImplementation(async () => void (isRunning = false));
-  const start = jest.spyOn(BackgroundService, 'start').mockImplementation(async () => void (isRunning = true));
+  const start = jest.spyOn(BackgroundService, 'start').mockImplementation(async (task) => {
+    isRunning = true;
+    void task();
+  });
   const words = { title: 'Group Call In Progress', text: 'Tea' };
   await callNotice.start(words);
   await callNotice.start(words);
@@ -20,4 +23,20 @@ test("keeps the notification of a call that reconnects in the background, becaus
   await callNotice.stop();
   await callNotice.start({ ...words, text: 'Soup' });
   expect(start).toHaveBeenCalledTimes(4);
+});
+
+test('stops the notification only once it is visible, because Android would end the app otherwise', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+  jest.spyOn(BackgroundService, 'isRunning').mockReturnValue(true);
+  let becomeVisible = () => {};
+  jest.spyOn(BackgroundService, 'start').mockImplementation(async (task) => void (becomeVisible = () => void task()));
+  const stop = jest.spyOn(BackgroundService, 'stop').mockResolvedValue();
+  void callNotice.start({ title: 'Group Call In Progress', text: 'Cake' });
+  const stopped = callNotice.stop();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  const before = stop.mock.calls.length;
+  becomeVisible();
+  await stopped;
+  expect(stop.mock.calls.length).toBe(before + 1);
 });

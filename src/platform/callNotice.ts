@@ -12,7 +12,18 @@ export interface CallNotice {
   stop(): Promise<void>;
 }
 
-const untilStopped = () => new Promise<void>(() => {});
+/**
+ * Resolves when the notification is visible, because the service runs its task only then. If it were stopped earlier,
+ * Android would end the app.
+ */
+const show = (options: Parameters<typeof BackgroundService.start>[1]) =>
+  new Promise<void>((resolve, reject) => {
+    const task = () => {
+      resolve();
+      return new Promise<void>(() => {}); // The task lasts until it is stopped.
+    };
+    BackgroundService.start(task, options).catch(reject);
+  });
 
 /** Title, text and microphone permission of the current notification. */
 let shown = '';
@@ -35,14 +46,14 @@ export const callNotice: CallNotice = {
         if (wanted === shown) return;
         await BackgroundService.stop();
       }
-      await BackgroundService.start(untilStopped, {
+      shown = wanted;
+      await show({
         taskName: 'Group Call',
         taskTitle: title,
         taskDesc: text,
         taskIcon: { name: 'notification_icon', type: 'drawable' },
         foregroundServiceType: speaks ? ['mediaPlayback', 'microphone'] : ['mediaPlayback'],
       });
-      shown = wanted;
     }),
   stop: () => inTurn(async () => BackgroundService.isRunning() && BackgroundService.stop()),
 };

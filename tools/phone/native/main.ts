@@ -1,5 +1,6 @@
 // Simulates the native side of a phone, as far as JavaScript can tell. Runs in the app's engine before the app.
 import type { ToApp } from '../messages';
+import { callModule, registerCallable } from './callables';
 import { pressDialog } from './dialogs';
 import { emitFromModule, expoGlobal } from './expoModules';
 import { config, host, runGuarded, send } from './host';
@@ -17,10 +18,6 @@ import { fabric, sendEvent } from './views';
 interface AppGlobals {
   RN$AppRegistry: { runApplication(name: string, options: object, mode: number): void };
 }
-
-/** Modules of the app that native code calls. */
-const callables: Record<string, () => Record<string, (...args: unknown[]) => void>> = {};
-const callModule = (module: string, method: string, args: unknown[]) => callables[module]?.()[method]?.(...args);
 
 /** Library views that still use the old format to describe their properties. */
 const LEGACY_PROPS: Record<string, string[]> = {
@@ -52,7 +49,7 @@ Object.assign(globalThis, timerGlobals, {
   HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}), getInstrumentedStats: () => ({}) },
   RN$Bridgeless: true,
   RN$isRuntimeReady: () => true,
-  RN$registerCallableModule: (name: string, factory: (typeof callables)[string]) => (callables[name] = factory),
+  RN$registerCallableModule: registerCallable,
   RN$LegacyInterop_UIManager_getConstants: () => ({ RNSScreen: {} }),
   RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({ bubblingEventTypes: {}, directEventTypes: {} }),
   RN$LegacyInterop_UIManager_getConstantsForViewManager: legacyViewConfig,

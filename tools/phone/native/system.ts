@@ -1,5 +1,6 @@
 // Information about the device, the system and its settings.
 import { dimensionsOf } from '../devices';
+import { callModule } from './callables';
 import { config, isIOS, nothing, reportFault, send } from './host';
 import { after, clearTimer, runSoon } from './timers';
 import { domModule } from './views';
@@ -25,6 +26,10 @@ const stackOf = ({ message, stack = [] }: ReportedError) =>
   [message, ...stack.slice(0, 12).map((call) => `    at ${call.methodName}:${call.lineNumber}`)].join('\n');
 
 const picture = { width: 600, height: 900 };
+
+/** Time that Android needs to show the notification of a service. */
+const SERVICE_START_MS = 50;
+let isServiceStarting = false;
 
 const react = {
   PlatformConstants: {
@@ -161,9 +166,23 @@ const react = {
       return true;
     },
   },
+  RNBackgroundActions: {
+    async start({ taskName }: { taskName: string }) {
+      isServiceStarting = true;
+      after(SERVICE_START_MS, () => {
+        isServiceStarting = false;
+        callModule('AppRegistry', 'startHeadlessTask', [1, taskName, {}]);
+      });
+    },
+    async stop() {
+      if (isServiceStarting) reportFault('The service was stopped before its notification was visible: the app ends.');
+    },
+    updateNotification: async () => {},
+    ...listeners,
+  },
   RNViewShot: {
-    captureRef: async () => 'file:///cache/shot.png',
-    captureScreen: async () => 'file:///cache/shot.png',
+    // iOS returns a path.
+    captureRef: async () => (isIOS ? '/cache/shot.png' : 'file:///cache/shot.png'),
     releaseCapture: nothing,
   },
 };
