@@ -7,6 +7,10 @@ import * as T from './types';
 export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' | 'thirdPartyId'>) =>
   `${categories?.[0]}/${thirdPartyId}`;
 
+/** Whether a title is in the user's My Stuff with a state, not only in their lists. */
+export const isSaved = ({ bookmarked, inProgress, doneIt }: T.ItemRecord) =>
+  Boolean(bookmarked || inProgress || doneIt);
+
 export const handlesOf = ({ handle, formerHandle }: T.UserRecord) =>
   [handle, ...(formerHandle ? [formerHandle] : [])].map((name) => name.toLowerCase());
 
@@ -51,6 +55,7 @@ export class World {
   itemsByClub = this.items.by((item) => item.club);
   itemsByKey = this.items.by(titleKey);
   itemsByUserAndKey = this.items.by((item) => `${item.userId} ${titleKey(item)}`);
+  savesByKey = this.items.by((item) => (isSaved(item) ? titleKey(item) : undefined));
   fansByKey = this.items.by((item) => (item.recommended ? titleKey(item) : undefined));
   ratersByKey = this.items.by((item) => (item.rating ? titleKey(item) : undefined));
   listsByOwner = this.lists.by((list) => list.owner);

@@ -4,7 +4,7 @@ import type { Index } from '../data/Index';
 import type { Order } from '../data/Order';
 import type { Table } from '../data/Table';
 import type { ClubRecord, CommentRecord, ItemRecord, MessageRecord, UserRecord } from '../data/types';
-import { titleKey, type World } from '../data/World';
+import { isSaved, titleKey, type World } from '../data/World';
 import { titleIn } from './titles';
 
 /** The signed-in user. Null for anonymous requests, such as those for link previews. */
@@ -174,7 +174,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
    * Returns a function that counts a title's items in the index, without the hidden ones. Otherwise, a growing count
    * would reveal that a hidden user has saved something.
    */
-  const counter = (index: Index<ItemRecord>, fits: (item: ItemRecord) => boolean = () => true) => {
+  const counter = (index: Index<ItemRecord>, fits: (item: ItemRecord) => boolean) => {
     let hiddenCounts: Map<string, number> | undefined;
     return (title: Item) => {
       if (!hiddenCounts) {
@@ -357,8 +357,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Shared links work even if the owner's profile is private. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** Return the number of users who have a title, recommend it or have rated it. Hidden items don't count. */
-    savesOf: counter(world.itemsByKey),
+    /** Return the number of users who have saved a title, recommend it or have rated it. Hidden items don't count. */
+    savesOf: counter(world.savesByKey, isSaved),
     fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
     ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),
     ratersOfAny(titles: Item[]) {

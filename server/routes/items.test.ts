@@ -1,5 +1,6 @@
 import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
+import { visibleTo } from '../records/visible';
 import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
@@ -93,16 +94,19 @@ test('resets an item when its post is deleted', async () => {
   });
 });
 
-test("returns a user's post for a link only if there is one, not for a title in a private list", async () => {
+test("shows nobody a user's title that is only in a private list, as a post or in the number of saves", async () => {
   const ann = await as('ann');
+  const saves = () => visibleTo(ann.service.world, null).savesOf(book);
+  const before = saves();
   const ben = await as('ben', ann.service);
   const post = async () => (await ben.get(`/api/items/user/post/${categories[0]}/${thirdPartyId}/${ann.id}`)).item;
   await ann.post('/api/lists', { list: { title: 'For Ben', categories, isPrivate: true }, items: [book] });
-  expect(await post()).toBeNull();
+  expect([await post(), saves()]).toEqual([null, before]);
   const { item } = await save(ann, { rating: 5, doneIt: true });
   expect(await post()).toMatchObject({ _id: item._id, rating: 5 });
+  expect(saves()).toBe(before + 1);
   await ann.put(`/api/items/clear/rating-and-comment/${item._id}`);
-  expect(await post()).toBeNull();
+  expect([await post(), saves()]).toEqual([null, before]);
 });
 
 test('shows a title to friends again after a new rating or review, but not after a like, a save, a removal or “Undo”', async () => {

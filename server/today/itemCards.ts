@@ -5,7 +5,7 @@ import { belongs } from '../catalog/categories';
 import { pick } from '../data/ids';
 import { localDay } from '../data/localDay';
 import type { CatalogItem, UserRecord } from '../data/types';
-import { hasReview, isActedOn, itemsOf, ownRecord, recordsBy } from '../records/items';
+import { hasReview, isActedOn, itemsOf, recordsBy } from '../records/items';
 import { isDismissed, wants } from '../records/preferences';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
@@ -158,11 +158,10 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     return { reasonType: 'socialPersonalizedWithTip', reasonText, sourceUser, commentId };
   };
   const bySaves = (item: CatalogItem): Reason => {
-    const [category = ''] = item.categories;
-    const others = world.savesOf(item) - (ownRecord(world, user._id, category, item.thirdPartyId) ? 1 : 0);
-    return others > 1
-      ? { reasonType: 'mostSaved', reasonText: `Saved by **${others} people** on Korvanta` }
-      : { reasonType: 'fullPersonalized', reasonText: `Today's pick in **${category}**` };
+    const saves = world.savesOf(item);
+    return saves > 1
+      ? { reasonType: 'mostSaved', reasonText: `Saved by **${saves} people** on Korvanta` }
+      : { reasonType: 'fullPersonalized', reasonText: `Today's pick in **${item.categories[0] ?? ''}**` };
   };
 
   const kinds = [byLiked, byGenre, byFriend].map((make) => ({ make, times: 0 }));
