@@ -1,5 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Platform, TextInput, type TextInputProps } from 'react-native';
+import { dialogs } from './dialogs';
 import { editBetween, type TextEdit } from './textEdit';
 
 export interface TextEntryControls {
@@ -17,6 +18,9 @@ interface Props extends Omit<TextInputProps, 'onChangeText' | 'value' | 'selecti
   ref?: Ref<TextEntryControls>;
 }
 
+/** Shorter insertions may be swiped or corrected words, so they don't count as pasted. */
+const MIN_PASTE_LENGTH = 30;
+
 /** A text field that reports what was typed and where, for "#" and "@" suggestions. */
 export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionChange, ref, ...rest }: Props) {
   const input = useRef<TextInput>(null);
@@ -33,6 +37,7 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
     now.current = { text, caret };
     onChangeText(text);
     onEdit?.(edit, caret);
+    return edit;
   }
 
   useImperativeHandle(ref, () => ({
@@ -60,7 +65,10 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
         // The caret is reported after the text. Until then, its distance from the end is assumed to be unchanged.
         const behind = now.current.text.length - now.current.caret;
         setSelection(undefined);
-        change(text, Math.max(0, text.length - behind));
+        const { text: inserted } = change(text, Math.max(0, text.length - behind));
+        // The system cuts off pasted text at the limit without a word.
+        if (text.length === rest.maxLength && inserted.length >= MIN_PASTE_LENGTH)
+          dialogs.alert('', `Only ${text.length} characters fit here. Please check what you have pasted.`);
       }}
       onSelectionChange={(event) => {
         const caret = event.nativeEvent.selection.end;
