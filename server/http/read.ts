@@ -8,12 +8,15 @@ const plainName = (issue: v.BaseIssue<unknown>) =>
     .replace(/([a-z])([A-Z])/g, '$1 $2')
     .toLowerCase();
 
+const tooLong = (name: string, most: number) =>
+  new Problem(`${name} is too long. It can have up to ${most.toLocaleString('en')} characters.`);
+
 /** Returns a value from a request if it has the given shape. Throws otherwise. Use it for values that are stored. */
 export function checked<Shape extends v.GenericSchema>(value: unknown, shape: Shape): v.InferOutput<Shape> {
   const found = v.safeParse(shape, value, { abortEarly: true });
   if (found.success) return found.output;
   const [issue] = found.issues;
-  if (issue.type === 'max_length') throw new Problem(`The ${plainName(issue)} is too long.`);
+  if (issue.type === 'max_length') throw tooLong(`The ${plainName(issue)}`, Number(issue.requirement));
   if (issue.type === 'non_empty' || issue.input === undefined) throw new Problem(`The ${plainName(issue)} is missing.`);
   throw new Problem(`The ${plainName(issue)} could not be read.`);
 }
@@ -65,6 +68,6 @@ export const count = (value: unknown, fallback: number, most = 100): number => {
 export function needed(value: unknown, name: string, most = 10_000): string {
   const found = text(value).trim();
   if (!found) throw new Problem(`${name} is missing.`);
-  if (found.length > most) throw new Problem(`${name} is too long.`);
+  if (found.length > most) throw tooLong(name, most);
   return found;
 }
