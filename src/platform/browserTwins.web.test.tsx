@@ -1,7 +1,8 @@
-import { render } from '@testing-library/react';
+import { fireEvent, render } from '@testing-library/react';
 import { calendarFile } from './calendar.web';
 import { withField } from './DateTimePicker.web';
 import { fit } from './photos.web';
+import { watchSuggestionKeys } from './suggestionKeys.web';
 import { WebPage } from './WebPage';
 
 test.each([
@@ -29,6 +30,19 @@ test('uses the local time zone for a chosen day or time', () => {
   const date = withField(new Date(2024, 0, 31, 9, 30), 'date', '2023-02-03');
   expect([date.getFullYear(), date.getMonth(), date.getDate(), date.getHours()]).toEqual([2023, 1, 3, 9]);
   expect(withField(date, 'time', '17:45').toTimeString().slice(0, 8)).toBe('17:45:00');
+});
+
+test.each([
+  ['selects the suggestion', {}, 1],
+  ['confirms composed text', { isComposing: true }, 0],
+  ['confirms composed text in Safari', { keyCode: 229 }, 0],
+])('Return %s', (_name, event, times) => {
+  const choose = jest.fn(() => true);
+  const stop = watchSuggestionKeys({ move() {}, choose });
+  const { container } = render(<input />);
+  fireEvent.keyDown(container.firstElementChild!, { key: 'Enter', ...event });
+  expect(choose).toHaveBeenCalledTimes(times);
+  stop();
 });
 
 test('escapes line breaks in calendar files', () => {

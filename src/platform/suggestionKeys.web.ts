@@ -6,7 +6,8 @@ export const watchSuggestionKeys: typeof watch = (keys) => {
   const press = (event: KeyboardEvent) => {
     const isInField = event.target instanceof HTMLInputElement || event.target instanceof HTMLTextAreaElement;
     // With Shift, the arrow keys select text and Return adds a line.
-    if (!isInField || event.isComposing || event.shiftKey) return;
+    // In Safari, only the key code 229 shows that Return confirms composed text, such as Japanese.
+    if (!isInField || event.isComposing || event.keyCode === 229 || event.shiftKey) return;
     const step = STEPS[event.key];
     if (step) {
       keys.move(step);
