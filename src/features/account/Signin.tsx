@@ -14,7 +14,7 @@ import { FormPage } from '@/ui/kit/FormPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AuthManager } from './AuthManager';
-import { isValidEmail, isValidPassword } from './forms/credentials';
+import { faultIn, isValidEmail, isValidPassword } from './forms/credentials';
 import { ShowPassword } from './forms/ShowPassword';
 import { useNextAction } from './forms/useNextAction';
 import { finishLogin } from './leadOn';
@@ -91,7 +91,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   }, countTouch);
 
   const enabled = valid.email && valid.password;
-  useNextAction('Log In', next, { enabled, busy });
+  useNextAction('Log In', next, { enabled, busy, missing: faultIn({ email, password }) ?? undefined });
 
   return (
     <FormPage>

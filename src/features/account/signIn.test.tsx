@@ -103,7 +103,7 @@ test.each<[string, Service, string | RegExp]>([
 ])('explains a failed login once and lets the user retry: %s', async (_, service, words) => {
   mockService = service;
   await open('Signin', Signin, { email: 'mary@example.com' });
-  expect(next()).toBeDisabled();
+  expect(next()).toHaveAccessibleName('Next. No password entered');
   type('Password', 'secret12');
   await tapNextTwice();
   expect(mockBodies).toEqual([{ email: 'mary@example.com', password: 'secret12' }]);

@@ -18,8 +18,8 @@ function faultInName(name: string) {
 }
 
 /** Returns the message for the first invalid field, or null if all are valid. */
-export function faultIn({ name, email, password }: { name: string; email: string; password: string }) {
-  if (!isValidName(name)) return faultInName(name);
+export function faultIn({ name, email, password }: { name?: string; email: string; password: string }) {
+  if (name !== undefined && !isValidName(name)) return faultInName(name);
   if (!isValidEmail(email)) return email ? 'Email entered is not a valid email' : 'No email entered';
   if (isValidPassword(password)) return null;
   return password ? 'Password must be at least 8 characters long.' : 'No password entered';
