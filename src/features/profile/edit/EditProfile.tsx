@@ -203,6 +203,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
         <FormField
           label="Name"
           autoComplete="name"
+          autoCapitalize="words"
           maxLength={Constants.MAX_LENGTH_NAME_FIELD}
           value={name.text}
           onChangeText={name.setText}

@@ -19,7 +19,8 @@ export function DeleteAccount({ navigation, route }: ScreenProps<'DeleteAccount'
   const { Colors, TextStyles } = useTheme().Theme;
   const [typed, setTyped] = useState('');
   const [isDeleting, setDeleting] = useState(false);
-  const canDelete = typed === WORD && !isDeleting;
+  // Phone keyboards add a space after a suggested word.
+  const canDelete = typed.trim() === WORD && !isDeleting;
 
   const remove = () => {
     if (!canDelete) return;
