@@ -12,7 +12,7 @@ const shows = { title: 'TV', key: 'Shows', isCategory: true };
 const inTheaters = { title: 'In Theaters', key: 'inTheaters' };
 const chosen = (filters: Partial<Filters>): Filters => ({ ...NO_FILTERS, ...filters });
 const explore: SearchRules = { browse: 'trending-new', withAliases: true };
-const picker: SearchRules = { browse: 'userRecs', narrowsBrowsing: true };
+const picker: SearchRules = { browse: 'userRecs', narrowsBrowsing: () => true };
 
 test.each<[string, Partial<Filters>, SearchRules, string, FindOptions]>([
   ['', {}, explore, 'Screenplay', { filter: 'trending-new' }],
@@ -99,6 +99,15 @@ test('requests titles that match the filters if none of the loaded ones does', (
   run('', { genres: [comedy], services: [netflix], types: [shows] });
   asked[2]!(null, []);
   expect([shown, asked.length]).toEqual([['Both,Neither,One,Series', 'Both', 'Other', ''], 3]);
+});
+
+test('requests all titles that match the filters if only trending ones are loaded', () => {
+  const { asked, shown, run } = screen({ ...picker, narrowsBrowsing: () => false });
+  run('');
+  asked[0]!(null, FOUND);
+  run('', { genres: [comedy] });
+  asked[1]!(null, [FOUND[0]!, film('Other', { subcategories: ['Comedy'] })]);
+  expect(shown).toEqual(['Both,Neither,One,Series', 'Both,Other']);
 });
 
 test("allows retrying a failed search, and doesn't call back after the screen has closed", () => {

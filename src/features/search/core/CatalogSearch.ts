@@ -84,8 +84,8 @@ export class CatalogSearch {
     );
   }
 
-  private isFilteredLocally({ text }: SearchQuery) {
-    return !!text.trim() || !!this.rules.narrowsBrowsing;
+  private isFilteredLocally({ text, category }: SearchQuery) {
+    return !!text.trim() || !!this.rules.narrowsBrowsing?.(category);
   }
 
   private callBack() {

@@ -12,8 +12,8 @@ export interface SearchRules {
   browse: 'trending-new' | 'userRecs';
   /** Also sends the aliases of the selected streaming services. */
   withAliases?: boolean;
-  /** Applies filters locally even without search text. */
-  narrowsBrowsing?: boolean;
+  /** Whether an empty search returns all titles in the category, so that filters can be applied locally. */
+  narrowsBrowsing?(category: string): boolean;
 }
 
 export interface FindRequest {

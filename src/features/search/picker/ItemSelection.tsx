@@ -67,7 +67,11 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
   const [first] = useState(() => tabFor(category));
   const search = useCatalogSearch<Item>({
     tab: first,
-    rules: { browse: isMyStuff ? 'trending-new' : 'userRecs', narrowsBrowsing: true },
+    rules: {
+      browse: isMyStuff ? 'trending-new' : 'userRecs',
+      // Filter the user's own items, but not trending ones, which are only a few of the catalog.
+      narrowsBrowsing: (searched) => !isMyStuff && itemGroups.getMyStuffItemsForCategory(searched).length > 0,
+    },
     keyOf,
     rowsOf(finds, { category: searched, text, filters }) {
       const items = finds.items.filter(isTitle);
