@@ -67,7 +67,7 @@ export const ShareConstants = {
       name: 'Instagram Stories',
       priority: 1,
       takes: ['list', 'ask'],
-      schema: schemaOf('instagram-stories://', 'com.instagram.stories'),
+      schema: schemaOf('instagram-stories://', 'com.instagram.android'),
       shareType: 'vertical',
       action: routines.shareToInstagramStories,
       ...drawn('instagram'),
