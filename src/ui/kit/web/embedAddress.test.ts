@@ -20,6 +20,10 @@ test.each([
   expect(isPlayer(player)).toBe(true);
 });
 
+test('follows Dailymotion’s redirect to its player', () => {
+  expect(isPlayer('https://geo.dailymotion.com/player.html?video=x7abc')).toBe(true);
+});
+
 test.each([
   'https://www.youtube.com/watch?v=other',
   'https://films.example/3',

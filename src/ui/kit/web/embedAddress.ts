@@ -27,6 +27,8 @@ export function embedAddress(uri: string) {
 
 const SECURE_URL = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
 
+/** Dailymotion redirects its embedded players to the last of these. */
+const PLAYER = /embed|player\.vimeo\.com\/video\/|geo\.dailymotion\.com\/player/i;
+
 /** Returns whether a URL is an embedded player. On phones, only these are loaded, so links in the player do nothing. */
-export const isPlayer = (url: string) =>
-  url === 'about:blank' || (SECURE_URL.test(url) && /embed|player\.vimeo\.com\/video\//i.test(url));
+export const isPlayer = (url: string) => url === 'about:blank' || (SECURE_URL.test(url) && PLAYER.test(url));
