@@ -93,7 +93,7 @@ test("leaves comments on items in a list out of friends' feeds, which don't disp
   expect([ids.includes(inList), ids.includes(general)]).toEqual([false, true]);
 });
 
-test('finds mentioned users in the text, and notifies a user only once if a reply both answers and mentions them', async () => {
+test('finds mentioned users in the text, and notifies a user only once if a comment both concerns and mentions them', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { world } = ann.service;
@@ -108,6 +108,10 @@ test('finds mentioned users in the text, and notifies a user only once if a repl
     .where((one) => one.targetUser === ben.id)
     .filter((one) => JSON.stringify(one.about).match(about.join('|')));
   expect(received.map(({ action }) => action).sort()).toEqual(['comment.REPLY', 'mention.ON_DISCUSSION']);
+
+  await ben.put('/api/comments', { commentId: comment._id, fullComment: { comment: 'Yes, @ann' } });
+  const aboutComment = world.messages.where((one) => one.about === `comment/${comment._id}`);
+  expect(aboutComment).toMatchObject([{ targetUser: ann.id, action: 'comment.CREATE' }]);
 });
 
 test('notifies the author of a reply when somebody responds to it, even if the text no longer mentions them', async () => {

@@ -32,13 +32,22 @@ function own(call: Call, id?: string) {
   return comment;
 }
 
-/** Notifies the users who are mentioned in a comment, except those who already know about it. */
-function notifyMentioned(call: Call, comment: CommentRecord, informed: string[] = []) {
+/**
+ * Notifies users who are newly mentioned in a comment. Call this last, because it skips those who got another message
+ * about the comment.
+ */
+function notifyMentioned(call: Call, comment: CommentRecord, before: string[] = []) {
+  const { world } = call.service;
+  const about = `comment/${comment._id}` as const;
+  const informed = world.messagesBySender
+    .get(comment.author)
+    .filter((message) => message.about === about || Object.values(message.about).includes(about))
+    .map(({ targetUser }) => targetUser);
   const club = clubOf(call.visible, comment);
-  notifyOfMentions(call.service.world, comment.mentions, informed, {
+  notifyOfMentions(world, comment.mentions, [...before, ...informed], {
     from: comment.author,
     action: 'mention.ON_COMMENT',
-    about: `comment/${comment._id}`,
+    about,
     ...(club && { club }),
   });
 }
@@ -59,7 +68,6 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
     own?.userId === me(call)._id
       ? reviewInClub(world, me(call), own, club!, sent)
       : addComment(world, me(call), kind, on, sent, listId);
-  notifyMentioned(call, comment, [owner]);
   notify(world, {
     from: me(call)._id,
     to: owner,
@@ -84,6 +92,7 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
     });
     announceInAsk(call.service, suggestion.parentAsk, updateFor, me(call)._id);
   }
+  notifyMentioned(call, comment);
   return answer(call, comment);
 };
 
@@ -136,12 +145,12 @@ export const comments = family({
     // Users who have deleted their comment don't need to know about further replies to it.
     const answeredComments = [answered, ...(isUnnamed ? [sibling] : [])].filter(({ archived }) => !archived);
     const authors = answeredComments.map(({ author }) => author);
-    notifyMentioned(call, reply, authors);
     notifyAll(world, authors, {
       from: me(call)._id,
       action: 'comment.REPLY',
       about: `comment/${reply._id}`,
     });
+    notifyMentioned(call, reply);
     return answer(call, reply);
   },
 

@@ -189,10 +189,8 @@ test('sends the list of titles from an event to everyone who was there', async (
   await ann.put(`${path}/leave`);
   await esme.put(`${path}/join`);
   await esme.put(`${path}/leave`, { endEvent: true });
-  const inboxOf = async (one: TestClient) =>
-    JSON.stringify((await one.get(`/api/feed/inbox/${one.id}?feedBefore=${new Date().toISOString()}`)).messages);
-  const isTold = async (one: TestClient) => (await inboxOf(one)).includes(`"_id":"${event._id}"`);
-  expect([await isTold(ann), await isTold(ben), await isTold(esme)]).toEqual([true, false, false]);
+  const readers = world.messages.where(({ about }) => about === `list/${event._id}`).map((one) => one.targetUser);
+  expect([ann, ben, esme].map(({ id }) => readers.includes(id))).toEqual([true, false, false]);
 });
 
 test('lets a guest speak whom the owner features after they have entered, until the owner removes them', async () => {
