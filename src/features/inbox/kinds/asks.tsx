@@ -4,6 +4,7 @@ import type { InboxThings, MessageOf } from '@/core/InboxMessage';
 import { getShortName } from '@/core/personNames';
 import { idOf } from '@/core/refs';
 import type { User } from '@/core/types';
+import { suggestionsOf } from '@/records/suggestions';
 import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
 import type { Kinds, RowSlots } from './RowSlots';
 import type { Targets } from './targets';
@@ -94,7 +95,7 @@ export const asks: Kinds = {
       text: `thanks you for your recommendation${suggestion?.title ? ` of${quoted(suggestion.title)}` : ''} to their ${nounOf(ask)}${about}${inClub(club)}.`,
       club,
       link: VIEW,
-      open: () => targets.ask(ask),
+      open: () => targets.ask(ask, suggestionsOf(ask).find((one) => one.itemInfo?._id === suggestion?._id)?._id),
     };
   },
 };
