@@ -4,7 +4,7 @@ import { askView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { threadOf } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { hasReview, isActedOn, itemsOf, postView } from '../records/items';
+import { actionDateOf, hasReview, isActedOn, itemsOf, postView } from '../records/items';
 import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
@@ -45,7 +45,7 @@ export const itemEntry = (world: VisibleWorld, item: ItemRecord): Entry => ({
   _id: item._id,
   type: 'item',
   club: item.club,
-  date: item.actionDate ?? item.lastUpdateDate,
+  date: actionDateOf(item),
   owner: item.userId,
   categories: item.categories,
   show: () => itemSource(world, item),

@@ -6,7 +6,7 @@ import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { hasReview, isActedOn, itemsOf } from '../records/items';
+import { actionDateOf, hasReview, isActedOn, itemsOf } from '../records/items';
 import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import { card } from '../records/users';
@@ -16,7 +16,6 @@ import { type Entry, isPost, itemEntry, itemSource, merged, posts } from './acti
 const BUNDLE_DAYS = 7;
 const MIN_BUNDLE_SIZE = 2;
 const DAY_MS = 86_400_000;
-const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
 
 type Subject = Parameters<typeof wants>[2];
 
@@ -44,7 +43,7 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
  */
 function ratedTogether(world: VisibleWorld, userId: string) {
   const silent = itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club);
-  const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(dateOf(item))) / (BUNDLE_DAYS * DAY_MS));
+  const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(actionDateOf(item))) / (BUNDLE_DAYS * DAY_MS));
   const groups = grouped(silent, (item) => `${userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`);
   const bundles = new Map<string, { key: string; items: ItemRecord[] }>();
   for (const [key, items] of groups)
@@ -68,7 +67,7 @@ function* rated(world: VisibleWorld, before: string, friends: Set<string>): Gene
     const { key, items } = bundle;
     if (seen.has(items)) continue;
     seen.add(items);
-    const date = items.map(dateOf).sort().at(-1)!;
+    const date = items.map(actionDateOf).sort().at(-1)!;
     // A bundle has the date of its newest item, which may be on an earlier page.
     if (date >= before) continue;
     const show = () => items.map((one) => itemSource(world, one));

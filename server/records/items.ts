@@ -66,6 +66,12 @@ export const postView = (world: VisibleWorld, record: ItemRecord): ItemView & { 
 
 export const itemsOf = (world: WithItems, userId: string) => world.itemsByUser.get(userId);
 
+/**
+ * Returns the date of the last like, save, rating or review. Other changes, such as adding the title to a list, don't
+ * count: the list may be private.
+ */
+export const actionDateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
+
 export const isActedOn = (item: ItemRecord) =>
   Boolean(item.bookmarked || item.inProgress || item.doneIt || item.recommended || item.disliked || item.rating);
 

@@ -12,7 +12,7 @@ import { family } from '../http/family';
 import { before, count, texts } from '../http/read';
 import { askView, asksOf } from '../records/asks';
 import { clubView } from '../records/clubs';
-import { itemsOf, postView } from '../records/items';
+import { actionDateOf, itemsOf, postView } from '../records/items';
 import { isListedFor, listView } from '../records/lists';
 import { INBOX_PAGE, loadedMessages, messageView } from '../records/messages';
 import { firstPage, page } from '../records/pages';
@@ -74,10 +74,10 @@ const itemFeed =
     const found = itemsOf(call.visible, owner(call)._id).filter(
       (item) => item[state] && belongs(item.categories, call.query.category),
     );
-    const { rows, next } = page(found, (item) => item.lastUpdateDate, call.query.feedBefore, undefined, INBOX_PAGE);
+    const { rows, next } = page(found, actionDateOf, call.query.feedBefore, undefined, INBOX_PAGE);
     return {
       feed: rows.map((item) => postView(call.visible, item)),
-      nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,
+      nextFeedBefore: next ?? (rows.length ? actionDateOf(rows.at(-1)!) : null),
     };
   };
 

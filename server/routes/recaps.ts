@@ -3,7 +3,7 @@ import { groupName } from '../catalog/categories';
 import type { ItemRecord, UserRecord } from '../data/types';
 import { self } from '../http/Call';
 import { family } from '../http/family';
-import { itemsOf } from '../records/items';
+import { actionDateOf, itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { daysAgo } from '../seed/time';
@@ -17,11 +17,7 @@ function counted(values: string[]) {
 }
 
 const titleOf = (item: ItemRecord) => catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
-/**
- * The date of the last like, save, rating or review. Other changes, such as adding the title to a list, don't count.
- */
-const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
-const since = (items: ItemRecord[], days: number) => items.filter((item) => dateOf(item) > daysAgo(days));
+const since = (items: ItemRecord[], days: number) => items.filter((item) => actionDateOf(item) > daysAgo(days));
 
 function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
   const liked = since(itemsOf(world, user._id), days).filter((item) => item.recommended);
@@ -38,7 +34,7 @@ function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
 /** Counts what users did in the last month, as far as the viewer can see it. */
 function communityRecap(world: VisibleWorld) {
   const from = daysAgo(31);
-  const items = world.items.where((item) => dateOf(item) > from);
+  const items = world.items.where((item) => actionDateOf(item) > from);
   const liked = items.filter((item) => item.recommended);
   const popular = counted(liked.flatMap((item) => titleOf(item)?._id ?? [])).slice(0, 3);
   const suggestions = world.suggestions.where((one) => one.createDate > from);

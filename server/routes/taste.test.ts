@@ -32,6 +32,22 @@ test("returns a user's likes by category, and the likes in one genre along with 
   expect(dates).toEqual([...dates].sort().reverse());
 });
 
+test("doesn't show a title as recently liked because its owner has added it to a list", async () => {
+  const ann = await as('ann');
+  const greta = await as('greta', ann.service);
+  const club = ann.service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
+  const idsOf = (items: Item[]) => items.map(({ _id }) => _id);
+  const liked = async () => [
+    idsOf((await ann.get(`/api/users/v2/liked/percentage/${greta.id}`)).result.categories.Books.items),
+    idsOf((await ann.get(`/api/feed/recommended/${greta.id}`)).feed),
+    idsOf((await ann.get(`/api/clubs/items/feed/${club}/Books`)).result),
+  ];
+  const before = await liked();
+  const { list } = await greta.post('/api/lists', { list: { title: 'Gifts', categories: ['Books'], isPrivate: true } });
+  await greta.put(`/api/items/add/tolist/${before[0]!.at(-1)}/${list._id}`);
+  expect(await liked()).toEqual(before);
+});
+
 test('compares tastes only for users named in the settings', async () => {
   const service = await start({ settings: { SCORE_VIEWER_HANDLES: 'ben, ann' } });
   const score = async (handle: string) =>

@@ -6,7 +6,7 @@ import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
-import { itemsOf, itemView, seenItem } from '../records/items';
+import { actionDateOf, itemsOf, itemView, seenItem } from '../records/items';
 import { card, checkLook, findUser, ownUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
 import { noteSeen } from '../today/seen';
@@ -18,7 +18,7 @@ const liked = (call: Call, user: UserRecord, category?: string) =>
   itemsOf(call.visible, user._id).filter((item) => item.recommended && belongs(item.categories, category));
 
 const latestFirst = (items: ItemRecord[]) =>
-  [...items].sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate));
+  [...items].sort((one, other) => actionDateOf(other).localeCompare(actionDateOf(one)));
 
 const genresOf = (item: ItemRecord) => {
   const title = catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;

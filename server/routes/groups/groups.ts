@@ -11,7 +11,7 @@ import { checked, needed, record, text } from '../../http/read';
 import { endEvent } from '../../live/EventRooms';
 import { closeAsk } from '../../records/closeAsks';
 import { clubView, ownClubs } from '../../records/clubs';
-import { postView } from '../../records/items';
+import { actionDateOf, postView } from '../../records/items';
 import { page } from '../../records/pages';
 import { wantsOnPage } from '../../records/preferences';
 import { isMember } from '../../records/visible';
@@ -113,7 +113,7 @@ export const clubs = family({
       wantsOnPage(call.visible, me(call), { _id: item._id, owner: item.userId });
     const liked = entered(call).members.flatMap((id) => call.visible.itemsByUser.get(id, isShown));
     return {
-      result: page(liked, (item) => item.lastUpdateDate, '', 12).rows.map((item) => postView(call.visible, item)),
+      result: page(liked, actionDateOf, '', 12).rows.map((item) => postView(call.visible, item)),
     };
   },
   'POST groupCreationPathV2': create,
