@@ -2,7 +2,7 @@ import { assign } from '../data/assign';
 import type { EventRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
 import { changeMember, eventView, isInRoom, storeEventList, memberOf, memberView, roomOf } from '../records/events';
-import { notifyAll } from '../records/messages';
+import { notifyInClub } from '../records/messages';
 import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
 import type { Service } from '../Service';
@@ -36,7 +36,8 @@ function shareEventList(world: World, event: EventRecord) {
   if (!list) return;
   const { owner: from, club, members } = event;
   const guests = members.filter(({ isBlocked }) => !isBlocked).map(({ user }) => user);
-  notifyAll(world, guests, { from, action: 'global.notifyUserListFromEvent', about: `list/${list._id}`, club });
+  const news = { from, action: 'global.notifyUserListFromEvent', about: `list/${list._id}`, club } as const;
+  notifyInClub(world, club, guests, news);
 }
 
 export function endEvent(service: Service, event: EventRecord) {

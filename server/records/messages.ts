@@ -159,12 +159,18 @@ export function notifyOfMentions(world: World, now: string[], before: string[], 
   for (const to of before) if (!now.includes(to)) withdraw(world, { ...news, to });
 }
 
-/**
- * Notifies a group's members, except those who have turned its notifications off and those who get a message of their
- * own because they are mentioned.
- */
+/** Notifies users about something in a group, except those who have turned its notifications off. */
+export function notifyInClub(world: World, clubId: string, people: string[], news: News) {
+  const isOff = (id: string) => !!world.users.get(id)?.disabledClubNotifications?.includes(clubId);
+  notifyAll(
+    world,
+    people.filter((id) => !isOff(id)),
+    news,
+  );
+}
+
+/** Notifies a group's members, except those who get a message of their own because they are mentioned. */
 export function notifyMembers(world: World, clubId: string, news: News, mentioned: string[] = []) {
   const others = (world.clubs.get(clubId)?.members ?? []).filter((id) => !mentioned.includes(id));
-  for (const to of others)
-    if (!world.users.get(to)?.disabledClubNotifications?.includes(clubId)) notify(world, { ...news, to });
+  notifyInClub(world, clubId, others, news);
 }

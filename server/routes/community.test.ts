@@ -179,13 +179,13 @@ test('announces the start of an event to absent guests, once they can enter', as
   expect(told().map(({ targetUser }) => targetUser)).toEqual([ben.id]);
 });
 
-test('sends the list of titles from an event to everyone who was there', async () => {
+test("sends the list of titles from an event to everyone who was there, unless they have turned off the group's notifications", async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const { world } = esme.service;
   const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
   const path = `/api/clubs/${event.club}/events/${event._id}/members/me`;
-  event.rsvps = [ben.id];
-  await ann.put(`${path}/join`);
+  await ben.put(`/api/users/disable/club/notifications/${event.club}`);
+  for (const one of [ann, ben]) await one.put(`${path}/join`);
   await ann.put(`${path}/leave`);
   await esme.put(`${path}/join`);
   await esme.put(`${path}/leave`, { endEvent: true });

@@ -90,6 +90,12 @@ test.each<[string, unknown, string, object]>([
     'AskDetail',
     { ask: { _id: 'a' }, suggestionId: 's' },
   ],
+  [
+    'misc.SAY_THANKS',
+    { ask: { _id: 'a', suggestions: [{ _id: 's', itemInfo: { _id: 'b' } }] }, suggestion: { _id: 'b' } },
+    'AskDetail',
+    { suggestionId: 's' },
+  ],
 ])('opens the right screen for %s', (action, about, screen, params) => {
   rowOf(action, about)!.open!();
   expect(push).toHaveBeenCalledWith(screen, expect.objectContaining(params));
