@@ -62,6 +62,16 @@ test('creates a list that others open by link, like, save and comment on, and re
   expect(complaints).toEqual([]);
 });
 
+test('adds a web page whose link was pasted together with its title', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/createList`);
+  await press(page, 'Web Link');
+  await press(page, 'Add item');
+  await page.getByPlaceholder('Search').fill('Ten good soups: https://soups.invalid/ten');
+  await page.keyboard.press('Enter');
+  await press(page, 'Add to list: https://soups.invalid/ten');
+});
+
 test('rolls back rejected changes to a list, and keeps the text for another attempt', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const list = service.world.lists.where(({ title }) => title === 'Just this one')[0]!;

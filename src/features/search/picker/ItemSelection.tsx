@@ -16,6 +16,7 @@ import { LargeItemViewStars } from '@/features/items/components/views/LargeItemV
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { linkFinder } from '@/platform/linkFinder';
 import { itemGroups } from '@/records/items/groups';
 import { itemStates } from '@/records/items/states';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -174,6 +175,15 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     <SearchPage
       search={search}
       typeahead="ITEM_SELECTION"
+      box={
+        category === 'Misc'
+          ? {
+              autoCorrect: false,
+              // Apps often copy a link together with its title.
+              onSearch: (text) => search.submit(linkFinder.find(text).find(({ type }) => type === 'url')?.text ?? text),
+            }
+          : undefined
+      }
       tabs={forChat || forEvent ? ItemSelectionConfig : undefined}
       useTopCategoryBar
       isBelowHeader
