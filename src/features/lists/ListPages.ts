@@ -32,21 +32,33 @@ const createFeed = (category: string) =>
     load(before = latest, done) {
       const take = records.deferUpsert();
       const known = before === latest ? knownLists(category) : [];
-      // A response with fewer lists than the limit is complete, so known lists that it lacks were deleted or unsaved.
       const limit = known.length ? MAX_PAGE_SIZE : PAGE_SIZE;
-      UserService.fetchCurrentUserLists(category, before, limit).then(
-        ({ lists, before: next }) => {
-          const ids = new Set(lists.map(({ _id }) => _id));
-          if (lists.length < limit) for (const list of known) if (!ids.has(list._id)) take(asGone(list));
-          done(null, { rows: lists.map((list) => take(withUserAsFollower(list))), next: lists.length ? next : null });
-        },
-        (error: Failure) => done(error),
-      );
+      const missing = new Map(known.map((list) => [list._id, list]));
+      const found: List[] = [];
+      const loadFrom = (start: string) =>
+        void UserService.fetchCurrentUserLists(category, start, limit).then(
+          ({ lists, before: next }) => {
+            found.push(...lists);
+            for (const { _id } of lists) missing.delete(_id);
+            // Only the last page has fewer lists than the limit. Known lists that are on no page were deleted or unsaved.
+            const isLast = lists.length < limit;
+            // Load further pages only if a list is missing here, because each page is large.
+            const isMissing = (list: List) => !!next && dateOf(list) >= next;
+            if (!isLast && next !== start && Array.from(missing.values()).some(isMissing)) return loadFrom(next!);
+            if (isLast) for (const list of missing.values()) take(asGone(list));
+            done(null, { rows: found.map((list) => take(withUserAsFollower(list))), next: lists.length ? next : null });
+          },
+          (error: Failure) => done(error),
+        );
+      loadFrom(before);
     },
   });
 
 const knownLists = (category: string) =>
   records.all.filter((list) => traits.isHeld(list) && traits.getCategoryKey(list) === category);
+
+/** Returns the date by which the server sorts the user's lists. After a change on this device, it may be newer. */
+const dateOf = (list: List) => (traits.isOwn(list) ? list.lastUpdateDate : list.savedDate) ?? list.createDate ?? '';
 
 /** Returns the fields that mark a list as deleted, or as no longer saved by the user. */
 const asGone = (list: List): List =>

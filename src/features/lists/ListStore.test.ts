@@ -174,10 +174,15 @@ test('removes lists that were deleted or unsaved on another device when a catego
   await store.refetchListsForCategory('Books');
   expect(held()).toEqual(['kept', 'film', 'new']);
   expect(lists.get('unsaved')?.followers).toEqual(['ben']);
-  // A full page doesn't show whether older lists still exist.
-  fakeServer({ lists: Array.from({ length: 100 }, (_, at) => own(`page ${at}`)), before: '2026-01-01' });
+  // The first page doesn't show whether older lists still exist.
+  const full = { lists: Array.from({ length: 100 }, (_, at) => own(`page ${at}`)), before: '2026-01-01' };
+  const asked = fakeServer(full, full, { lists: [own('kept')], before: null });
   await store.refetchListsForCategory('Books');
-  expect(held()).toContain('kept');
+  expect([held().includes('new'), asked.length]).toEqual([true, 1]);
+  // Unless a list is missing that is newer than the last one on the page.
+  lists.upsert({ ...own('new'), lastUpdateDate: '2026-01-02' });
+  await store.refetchListsForCategory('Books');
+  expect([held().includes('new'), held().includes('kept'), asked.length]).toEqual([false, true, 3]);
 });
 
 test('finds the first list in a category after it was created on another device', async () => {
