@@ -23,6 +23,27 @@ test('runs only the latest handler that accepts Escape, and none that have been 
   expect(ran).toEqual(['upper', 'lower escape']);
 });
 
+test.each([
+  ['has closed a toast', { key: 'Escape' }, (event: Event) => event.preventDefault()],
+  ['cancels the conversion of Japanese text', { key: 'Process', isComposing: true }, () => {}],
+])('closes nothing when Escape %s', (_name, pressed, use) => {
+  const close = jest.fn(() => true);
+  const stop = shell.onBack(close);
+  const press = (init: KeyboardEventInit) => {
+    document.dispatchEvent(new KeyboardEvent('keydown', { ...init, bubbles: true, cancelable: true }));
+    document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true, cancelable: true }));
+  };
+  document.addEventListener('keyup', close); // as dialogs do
+  document.addEventListener('keydown', use);
+  press(pressed);
+  expect(close).not.toHaveBeenCalled();
+  document.removeEventListener('keydown', use);
+  press({ key: 'Escape' });
+  expect(close).toHaveBeenCalledTimes(2);
+  document.removeEventListener('keyup', close);
+  stop();
+});
+
 test('closes overlays on the browser’s Back without changing the screen', async () => {
   const navigator = jest.fn();
   history.pushState({ id: 1 }, '', '/list');

@@ -1,5 +1,6 @@
 import { InteractionManager } from 'react-native';
 import { watchBrowserBack } from './browserBack';
+import { isComposing } from './composing';
 import { onInjected, record } from './probe';
 import type { BackSource, Shell } from './shell';
 
@@ -21,6 +22,16 @@ function goBack(source: BackSource) {
   for (const { run } of backHandlers.slice().reverse()) if (run(source)) return true;
   return false;
 }
+
+/** The latest key press. */
+let pressed: KeyboardEvent | undefined;
+window.addEventListener('keydown', (event) => void (pressed = event), true);
+// Escape may already have closed a toast, or canceled the conversion of Japanese text. Runs before open dialogs.
+const stopUsedEscape = (event: KeyboardEvent) => {
+  const isUsed = !!pressed && (isComposing(pressed) || (pressed.key === 'Escape' && pressed.defaultPrevented));
+  if (event.key === 'Escape' && isUsed) event.stopImmediatePropagation();
+};
+window.addEventListener('keyup', stopUsedEscape, true);
 
 // Listen for "keyup", because open dialogs handle Escape then and stop the event.
 const onEscape = (event: KeyboardEvent) => {

@@ -1,3 +1,4 @@
+import { isComposing } from './composing';
 import type { watchSuggestionKeys as watch } from './suggestionKeys';
 
 const STEPS: Record<string, 1 | -1> = { ArrowDown: 1, ArrowUp: -1 };
@@ -6,8 +7,7 @@ export const watchSuggestionKeys: typeof watch = (keys) => {
   const press = (event: KeyboardEvent) => {
     const isInField = event.target instanceof HTMLInputElement || event.target instanceof HTMLTextAreaElement;
     // With Shift, the arrow keys select text and Return adds a line.
-    // In Safari, only the key code 229 shows that Return confirms composed text, such as Japanese.
-    if (!isInField || event.isComposing || event.keyCode === 229 || event.shiftKey) return;
+    if (!isInField || isComposing(event) || event.shiftKey) return;
     const step = STEPS[event.key];
     if (step) {
       keys.move(step);

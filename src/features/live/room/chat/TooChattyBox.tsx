@@ -20,6 +20,7 @@ import { ItemViewAttached } from '@/features/comments/components/ItemViewAttache
 import { useTopic } from '@/features/items/components/attach/useTopic';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { isComposing } from '@/platform/composing';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { linkFinder } from '@/platform/linkFinder';
 import { session } from '@/session/session';
@@ -160,8 +161,8 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
 
   /** In browsers, Enter sends the message and leaves the focus in the field. */
   const press = (event: NativeSyntheticEvent<TextInputKeyPressEventData>) => {
-    const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
-    if (Platform.OS !== 'web' || key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;
+    const pressed = event.nativeEvent as unknown as KeyboardEvent;
+    if (Platform.OS !== 'web' || pressed.key !== 'Enter' || pressed.shiftKey || isComposing(pressed)) return;
     event.preventDefault();
     void submit();
   };
