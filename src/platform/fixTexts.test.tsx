@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { Platform, StyleSheet, Text, TextInput } from 'react-native';
+import { AccessibilityInfo, Platform, StyleSheet, Text, TextInput } from 'react-native';
 import { fixTexts } from './fixTexts';
 
 const propsOf = (text: string) => screen.getByText(text).props;
@@ -26,4 +26,21 @@ test.each([
   fixTexts();
   render(<Text style={style}>gap</Text>);
   expect(StyleSheet.flatten(propsOf('gap').style).lineHeight).toBe(lineHeight);
+});
+
+test('announces errors when they appear, and other live text only when it changes', () => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue();
+  fixTexts();
+  const page = (count: number, error?: string) => (
+    <>
+      <Text>plain {count}</Text>
+      <Text aria-live="polite">{count} to go</Text>
+      {error ? <Text role="alert">{error}</Text> : null}
+    </>
+  );
+  render(page(3));
+  screen.rerender(page(2));
+  screen.rerender(page(2, 'Too short'));
+  // The tests above have already replaced the component, so each call may be repeated.
+  expect([...new Set(announce.mock.calls.flat())]).toEqual(['2 to go', 'Too short']);
 });

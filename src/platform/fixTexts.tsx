@@ -1,4 +1,5 @@
-import { Platform, StyleSheet, type TextInputProps, type TextProps } from 'react-native';
+import { Children, useEffect, useRef, type ReactNode } from 'react';
+import { AccessibilityInfo, Platform, StyleSheet, type TextInputProps, type TextProps } from 'react-native';
 
 /** Minimum line height that fits descenders, as in "g", in all of the app's fonts. Relative to the font size. */
 const MIN_LINE_HEIGHT = 1.2;
@@ -10,9 +11,26 @@ function withTallerLines(style: TextProps['style']): TextProps['style'] {
   return [style, { lineHeight: lineHeight === fontSize ? undefined : fontSize * MIN_LINE_HEIGHT }];
 }
 
+const wordsOf = (children: ReactNode) =>
+  Children.toArray(children)
+    .filter((child) => typeof child === 'string' || typeof child === 'number')
+    .join('')
+    .trim();
+
+/** Announces an error or status when it appears, and any live text when it changes. Phones don't do it for text. */
+function Announcer({ role, children }: Pick<TextProps, 'role' | 'children'>) {
+  const words = wordsOf(children);
+  const isNews = useRef(role === 'alert' || role === 'status');
+  useEffect(() => {
+    if (isNews.current && words) AccessibilityInfo.announceForAccessibility(words);
+    isNews.current = true;
+  }, [words]);
+  return null;
+}
+
 /**
  * Stops text and text fields from scaling with the system's font size, unless a component allows it, because large
- * letters wouldn't fit in most places. Also stops Android from clipping letters.
+ * letters wouldn't fit in most places. Also stops Android from clipping letters, and announces live text.
  */
 export function fixTexts() {
   const components = require('react-native') as {
@@ -21,9 +39,17 @@ export function fixTexts() {
   };
   const { Text, TextInput } = components;
   const fixed = Platform.OS === 'android' ? withTallerLines : (style: TextProps['style']) => style;
-  const FixedText = ({ style, ...props }: TextProps) => (
-    <Text allowFontScaling={false} {...props} style={fixed(style)} />
-  );
+  const FixedText = ({ style, ...props }: TextProps) => {
+    const text = <Text allowFontScaling={false} {...props} style={fixed(style)} />;
+    const isLive = props['aria-live'] || props.role === 'alert' || props.role === 'status';
+    if (!isLive) return text;
+    return (
+      <>
+        {text}
+        <Announcer role={props.role}>{props.children}</Announcer>
+      </>
+    );
+  };
   const FixedInput = (props: TextInputProps) => <TextInput allowFontScaling={false} {...props} />;
   // React ignores `defaultProps` of function components, so the components themselves are replaced.
   const replace = (name: string, value: unknown) =>

@@ -165,8 +165,6 @@ export const RecapBack = ({ color = DefaultColors.WHITE, onPress }: { color?: st
 /** Announces the text of the current slide to screen readers. */
 export function SlideReader({ at, of, text = '' }: { at: number; of: number; text?: string }) {
   const words = `Slide ${at + 1} of ${of}. ${text.replaceAll('*', '')}`;
-  // Phones ignore invisible text, so they need this call. In browsers, only the invisible text works.
-  useEffect(() => AccessibilityInfo.announceForAccessibility(words), [words]);
   return (
     <Text role="status" aria-live="polite" style={styles.unseen}>
       {words}
