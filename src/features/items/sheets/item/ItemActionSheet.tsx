@@ -22,6 +22,7 @@ export function ItemActionSheet() {
   return (
     <SheetFrame
       event={Constants.ITEM_EVENTS.SHOW_ACTIONSHEET}
+      label="Options"
       read={readSheetRequest}
       heightOf={(request) =>
         showsLists(request) ? Dimensions.get('window').height * LISTS_HEIGHT : heightOfRows(request)
