@@ -72,6 +72,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
 
   return (
     <Pressable
+      accessible={false} // On iPhones, screen readers couldn't reach the buttons inside.
       role="group"
       aria-label={`Live event: ${event.name}`}
       style={styles.card}

@@ -74,14 +74,15 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
           overflowPress={showMenu}
         />
       </View>
-      <TouchableButton role="link" aria-label={text} activeOpacity={0.6} onPress={open}>
+      {/* Screen readers use the link around the text, because they can't reach a button inside another. */}
+      <TouchableButton accessible={false} role="none" tabIndex={-1} activeOpacity={0.6} onPress={open}>
         <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ground}>
           <View style={styles.question}>
-            <View style={styles.words}>
+            <TouchableButton role="link" aria-label={text} style={styles.words} onPress={open}>
               <AskWords size={20} lines={4} maxLength={MAX_TEXT_LENGTH}>
                 {text}
               </AskWords>
-            </View>
+            </TouchableButton>
             {attachment?._id ? (
               <TouchableButton
                 aria-label={`${attachment.title ?? 'Title'}, open details`}
