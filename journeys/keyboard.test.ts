@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import { catalog } from '../server/catalog/catalog';
 import { open } from './support/open';
 import { until } from './support/until';
 
@@ -123,6 +124,23 @@ test('keeps the focus in the field after sending a comment with Enter', async ()
   await isAt(field);
   await page.keyboard.type('And a third.');
   expect(await field.inputValue()).toBe('And a third.');
+  expect(complaints).toEqual([]);
+});
+
+test('keeps the focus in place when a pressed button is disabled or disappears', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const { presses, isAt, button } = keyboard(page);
+  await page.goto(`${service.url}/inbox`);
+  const thank = page.getByRole('button', { name: /^Say thanks/ });
+  await thank.first().press('Enter');
+  await isAt(button('Thanked!'));
+  await button('Accept Ben Okafor').press('Enter');
+  await isAt(page.getByRole('link', { name: 'Ben Okafor' }));
+
+  await page.goto(`${service.url}/itemdetail/Movies/${catalog.named('Movies', 'Knives Out').thirdPartyId}`);
+  await button('Choose lists').first().press('Enter');
+  await presses('Add to custom list');
+  await isAt(page.getByRole('dialog', { name: 'Add to Custom List' }));
   expect(complaints).toEqual([]);
 });
 

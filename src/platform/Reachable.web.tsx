@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, type FocusEvent } from 'react';
 import { View } from 'react-native';
 import { afterLayout, DIALOG, enterPage, inFront, showFocused } from './enterPage';
+import { keepPlace } from './keepPlace';
 import { followName, nameOf, nameWindow } from './pageName';
 import type { ReachableProps } from './Reachable';
 
@@ -8,6 +9,8 @@ import type { ReachableProps } from './Reachable';
 const leftIn = new WeakMap<HTMLElement, HTMLElement | null>();
 /** The element that lost focus last, in any `Reachable`. */
 let lastLeft: HTMLElement | null = null;
+
+document.addEventListener('focusin', keepPlace);
 
 const SCREEN = {
   role: 'main',

@@ -62,7 +62,8 @@ export function EditEmail(screen: ScreenProps<'EditEmail'>) {
 
   const clear = (
     <KeepFocus>
-      <TouchableButton aria-label="Clear" hitSlop={12} style={styles.clear} onPress={() => setEmail('')}>
+      {/* Displayed only while the field has focus, so it can't take it. */}
+      <TouchableButton aria-label="Clear" tabIndex={-1} hitSlop={12} style={styles.clear} onPress={() => setEmail('')}>
         <Glyph name="close" size={14} color={Colors.BLACK_65} />
       </TouchableButton>
     </KeepFocus>
