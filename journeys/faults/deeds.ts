@@ -17,13 +17,13 @@ export interface Deed {
   isQuiet?: boolean;
   /** Whether repeating the action undoes it. */
   isToggle?: boolean;
-  /** Whether the state is separate for each user. */
+  /** Whether each user has their own result. For example, a like by one user doesn't color the heart of the other. */
   isPersonal?: boolean;
   /** The text that the user wrote. The composer keeps it until it has been sent. */
   text?: string;
-  /** Returns the state on the server. */
+  /** Returns the actual result, read from the server's data. */
   kept(): unknown;
-  /** Returns the state that the page shows. Omitted if it can't be read from the page. */
+  /** Returns the result that the page shows. Omitted if the page doesn't show it. */
   shown?(page: Page): Promise<unknown>;
 }
 
@@ -102,7 +102,7 @@ const written = (text: string, field: string) => ({
 
 /**
  * Picks a random action for `doer`. `number` makes its text unique in this run. Returns a function that creates the
- * same action for either user, so that both views can be checked.
+ * same action for either user, so that its result can be checked in both accounts.
  */
 export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number: number, doer: Handle) {
   const text = `Deed number ${number}`;
@@ -156,7 +156,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       link: itemPage,
       kept: () => !!ownOf(item, me)?.bookmarked,
       ...toggle((page) => button(page, /^(Want to|Save)/)),
-      isToggle: false, // a second press opens the lists instead
+      isToggle: false, // pressing the button again opens the user's lists instead
     }),
     (me) => ({
       name: `gives ${stars} stars to ${item.categories[0]} ${item.thirdPartyId}`,

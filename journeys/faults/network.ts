@@ -17,7 +17,10 @@ function reduced(value: unknown, isKept: (name: string) => boolean, isEmpty = fa
 const emptied = (answer: string) => JSON.stringify(reduced(JSON.parse(answer), () => true, true));
 const bared = (answer: string, { next }: Dice) => JSON.stringify(reduced(JSON.parse(answer), () => next(6) > 0));
 
-/** Faults that reject a request. Not used for a retry if the server has already applied the request. */
+/**
+ * Faults that reject a request. If the server has already applied a write, it would never reject a retry, so these
+ * faults aren't used then.
+ */
 const REFUSALS = ['refused', '401'];
 
 const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {

@@ -29,7 +29,7 @@ const NOT_OURS =
 const REFUSAL = /error|problem|issue|wrong|oops|try again|not now|could ?n[o’]t|can’t/i;
 const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be shown/i;
 
-/** One message can account for all failures within this time. */
+/** If several actions fail within this time, a single error message is enough for all of them. */
 const MESSAGE_WINDOW_MS = 5000;
 
 /** Changes made up to this long before a storage failure may be lost. */
@@ -42,7 +42,7 @@ interface Done {
   of(user: Handle): Deed;
   wanted: unknown;
   at: number;
-  /** Why the change may be missing on the server. */
+  /** An acceptable reason why the change is missing on the server, such as an error message that the user saw. */
   excuse?: string | false;
 }
 
@@ -136,7 +136,8 @@ export async function run(seed: string, steps = 14) {
     await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     await email.waitFor({ state: 'hidden', timeout: 15_000 }).catch(() => {});
-    // After signing in, the page for the current URL covers the tabs.
+    // After signing in, the app opens the page of the current URL, where the tab bar may be hidden. Go back to the
+    // tabs.
     await follow('today');
     const home = page.getByRole('tab', { name: 'Home' });
     if (await comes(home, 5000)) return;
@@ -188,7 +189,7 @@ export async function run(seed: string, steps = 14) {
     const wanted = await deed.act(page).catch(() => undefined);
     log(wanted === undefined ? `finds no way to: ${deed.name}` : `${deed.name}: ${String(wanted)}`);
     if (wanted !== undefined) {
-      // Only the last change to a record counts.
+      // If the user has repeated an action, only its latest result can be checked.
       const before = deeds.findIndex((one) => one.by === user && one.deed.name === deed.name);
       if (before >= 0) deeds.splice(before, 1);
       deeds.push({ by: user, of, deed, wanted, at });

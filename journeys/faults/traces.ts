@@ -14,7 +14,10 @@ const OF_DEVICE = /^(platform:|appRefreshToken$|cacheManagerTokenMapKey$|AppRati
 export const leftovers = async (page: Page) =>
   (await page.evaluate(() => Object.keys(localStorage))).filter((key) => !OF_DEVICE.test(key));
 
-/** Returns traces of the previous user. Call it while the next user is in My Stuff. */
+/**
+ * Returns errors if the app shows the previous user's titles, or sends that user's changes from the next user's
+ * account. Call it while the next user is in My Stuff and hasn't changed anything yet.
+ */
 export async function traces(page: Page, { world, requests }: RunningService, previous: Handle, next: Handle) {
   const sent = requests.filter(
     ({ method, path, userId: by }) => by === userId(next) && method !== 'GET' && !BY_ITSELF.test(path),

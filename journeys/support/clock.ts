@@ -1,9 +1,15 @@
 import type { BrowserContext } from 'playwright-core';
 
-/** Each run starts at this local time, because Today changes daily. Override it with `BEGIN`. */
+/**
+ * The local time at which each run starts. It is fixed because the Today screen changes daily. To try another time, set
+ * the environment variable `BEGIN`.
+ */
 const BEGIN = process.env.BEGIN ?? '2026-12-15T15:00';
 
-/** Shifts `Date`. Must not use anything else from this file, because it is sent to pages as text. */
+/**
+ * Shifts `Date` by `ms` milliseconds. `setClock` also injects this function's source into pages, so it must not use
+ * anything else from this file.
+ */
 function moveClock(ms: number) {
   globalThis.Date = new Proxy(Date, {
     apply: (Clock) => new Clock(Clock.now() + ms).toString(),
@@ -18,6 +24,6 @@ if (Number.isNaN(offset)) throw new Error(`BEGIN is not a time: ${BEGIN}`);
 // The server runs in this process, so this shifts its clock.
 moveClock(offset);
 
-/** Sets the clock of all pages to the server's. Defines `__name`, because tsx adds calls to it. */
+/** Sets the clock of all pages to the server's. Defines `__name`, because tsx inserts calls to it into `moveClock`. */
 export const setClock = (context: BrowserContext) =>
   context.addInitScript({ content: `{ const __name = (value) => value; (${moveClock})(${offset}); }` });

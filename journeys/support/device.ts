@@ -17,7 +17,7 @@ export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back' 
 export const answerAtStart = (page: Page, name: string, answer: unknown) =>
   page.addInitScript(
     (given) => {
-      // Wait until the app has created the object.
+      // The app creates `__platform` while it starts, so add the answer at that moment.
       Object.defineProperty(globalThis, '__platform', {
         configurable: true,
         set(probe: Probe) {

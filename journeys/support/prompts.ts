@@ -3,7 +3,7 @@ import { defaultStages } from '../../src/session/stages/defaultStages';
 
 const INTROS = ['onboarding.searchIntro', 'onboarding.homeIntro.new.screen', 'onboarding.homeIntro.arcade.screen'];
 
-/** Returns what a device stores once its user has seen all introductions. */
+/** Returns the storage entry that marks all introductions as seen, so that they don't open. */
 export function knownIntros() {
   const stages = defaultStages().map((stage) => (INTROS.includes(stage.id) ? { ...stage, complete: true } : stage));
   return { key: 'user.onboarding_status_26', value: JSON.stringify(stages) };

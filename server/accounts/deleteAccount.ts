@@ -26,7 +26,7 @@ function emptyAnsweredComments(world: World, userId: string) {
 }
 
 /**
- * Passes the user's groups and threads to their longest-standing other member. Returns those that have no other
+ * Makes the member who joined first the new owner of the user's groups and threads. Returns those without other
  * members.
  */
 function handOver(world: World, userId: string) {
@@ -39,7 +39,10 @@ function handOver(world: World, userId: string) {
   });
 }
 
-/** If a group contains records by former members, empties it instead of deleting it, and returns true. */
+/**
+ * If former members have posted in a group, empties and archives the group instead of deleting it, because their posts
+ * still refer to it. Returns whether it did so.
+ */
 function keepClosed(world: World, userId: string, groupId: string) {
   const { clubs, lists, asks, items, discussions, posts, events } = world;
   const club = clubs.get(groupId);
@@ -53,7 +56,10 @@ function keepClosed(world: World, userId: string, groupId: string) {
   return true;
 }
 
-/** Attributes the user's suggestions to the first other user who voted for them. */
+/**
+ * Attributes each of the user's suggestions to the first other user who voted for it, so that it isn't deleted with the
+ * account.
+ */
 function handOnSuggestions(world: World, userId: string) {
   for (const one of world.suggestions.where(({ suggestedBy }) => suggestedBy === userId)) {
     const next = one.likes.find((id) => id !== userId && world.users.has(id));

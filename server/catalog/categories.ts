@@ -12,7 +12,7 @@ const CATEGORIES_BY_WORD: Record<string, string[]> = {
 };
 const MAIN = ['Movies', 'Shows', 'Books', 'Podcasts'];
 const SCREENPLAY = ['Movies', 'Shows'];
-/** Categories by their exact names in records. A fast path, because feeds look up thousands of them. */
+/** Results of `categoriesOf` for the names that records use. Feeds look up thousands of them, and this is faster. */
 const BY_EXACT_WORD = new Map([...MAIN, 'Screenplay'].map((name) => [name, CATEGORIES_BY_WORD[name.toLowerCase()]!]));
 
 /** Returns the categories in a group such as "Screenplay". "All" and an empty string mean the four main categories. */
@@ -27,7 +27,9 @@ export function categoriesOf(word = ''): string[] {
       : [word];
 }
 
-/** Like `categoriesOf`, but keeps movies and shows together, because lists, asks and groups are for both. */
+/**
+ * Like `categoriesOf`, but returns both movies and shows for either of them, because lists, asks and groups cover both.
+ */
 export function together(category = '') {
   const names = categoriesOf(category);
   return names.length === 1 && SCREENPLAY.includes(names[0]!) ? SCREENPLAY : names;

@@ -44,9 +44,8 @@ const GENRES: Record<string, string> = {
 const NEGATION = /^(not?|nothing|without)$/;
 
 /**
- * Whether a search for "war films" or "no horror" can mean a title with this name. Words such as "films" and "no" must
- * appear in the title. Otherwise, podcasts about films would come first for "war films", and horror films for "no
- * horror".
+ * Whether a title that matches the typed words may come first. Words such as "no" and "films" must then be part of its
+ * name. Otherwise, podcasts about films would come first for "war films", and horror films for "no horror".
  */
 export function canMean(wish: string, title: string) {
   const needed = searchable(wish)
@@ -101,7 +100,7 @@ function createScorer(word: string) {
   }
   if (SHORT.test(word) || LONG.test(word)) return (item: CatalogItem) => (fitsLength(item, word) ? 2 : 0);
   const singular = word.replace(/ies$/, '(y|ie)').replace(/s$/, '');
-  // "war" must not find "Warner".
+  // Short words must match a whole word, so that "war" doesn't find "Warner".
   const own = singular.length > MIN_WORD_LENGTH ? singular : `${singular}s?(?![\\p{L}\\p{N}])`;
   const start = new RegExp(`(?<![\\p{L}\\p{N}])${GENRES[word] ?? GENRES[singular] ?? own}`, 'iu');
   return (item: CatalogItem) => {
@@ -166,7 +165,7 @@ function findByPerson(typed: string, items: CatalogItem[]) {
 function findSimilar(typed: string, items: CatalogItem[]) {
   const allowed = new Set(items);
   const name = searchable(typed);
-  // "Harry Potter" means "Harry Potter and the Sorcerer's Stone".
+  // The beginning of a title is enough: "Harry Potter" also means "Harry Potter and the Sorcerer's Stone".
   const starting = catalog.all().filter(({ title }) => `${searchable(title)} `.startsWith(`${name} `));
   const equal = starting.filter(({ title }) => searchable(title) === name);
   const meant = equal.length ? equal : starting;
@@ -174,7 +173,7 @@ function findSimilar(typed: string, items: CatalogItem[]) {
   return [...new Set(similar)].filter((title) => allowed.has(title));
 }
 
-/** Returns a director's titles for requests such as "Nolan films". Actors need their full name. */
+/** Returns a director's titles for requests such as "Nolan films". For an actor, such a request needs the full name. */
 function findByDirector(wish: string, items: CatalogItem[]) {
   const [, name = '', word = ''] = /^(.+) (\p{L}+)$/u.exec(searchable(wish)) ?? [];
   return items.filter(

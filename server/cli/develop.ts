@@ -18,7 +18,7 @@ export interface ServiceStarted extends Started {
 async function develop() {
   const args = process.argv.slice(2).filter((arg) => arg !== '--dev');
   const { port } = parseArgs({ args, options: { port: { type: 'string' } }, strict: false }).values;
-  // Any free port will do, but it must stay the same after a restart.
+  // Port 0 stands for any free port. Choose it here, so that the service has the same one after a restart.
   if (port === '0') args.push('--port', String(await freePort()));
   // Keep the secret across restarts, because tabs that are already open still use it.
   const env = { ...process.env, ELF_SECRET: randomBytes(12).toString('hex') };

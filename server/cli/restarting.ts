@@ -4,10 +4,10 @@ import { type FSWatcher, readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
-/** Exit code for errors that editing can't fix, such as a port that is in use. */
+/** Exit code for errors that no change to the code can fix, such as a port that is in use. */
 export const CANNOT_RUN = 2;
 
-/** Editors may write a file in several steps, or several files at once. */
+/** Time to wait after a change, because editors may write a file in several steps, or several files at once. */
 const SETTLE_MS = 100;
 const MAX_STOP_MS = 5000;
 
@@ -108,7 +108,7 @@ export function keepRunning<Report extends Started>({ folders, start, onStart }:
 
   return {
     changes: sources.changes,
-    /** Resolves with `CANNOT_RUN` if editing can't fix the program. */
+    /** Resolves with the exit code once the program has ended for good: 0 after `stop`, or `CANNOT_RUN`. */
     ended: run(),
     async stop() {
       isEnding = true;

@@ -15,7 +15,8 @@ export class Index<T extends { _id: string }> {
   ) {}
 
   get(key: string, test?: (record: T) => boolean): T[] {
-    // An unwatched table doesn't report changes, so read all records.
+    // Until all records are loaded, the table doesn't report changes and the index may be outdated. Read all records
+    // instead.
     const found = this.table.isWatched
       ? [...(this.upToDate().get(key)?.values() ?? [])]
       : [...this.table.values()].filter((one) => this.keysOf(one).includes(key));

@@ -8,7 +8,7 @@ const MAX_OUTDATED = 1000;
 
 /** A table's records, sorted by a string such as a date. Leaves out records without one. */
 export class Order<T extends { _id: string }> {
-  /** In ascending order, because new records usually come last. */
+  /** In ascending order, because most new records are the latest ones, and adding them at the end is fast. */
   private places?: Place<T>[];
   /** Records that changed since the last lookup, with their keys before the change. */
   private readonly outdated = new Map<string, string | undefined>();
@@ -36,7 +36,7 @@ export class Order<T extends { _id: string }> {
   }
 
   private upToDate() {
-    // An unwatched table doesn't report changes, so sort again.
+    // Until all records are loaded, the table doesn't report changes, so sort again.
     if (!this.places || !this.table.isWatched || this.outdated.size > MAX_OUTDATED) this.places = this.sorted();
     else for (const [id, before] of this.outdated) this.move(this.places, id, before);
     this.outdated.clear();

@@ -143,7 +143,7 @@ export class RecordFile {
   rows = () => this.connection!.rows();
 
   async write(rows: Row[], removed: Key[] = []) {
-    // SQLite would continue to write to the deleted file.
+    // Without this check, SQLite would continue to write to the deleted file and report no error.
     if (this.inodeNow() !== this.inode) throw Object.assign(new Error('The file is gone.'), { code: 'ENOENT' });
     await this.connection!.write(rows, removed);
   }

@@ -7,7 +7,7 @@ import * as T from './types';
 export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' | 'thirdPartyId'>) =>
   `${categories?.[0]}/${thirdPartyId}`;
 
-/** Whether a title is in the user's My Stuff with a state, not only in their lists. */
+/** Whether the user has saved, started or finished the title. Being in one of their lists isn't enough. */
 export const isSaved = ({ bookmarked, inProgress, doneIt }: T.ItemRecord) =>
   Boolean(bookmarked || inProgress || doneIt);
 
@@ -62,7 +62,7 @@ export class World {
   listsByFollower = this.lists.by((list) => list.followers);
   listsByClub = this.lists.by((list) => list.club);
   listsByItem = this.lists.by((list) => list.items);
-  /** By "live", or by the value of `curated`, such as "voices". */
+  /** The key is "live" for live lists, and otherwise the value of `curated`, such as "voices". */
   listsByKind = this.lists.by((list) => (list.live ? 'live' : (list.curated as string | undefined)));
   /** Leaves out a group's conversation starters, which only the group displays. Their owners didn't write them. */
   asksByOwner = this.asks.by((ask) => (ask.seedy ? undefined : ask.owner));

@@ -30,7 +30,7 @@ export const small = (most = 5000) =>
     v.unknown(),
     v.check((value) => isShort(value, most)),
   );
-/** An object that only the app reads, such as a comment's attachment. */
+/** An object that the server stores without looking at its fields, such as a comment's attachment. */
 export const thing = v.pipe(
   v.looseObject({}),
   v.check((value) => isShort(value, 20_000)),

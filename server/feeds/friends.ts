@@ -146,7 +146,7 @@ function commented(world: VisibleWorld, comment: CommentRecord): FeedComment {
   };
 }
 
-/** Yields likes, dated by their inbox messages, because likes have no date of their own. */
+/** Yields friends' likes. A like has no date of its own, so each gets the date of the inbox message about it. */
 function* liked(world: VisibleWorld, user: UserRecord, before: string, friends: Set<string>): Generator<Entry> {
   for (const message of world.newestLikes(before, ({ sourceUser }) => friends.has(sourceUser))) {
     const [kind = '', id = ''] = String(message.about).split('/');

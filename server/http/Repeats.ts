@@ -14,7 +14,7 @@ type Answer = { user?: UserRecord; authToken?: string };
 const RESPONSE_LIFETIME_MS = 25 * 3_600_000;
 /** Maximum number of expired responses that one write deletes, so that no write takes long. */
 const MAX_EXPIRED = 10;
-/** Maximum number of stored responses per user. Nobody sends that many writes in a day. */
+/** Maximum number of stored responses per user. Users send far fewer writes in a day. */
 const MAX_ANSWERS = 500;
 const MAX_SIGN_INS = 1000;
 /** How long after a sign-up the app can retry it. */

@@ -54,7 +54,7 @@ export function ids(value: unknown): string[] {
 
 /** Returns the date that all records of a page must precede. If it is missing or invalid, there is no limit. */
 export function before(value: unknown): string {
-  // In dates with a time zone, "+" arrives as a space.
+  // In a URL, "+" stands for a space, so the time zone in "GMT+0200" arrives as "GMT 0200".
   const time = Date.parse(text(value).replace(/GMT (\d{4})/, 'GMT+$1'));
   return Number.isNaN(time) ? '9999' : new Date(time).toISOString();
 }

@@ -144,7 +144,7 @@ export class Hub {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
     const connections = [...(this.rooms.get(room)?.values() ?? [])].filter(fits);
-    // Close them after sending the pending messages, such as the one that says why.
+    // Send pending messages first, such as the one that tells the user why they were removed.
     if (connections.length) this.onceSaved(() => connections.forEach((connection) => connection.close()));
   }
 
@@ -222,7 +222,8 @@ export class Hub {
     for (const connections of this.rooms.values())
       for (const socket of connections.keys()) {
         if (Date.now() - (this.lastSeen.get(socket) ?? 0) > CLIENT_TIMEOUT_MS) socket.terminate();
-        // The app expects a ping message. WebSocket pings are answered by the system, even while the app is busy.
+        // The app expects the first ping, which is a message. The second one is a WebSocket ping, which the system
+        // answers even while the app is busy.
         socket.send(frame);
         socket.ping();
       }

@@ -90,8 +90,8 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
     .map(({ _id }) => _id);
 
 /**
- * Whether a request only creates a record. The app sends such a request for a title without a record on the device,
- * even if the user has marked the title on another device.
+ * Whether a request only creates a record. It must not change an existing one: the app also sends it if the user has
+ * marked the title on another device and this device doesn't know that yet.
  */
 const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
   suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;

@@ -16,7 +16,7 @@ const served = new Set(files.values());
 
 const address = (picture?: string) => picture && `/pictures/provider/${encodeURI(files.get(picture) ?? '')}`;
 
-/** Names that streaming players use for some channels. */
+/** Streaming services that Roku players list under a name that differs from the app's. */
 const CHANNELS: Record<string, string> = {
   prime: 'Prime Video',
   itunes: 'Apple TV',

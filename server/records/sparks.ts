@@ -10,7 +10,7 @@ const MIN_TITLES = 3;
 /** Themes that are too general to say anything about taste. */
 const BROAD_THEMES = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
 
-/** Returns the themes of a title. The subcategories of books are their authors. */
+/** Returns a title's themes. Leaves out the subcategories of books, because they are author names. */
 export const themesOf = ({ categories, subcategories, tags }: CatalogItem) =>
   [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !BROAD_THEMES.has(one));
 

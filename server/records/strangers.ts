@@ -4,7 +4,10 @@ import { itemsOf } from './items';
 import { preferencesOf } from './preferences';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
 
-/** Returns a number below 16 that varies between pairs of users. Ids consist of random hex digits. */
+/**
+ * Returns a number from 0 to 15 that depends on both users' ids. It decides between people with equally similar taste,
+ * so that not all users get the same suggestions.
+ */
 const mixed = (one: string, other: string) => Number.parseInt(one.slice(-1), 16) ^ Number.parseInt(other.slice(-1), 16);
 
 const MAX_LIKES = 100;

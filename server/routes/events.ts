@@ -57,7 +57,7 @@ function edit(call: CallTo<'PUT editEvent'>) {
   const event = owned(call, call.params.eventId);
   const before = { ...event };
   change(call, event, record(call.body.eventData));
-  // Speakers may have entered before the owner added or removed them.
+  // Update people who have already entered the event: the owner may just have made them speakers, or listeners again.
   for (const { user, role: known } of event.members) {
     const role = roleFor(event, user);
     if (role === known || role === roleFor(before, user)) continue;

@@ -37,7 +37,7 @@ export const ownAccount = family({
     checkEmail(world, email, user, 1030);
     if (email !== user.email) {
       leaveAddressBooks(world, user, 'contactsByEmail');
-      // Someone else may have access to the previous email address.
+      // Invalidate the reset code, because someone else may have access to the previous email address.
       delete world.secrets.get(user._id)?.resetCode;
     }
     user.email = email;

@@ -73,7 +73,7 @@ export const clubPosts = family({
   },
 });
 
-/** Returns the changes to the user's own record: an upvote also likes the title. */
+/** Returns the changes to the user's record of a recommended title: voting for it also likes it. */
 function upvoted(call: Call) {
   const title = freshTitles(call.visible, me(call)).find(({ _id }) => _id === call.params.recommendationId);
   if (!title) throw new Problem('This recommendation does not exist.');
