@@ -4,6 +4,7 @@ import { newId } from '../data/ids';
 import { some } from '../data/shapes';
 import { type AskRecord, askRecord, type SuggestionRecord } from '../data/types';
 import { withMember } from '../data/withMember';
+import type { World } from '../data/World';
 import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
@@ -19,6 +20,7 @@ import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
+import { COMPANION } from '../seed/official';
 import { letCompanionAnswer } from './companionAnswers';
 import { announceInAsk } from './liveAsks';
 
@@ -90,12 +92,17 @@ const suggestion = (call: Call) => {
   return one;
 };
 
-const likeOf = ({ _id }: SuggestionRecord) =>
-  ({
+/** Returns the message about a vote. The companion doesn't read notifications, so the asker gets it instead. */
+function newsOfVote(world: World, from: string, { _id, suggestedBy, parentAsk }: SuggestionRecord) {
+  const isByCompanion = suggestedBy === COMPANION;
+  return {
+    from,
+    to: isByCompanion ? (world.asks.get(parentAsk)?.owner ?? '') : suggestedBy,
     action: 'ask.SUGGESTION_LIKED',
-    additionalContent: 'liked your recommendation',
+    additionalContent: isByCompanion ? 'liked a recommendation for your ask' : 'liked your recommendation',
     about: `suggestion/${_id}`,
-  }) as const;
+  } as const;
+}
 
 /** Suggests a title. If it has been suggested before, adds a vote instead, even if the ask is closed. */
 function suggest(call: CallTo<'POST askSuggestionsPath'>) {
@@ -121,11 +128,12 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   if (isNew) one.likes = [...one.likes, user._id];
   ask.lastUpdateDate = now;
   if (isNew)
-    notify(world, {
-      from: user._id,
-      to: known ? one.suggestedBy : ask.owner,
-      ...(known ? likeOf(one) : { action: 'ask.SUGGESTION_ADDED', about: `suggestion/${one._id}` }),
-    });
+    notify(
+      world,
+      known
+        ? newsOfVote(world, user._id, one)
+        : { from: user._id, to: ask.owner, action: 'ask.SUGGESTION_ADDED', about: `suggestion/${one._id}` },
+    );
   const updateFor = (visible: VisibleWorld): AskUpdate =>
     known
       ? { name: 'global.suggestionLiked', data: { likedByUser: card(visible, user._id), suggestionId: one._id } }
@@ -137,7 +145,7 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
 const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   const one = suggestion(call);
   const { _id } = me(call);
-  if (field === 'likes' && !on) withdraw(call.service.world, { from: _id, to: one.suggestedBy, ...likeOf(one) });
+  if (field === 'likes' && !on) withdraw(call.service.world, newsOfVote(call.service.world, _id, one));
   one[field] = withMember(one[field], _id, on);
   return suggestionAnswer(call.visible, one);
 };

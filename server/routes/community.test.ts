@@ -270,7 +270,7 @@ test('lets the companion suggest something else if the asker has finished all ma
   expect(others.filter((title) => matching.includes(title))).toEqual([]);
 });
 
-test('keeps one suggestion per title, notifies the asker of comments on the companion’s suggestions, and accepts votes on a closed ask', async () => {
+test('keeps one suggestion per title, notifies the asker of comments on and votes for the companion’s suggestions, and accepts votes on a closed ask', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const askText = 'A film with a spaceship?';
   const { ask } = await ann.post('/api/asks', { ask: { askText, categories: ['Movies'], veskItUp: true } });
@@ -290,6 +290,17 @@ test('keeps one suggestion per title, notifies the asker of comments on the comp
     action: 'ask.COMMENT_ON_SUGGESTION',
     sourceObject: { ask: { _id: ask._id }, comment: { comment: 'No spaceship in it' } },
   });
+
+  // Also when a user suggests what the companion has already suggested.
+  const { world } = ann.service;
+  const liked = () =>
+    world.messages.where(
+      ({ action, about }) => action === 'ask.SUGGESTION_LIKED' && about.toString().endsWith(byCompanion!._id),
+    );
+  await suggest(ben, byCompanion!.itemInfo);
+  expect(liked()).toMatchObject([{ targetUser: ann.id, additionalContent: 'liked a recommendation for your ask' }]);
+  await ben.put(`/api/asks/suggestions/${byCompanion!._id}/unlike`);
+  expect(liked()).toEqual([]);
 
   await ann.put(`${path}/close`);
   expect((await suggest(ann, first)).suggestion.likes).toHaveLength(2);
