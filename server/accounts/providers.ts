@@ -11,7 +11,7 @@ export interface Claim {
   token: string;
 }
 
-/** Checks whether the token proves the id. Resolves to false if that can't be determined. */
+/** Checks whether the provider issued this token for this id. Resolves to false if the provider can't be reached. */
 export type Verify = (claim: Claim) => Promise<boolean>;
 
 export function claimIn(user: Fields): Claim | undefined {

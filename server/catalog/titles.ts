@@ -10,7 +10,7 @@ export interface Title {
   details: Omit<FullItem, keyof Item>;
   cast?: string[];
   creators?: string[];
-  /** Emoji for the title's pictures. */
+  /** Emoji from which the title's poster and other pictures are drawn. */
   picture?: string;
 }
 

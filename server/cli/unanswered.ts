@@ -26,8 +26,8 @@ function asked() {
 }
 
 /**
- * Returns the endpoints that the app's code mentions but the service doesn't handle. With `whole`, also returns
- * unhandled endpoints that are only declared.
+ * Returns the endpoints that the app uses but the service doesn't handle. With `whole`, also returns unhandled
+ * endpoints that are declared but never used.
  */
 export function unanswered(whole = false) {
   const known = new Set(answeredPaths().map(form));

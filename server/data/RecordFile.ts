@@ -63,7 +63,8 @@ class Connection {
 
   static async open(path: string) {
     mkdirSync(dirname(path), { recursive: true });
-    if (!existsSync(path)) writeFileSync(path, '', { mode: 0o600 }); // it holds password hashes
+    // Only the file's owner may read it, because it contains password hashes.
+    if (!existsSync(path)) writeFileSync(path, '', { mode: 0o600 });
     const database = new Database(path, {});
     try {
       await database.exec(OPEN);
@@ -204,7 +205,7 @@ export class RecordFile {
     const connection = await Connection.open(temporary);
     await connection.write(rows);
     await connection.close();
-    rmSync(`${path}-journal`, { force: true }); // SQLite would apply it to the new file
+    rmSync(`${path}-journal`, { force: true }); // otherwise, SQLite would apply the old journal to the new file
     renameSync(temporary, path);
     return Connection.open(path);
   }

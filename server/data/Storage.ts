@@ -185,7 +185,7 @@ export class Storage {
     this.trouble = '';
   }
 
-  /** Returns everything that should be in the file, including these changes. */
+  /** Returns all rows for a new file: the ones stored so far and those for these changes. */
   private allRows(changed: Row[]) {
     const keys = new Set([...this.stored, ...changed.map(({ kind, id }) => `${kind}/${id}`)]);
     return this.world.tables().flatMap(([kind, table]) => {

@@ -2,7 +2,10 @@ import { pack, unpack } from './packed';
 import type { Table } from './Table';
 import type { World } from './World';
 
-/** Optional fields that count as required here. For example, a comment with a `listId` is deleted with its list. */
+/**
+ * Optional fields with the place where a record belongs. For example, a comment with a `listId` is deleted with its
+ * list.
+ */
 const PLACES = new Set(['listId', 'belongsTo']);
 
 type Test = (text: string) => boolean;
@@ -72,7 +75,7 @@ function* slicesOf(world: World) {
  */
 export async function forget(world: World, ids: string[], edit: Change = (text) => text) {
   const gone = new Set(ids);
-  /** Messages refer to their subjects as "kind/id". */
+  /** Also recognizes references such as "list/5f…", because messages refer to their subjects that way. */
   const isGone: Test = (text) => gone.has(text) || (text.includes('/') && gone.has(text.slice(text.indexOf('/') + 1)));
 
   /** The given records. They are deleted last, so that an interrupted deletion can be repeated. */

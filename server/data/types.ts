@@ -188,7 +188,10 @@ export const listRecord = v.object({
   items: ids,
   createDate: date,
   lastUpdateDate: date,
-  /** The list's date in feeds, if it differs from `lastUpdateDate` because the owner has removed items. */
+  /**
+   * The list's date in feeds, set when the owner removes items. Removing items changes `lastUpdateDate`, but it isn't
+   * news.
+   */
   actionDate: may(date),
   likes: ids,
   followers: ids,

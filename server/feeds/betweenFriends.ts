@@ -17,7 +17,9 @@ function hosts(world: VisibleWorld, user: UserRecord) {
   return [...names].slice(0, MAX_PER_ROW).map(([owner, clubName]) => ({ user: card(world, owner), clubName }));
 }
 
-/** Returns a filter for people who have marked at least one of the same titles as the user. */
+/**
+ * Returns a filter for people who have recommended or rated (see `mark`) at least one of the same titles as the user.
+ */
 function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'rating') {
   const titlesOf = (id: string) => itemsOf(world, id).flatMap((item) => (item[mark] ? titleKey(item) : []));
   const own = new Set(titlesOf(user._id));
@@ -34,7 +36,7 @@ export function betweenFriends(world: VisibleWorld, user: UserRecord, page: numb
   const more = { title: 'More people to follow', subtitle: 'They rated what you rated' };
   const alikeUsers = () => people(MAX_PER_ROW, MAX_PER_ROW + 4).filter(sharing(world, user, 'recommended'));
   const moreUsers = () => people(MAX_PER_ROW + 4, 2 * MAX_PER_ROW).filter(sharing(world, user, 'rating'));
-  // Functions, because finding people is slow, and each page has only one row of them.
+  // Each row is a function, because finding people is slow, and a page needs only its own rows.
   const rows: [page: number, at: number, make: () => PlacedEntry][] = [
     [1, 0, () => ({ type: 'feedTitle' })],
     [1, 4, () => ({ type: 'highlightedSimilarUser', source: { users: people(0, MAX_PER_ROW) } })],

@@ -68,7 +68,7 @@ function* rated(world: VisibleWorld, before: string, friends: Set<string>): Gene
     if (seen.has(items)) continue;
     seen.add(items);
     const date = items.map(actionDateOf).sort().at(-1)!;
-    // A bundle has the date of its newest item, which may be on an earlier page.
+    // A bundle is displayed at the date of its newest item. If that item was on an earlier page, so was the bundle.
     if (date >= before) continue;
     const show = () => items.map((one) => itemSource(world, one));
     yield { _id: idFor('bundle', key), type: 'bundle', subType: 'item', date, owner, categories, show };

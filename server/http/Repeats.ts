@@ -54,7 +54,7 @@ export class Repeats {
       if (given.authToken && given.user) {
         const { _id, createDate } = given.user;
         if (createDate >= began) this.store(nameOfSignUp(name), { signedUp: _id }, MAX_SIGN_INS);
-        await storage.saved(); // if this fails, the session is gone, and a retry needs a new one
+        await storage.saved(); // throws if the session couldn't be stored, so that a retry creates a new one
         return given;
       }
       // Store nothing for users who have just deleted their account.

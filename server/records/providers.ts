@@ -5,7 +5,7 @@ import { PROVIDERS, PROVIDERS_BY_COUNTRY, type ProviderRow } from '@/features/tv
 
 const SRC = join(__dirname, '../../src');
 
-/** File names of the providers' pictures, by the app's name for each. */
+/** Maps the app's names for the pictures of streaming services to their file names. */
 const files = new Map(
   Array.from(
     readFileSync(join(SRC, 'ui/art/imagesServices.ts'), 'utf8').matchAll(/(\w+): .*@\/images\/(.+)'/g),

@@ -28,7 +28,8 @@ export function addComment(
   const now = new Date().toISOString();
   const mayBeReview = sent.isInsight !== false && !listId;
   const isInsight = sent.isInsight === true || (mayBeReview && isFirstReview(world, author, commentType, on));
-  // The card of a reviewed item shows the review's likes, so they start with those of the item.
+  // The card of an item shows the likes of its review, if there is one. A new review therefore starts with the item's
+  // likes.
   const reviewed = isInsight && commentType === 'item' ? world.items.get(on) : undefined;
   const comment = world.comments.add({
     _id: newId(),

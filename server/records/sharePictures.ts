@@ -19,7 +19,7 @@ export function reviewBy(
   return own && hasReview(own) ? own.latestInsight : null;
 }
 
-/** Identifies the review and rating on a card. Changes when the user edits them. */
+/** Returns an id that changes when the user edits their review or rating, which makes the stored picture outdated. */
 function versionOf(world: Parameters<typeof ownRecord>[0], { userId, category, thirdPartyId }: Share) {
   const review = reviewBy(world, userId, category, thirdPartyId);
   const rating = ownRecord(world, userId, category, thirdPartyId)?.rating ?? 0;

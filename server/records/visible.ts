@@ -270,8 +270,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     event: events,
   };
   /**
-   * Whether a subject of a message, such as "list/5f…", is hidden from the viewer. Items never are, because others see
-   * only the title.
+   * Whether a subject of a message, such as "list/5f…", is hidden from the viewer. Items are never hidden: if they
+   * belong to another user, the message may still show their title.
    */
   const hides = (about: MessageRecord['about']) =>
     Object.values(typeof about === 'string' ? [about] : about).some((thing) => {

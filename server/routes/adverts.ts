@@ -3,7 +3,8 @@ import { text } from '../http/read';
 import { without } from '../records/titles';
 
 /**
- * Ads by ad unit. Requested units start with the app's account at the ad network, followed by "vorlin_" in test builds.
+ * Returns the ad for an ad unit. In requests, the unit's name follows the app's account at the ad network and, in test
+ * builds, "vorlin_".
  */
 export const adverts = family({
   'GET advertPath': ({ service, query }) => {

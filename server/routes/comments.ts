@@ -61,7 +61,8 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   const [club] = ids([sent.club]);
   // Ignore generated lists, such as search results, because they aren't stored.
   const listId = kind === 'item' ? ids([sent.listId]).find((id) => world.lists.has(id)) : undefined;
-  // Comments on an item in a list go to the list's owner. The item itself may be a catalog title, which has no owner.
+  // For a comment on an item in a list, notify the list's owner. The item itself may be a catalog title, which has no
+  // owner.
   const { owner } = listId ? findList(call.visible, listId) : about;
   const own = kind === 'item' && club ? world.items.get(on) : undefined;
   const comment =

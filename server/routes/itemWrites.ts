@@ -54,7 +54,7 @@ const NOTHING_DONE = {
 
 /** Deletes all of the user's reviews of the item, because others would otherwise see an earlier one. */
 function clearReview(world: World, item: ItemRecord) {
-  // The app also calls this after it has deleted the review's comment.
+  // There is nothing to do if the app has already deleted the review's comment with another request.
   if (!item.latestInsight || item.latestInsight.archived) return;
   for (const comment of world.commentsBySubject.get(item._id)) {
     if (!comment.isInsight || comment.author !== item.userId) continue;

@@ -9,7 +9,10 @@ import { checked, ids, text } from '../http/read';
 import { leaveAddressBooks } from '../records/contacts';
 import { ownUser } from '../records/users';
 
-/** For users who signed up through a provider. The app shows the password form even to those who used Apple. */
+/**
+ * For users without a password, such as those who signed up with Apple. The app hides the password form only from users
+ * who signed up with Facebook or Google.
+ */
 const NO_PASSWORD =
   'Your account has no password yet. To create one, log out, choose “Log In” and then “Forgot Password?”.';
 

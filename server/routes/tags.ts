@@ -81,8 +81,8 @@ function writtenTags(call: Call, start: string, category?: string) {
 }
 
 /**
- * Returns the hashtag for typed text, such as "#outer_space" or "Outer space". Truncated like stored hashtags, because
- * the app links the whole word.
+ * Returns the hashtag for typed text, such as "#outer_space" or "Outer space". Stored hashtags are truncated, but the
+ * app's links contain the whole word, so this truncates it too.
  */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim()).slice(0, MAX_HASHTAG_LENGTH);
 
