@@ -175,6 +175,9 @@ test('loads every tab for the next user while the previous user’s requests han
 
 test('signs in and out in all windows', async () => {
   const { page, context, service } = await open({ as: 'ann' });
+  const inbox = await context.newPage();
+  await inbox.goto(`${service.url}/inbox`);
+  await inbox.getByRole('heading', { name: 'Inbox' }).waitFor();
   const other = await context.newPage();
   await other.goto(service.url);
   await other.getByRole('tab', { name: 'My Stuff' }).click();
@@ -183,7 +186,8 @@ test('signs in and out in all windows', async () => {
   other.on('dialog', (dialog) => void dialog.dismiss()); // fails the test if the browser asks before discarding the list
   await signOut(page);
   await signIn(other, 'ben');
-  await page.getByRole('button', { name: 'Ben Okafor’s profile' }).waitFor();
+  // Also the one in which the previous user has left another page open.
+  for (const one of [page, inbox]) await one.getByRole('button', { name: 'Ben Okafor’s profile' }).waitFor();
 });
 
 test('shows what the user has changed on another device when they return to the app', async () => {

@@ -19,9 +19,10 @@ export const updates: Updates = {
       false,
       10_000,
     ),
-  async restart() {
+  async restart(atHome) {
     isRestarting = true;
-    location.reload();
+    if (atHome) location.replace('/');
+    else location.reload();
   },
   holdPage() {
     // The user can't cancel a restart, because the page's session may have ended in another window.

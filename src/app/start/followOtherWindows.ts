@@ -9,5 +9,6 @@ import { session } from '@/session/session';
  */
 export const followOtherWindows = () =>
   secretStore.onChangeElsewhere(Constants.AUTH_TOKEN, (token) => {
-    if (session.signedIn || token) void updates.restart();
+    // The next user must not see the page that the previous one has left open. A shared link still opens after a sign-in.
+    if (session.signedIn || token) void updates.restart(session.signedIn);
   });
