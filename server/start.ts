@@ -165,13 +165,13 @@ export async function startService(options: Options = {}) {
   const server = createServer((request, response) => {
     void answer({ service, identity, site, control, settings }, request, response);
   });
-  // Keep idle connections open while the user reads.
+  // Keep idle connections open for a minute, so that the next request of a user who is reading doesn't need a new one.
   server.keepAliveTimeout = 60_000;
   openSockets(server, hub, lan);
   chat.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    // If the queue is full, clients take seconds to retry the connection.
+    // Let many new connections wait: a client that finds the queue full tries again only after seconds.
     const backlog = 4096;
     server.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1', backlog }, resolve);
   });

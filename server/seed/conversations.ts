@@ -34,7 +34,7 @@ function target(
     post: world.posts.first((post) => post.owner === owner && begins(titleIn(world, post.item)?.title)),
   }[kind ?? ''];
   if (!found) throw new Error(`The seed has no ${kind} "${about}"`);
-  // Users reply to the review, not to the item.
+  // A comment on a review is stored as a reply to the review, not as a comment on the item.
   return kind === 'review'
     ? { _id: world.items.get(found._id)?.latestInsight?.commentId ?? '', type: 'reply', owner }
     : { _id: found._id, type: kind === 'answer' ? 'reply' : (kind as Commented), owner };

@@ -13,12 +13,12 @@ import { daysAgo, hoursAgo } from './time';
 const PEOPLE = 1000;
 /** Records per user. */
 const [ITEMS, REVIEWS, LISTS, FOLLOWED] = [100, 8, 5, 30];
-/** Items per list. One very long list has the maximum. */
+/** Items in a normal list, and in the one very long list. */
 const [LIST_ITEMS, MAX_LIST_ITEMS] = [15, 2000];
 const [ASKS, POSTS, DISCUSSIONS] = [150, 600, 150];
 const KINDS = ['Movies', 'Shows', 'Books', 'Podcasts'];
 
-/** Returns the id of a user in the crowd. Numbers start at 1, as in the handles. */
+/** Returns the id of a user in the crowd: 1 belongs to `guest1`. */
 export const idInCrowd = (number: number) => idFor('user', `guest${number}`);
 const someone = (of: string) => idInCrowd(1 + pick(of, PEOPLE));
 
@@ -47,7 +47,10 @@ function seedPeople(world: World) {
     }
 }
 
-/** Adds items, reviews and lists. Half of the items are from the catalog, so that users share them. */
+/**
+ * Adds items, reviews and lists. Half of the items are titles from the catalog, so that several users have the same
+ * ones.
+ */
 function seedThings(world: World) {
   const titles = catalog.in();
   for (let number = 1; number <= PEOPLE; number += 1) {

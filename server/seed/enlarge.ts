@@ -94,7 +94,7 @@ function seedGroups(world: World) {
 /** Enlarges Ann's items, cards, feeds and inbox for benchmarks. */
 export function enlarge(world: World, ownItems = OWN_ITEMS) {
   const titles = catalog.in();
-  // Ids from 10,000 on are used by cards and by other users' titles.
+  // The cards and other users' titles have the numbers from 10,000 on, so continue at 110,000.
   const make = (at: number) => copy(titles[at % titles.length] as CatalogItem, at < OWN_ITEMS ? at : 100_000 + at);
   const known = world.items.where((item) => item.userId === idFor('user', 'ann')).length;
   const listed: string[] = [];

@@ -9,7 +9,7 @@ import { userId } from './people';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
-/** Returns some of the users who may see a post. In a private group, only members may. */
+/** Picks about one in `oneIn` users, to like or follow a post. Only members can like what is in a private group. */
 function fans(world: World, of: string, owner: string, oneIn: number, clubId = '') {
   const club = world.clubs.get(clubId);
   const maySee = (id: string) => !club?.isPrivate || club.members.includes(id);
@@ -18,7 +18,7 @@ function fans(world: World, of: string, owner: string, oneIn: number, clubId = '
     .map(({ _id }) => _id);
 }
 
-/** A live list that ends in two days. */
+/** The title of the list that becomes a live list and ends in two days. */
 const LIVE = 'Which film for Friday?';
 
 export function seedLists(world: World) {

@@ -9,7 +9,7 @@ import { daysAgo } from './time';
 
 type State = Partial<Pick<ItemRecord, 'bookmarked' | 'inProgress' | 'doneIt' | 'recommended' | 'disliked' | 'rating'>>;
 
-/** The states of a user's titles in a category. They repeat in this order. */
+/** The states that a user's sample titles get, in this order. After the last one, they start over. */
 export const STATES: State[] = [
   { bookmarked: true },
   { doneIt: true, recommended: true, rating: 5 },

@@ -1,7 +1,7 @@
 export const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 export const daysAgo = (days: number) => hoursAgo(days * 24);
 
-/** Returns a calendar day in this machine's time zone. */
+/** Returns the date in this machine's time zone, such as "2026-01-31". */
 export const localDay = (daysBack = 0) => {
   const now = new Date();
   return new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate() - daysBack)).toISOString().slice(0, 10);
@@ -21,7 +21,7 @@ export function startOf(text: string) {
   return (days === 0 && onDay(0) < now ? onDay(1) : onDay(days)).toISOString();
 }
 
-/** Whether an event still starts at the time of day that `startOf` read from the text. */
+/** Whether an event is still at the time of day in `text`, such as "2 19:00". If not, somebody has moved it. */
 export function isAtHour(time: string, text: string) {
   const [, hour, minute] = text.split(/[ :]/).map(Number);
   const date = new Date(time);

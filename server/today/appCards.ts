@@ -14,8 +14,9 @@ import { chosenGenres } from './taste';
 const COMPLETE_GROUP_SIZE = 6;
 
 /**
- * Returns one of the app's own cards. Its id doesn't depend on the category, because the app shows cards with the same
- * id only once. `about` distinguishes cards with the same reason.
+ * Returns a card that promotes a feature of the app. Its id is the same in all categories, because the app shows cards
+ * with the same id only once. Set `about` if there are several cards with the same reason, such as one for each
+ * suggested person.
  */
 const product = (
   category: string,

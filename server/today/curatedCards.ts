@@ -19,7 +19,7 @@ export const curatedLists = (world: VisibleWorld, kind: string, category?: strin
 
 const DAY_MS = 86_400_000;
 
-/** Returns an array with a different element each day, or an empty one if there are none. */
+/** Returns an array with one element of `all`, a different one each day. It is empty if `all` is. */
 export const ofTheDay = <T>(all: T[], user: UserRecord) => {
   const start = (Date.parse(localDay(user)) / DAY_MS) % all.length;
   return all.slice(start, start + 1);
@@ -54,7 +54,10 @@ function isOwnService(list: ListRecord, user: UserRecord) {
 
 export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
 
-/** Returns cards for two lists: new titles on a streaming service, and one of the "voices". They change daily. */
+/**
+ * Returns two cards that change daily: a list of new titles on a streaming service, and a "voices" list, which features
+ * Black artists and authors.
+ */
 export const curatedCards: Make = (world, user, category, taste) =>
   [
     cards('new', 'streaming', 'Just in on **%**', isOwnService),

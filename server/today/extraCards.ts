@@ -15,7 +15,8 @@ import type { Taste } from './taste';
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
 /**
- * Returns one quiz a day, as a card in the user's first category, because the app stores the answers to only one quiz.
+ * Returns the quiz of the day. Only the user's first category gets it, because the app stores the answers to only one
+ * quiz.
  */
 const quizCards: Make = (world, user, category) => {
   const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>
@@ -90,7 +91,10 @@ const savedCards: Make = (world, _, category): TodayCard[] => {
   ];
 };
 
-/** Returns additional cards for the day. `titles` are those without a card of their own. */
+/**
+ * Returns the day's cards that show something other than a single title. `titles` are those without a card of their
+ * own.
+ */
 export function extraCards(
   world: VisibleWorld,
   user: UserRecord,

@@ -25,7 +25,8 @@ const MIN_FIT = 0.2;
 /** Like `MIN_FIT`, but for titles outside the genres that the user chose. */
 const MIN_FIT_OTHER_GENRES = 0.5;
 /**
- * Like `MIN_FIT`, but for titles that share only a chosen subgenre's main genre: "The Bachelor" for fans of food shows.
+ * Like `MIN_FIT`, but for titles that match only the broad genre of a chosen subgenre: "The Bachelor" is reality TV,
+ * but not what fans of food shows are looking for.
  */
 const MIN_FIT_BROAD_GENRES = 0.7;
 /** The number of titles that are ordered for variety. The others are sorted by score. */

@@ -123,14 +123,17 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     return found;
   };
   /**
-   * Like `genresOf`, but only genres that the title itself names. Leaves out broad genres if the user also chose a
-   * subgenre.
+   * Like `genresOf`, but without genres to which the title belongs only through a subgenre, and without broad genres if
+   * the user also chose one of their subgenres.
    */
   const mainGenresOf = (item: CatalogItem) => {
     const { narrow } = chosenFor(item.categories);
     return genresOf(item).filter((genre) => narrow.has(genre) && isCalled(item, genre));
   };
-  /** Whether the title is in a chosen genre, not only in the broad genre of a chosen subgenre. */
+  /**
+   * Whether the title is in a genre that the user chose. A broad genre doesn't count if they also chose one of its
+   * subgenres.
+   */
   const isWanted = (item: CatalogItem) => {
     const { narrow } = chosenFor(item.categories);
     return genresOf(item).some((genre) => narrow.has(genre));

@@ -9,11 +9,11 @@ import { safely } from '../safely';
 import type { Person, Seat, VoiceServer } from './VoiceServer';
 
 /**
- * Maximum number of voices at once. Each connection has a track for each of them from the start, to avoid
- * renegotiation.
+ * Maximum number of people who can be heard at the same time. Each connection has this many audio tracks from the
+ * start, because adding one later would mean renegotiating the connection.
  */
 const MAX_VOICES = 8;
-/** A track can be reused after this much silence. */
+/** After this much silence, a speaker's track can be used for another speaker. */
 const FREE_AFTER_MS = 1500;
 /** Maximum size of a packet that contains silence, in bytes. */
 const MAX_SILENT_BYTES = 8;
@@ -38,7 +38,7 @@ interface Voice {
   heardAt: number;
 }
 
-/** A user's connection: one track for their voice, and several for the others. */
+/** A user's connection: one audio track for their own voice, and several for the voices of others. */
 class Listener implements Seat {
   private connection?: RTCPeerConnection;
   private voices: Voice[] = [];
@@ -116,7 +116,8 @@ class Listener implements Seat {
       );
     }
     if (talks) voice.heardAt = now;
-    // Each source has its own packet numbers.
+    // Packets are numbered by source. If the source changes, adjust the numbers, so that the listener's app gets one
+    // sequence.
     if (voice.ssrc !== packet.header.ssrc) voice.track.onSourceChanged.execute(packet.header);
     voice.ssrc = packet.header.ssrc;
     // Each connection changes the header, so send a copy.

@@ -9,7 +9,8 @@ import { askProps, type TrackedAsk } from './groups/postProps';
 import { quizProps, type TrackedQuiz } from './groups/quizProps';
 import { ownProps, userPropsWithPrefix } from './groups/userProps';
 
-// Building blocks of events. Each one takes the event's argument and returns some of its properties.
+// Building blocks of events. Each one takes the argument with which the event is reported, and returns some of the
+// event's properties.
 
 export interface From {
   origin?: TrackingOrigin;
@@ -44,7 +45,7 @@ export const cameFrom = ({ previousOrigin }: { previousOrigin?: TrackingOrigin }
 });
 
 export const item = (about: OfItem) => itemProps(about.item, about.origin, !!about.addTipContext);
-/** Like `item`, but without the property for reviews. */
+/** Like `item`, but never reports whether the item has a review. */
 export const itemAlone = (about: Pick<OfItem, 'item' | 'origin'>) => itemProps(about.item, about.origin);
 export const itemAuthor = (about: Pick<OfItem, 'item'>) => userPropsWithPrefix(about.item.sourceUser, 'Author');
 

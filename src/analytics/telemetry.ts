@@ -83,7 +83,10 @@ export const telemetry = {
     if (user.email) marketing.setEmail(user.email);
   },
 
-  /** Sets one attribute, named by the first key of the record. Several values become a list. */
+  /**
+   * Sets one attribute of the user. Its name is the first key of the record. If the record has several values, the
+   * attribute becomes a list of them.
+   */
   setBrazeUserProperties(record: object) {
     const [name] = Object.keys(record);
     const values = Object.values(plainRecord(record));

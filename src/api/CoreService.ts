@@ -32,7 +32,7 @@ interface Call {
   id?: string;
   /**
    * Whether the write is stored on the device until the server responds, because the UI already shows it as done. Such
-   * requests are small, so a slow one has probably hung.
+   * writes are small, so an attempt that takes long has probably hung and is repeated.
    */
   isDurable?: boolean;
   read(response: Response): Promise<unknown>;
@@ -195,7 +195,7 @@ export class CoreService {
       headers: this._headerWithAuth,
       read: asJson,
       onSettled(reply) {
-        // If the server has ended the session, the write is sent after the user signs in again.
+        // Keep the write if the server has ended the session: it is sent after the user signs in again.
         if (isStored && !(reply.error && isSessionError(reply.error))) pendingWrites.remove(id);
         onSettled?.(reply);
       },

@@ -77,7 +77,7 @@ function filterList<K extends Exclude<keyof ContentPreferences, 'dismissedItems'
   if (known) preferencesRecord.merge({ [list]: known.filter(test) });
 }
 
-/** Returns the changes that muted the user's muted people and categories, with a key for each. */
+/** Returns one entry for each muted person or category: the change that muted it, and a key for comparing entries. */
 function mutedIn({ mutedUsers = [], mutedCategories = [], mutedUsersByCategory = [] }: KnownPreferences) {
   const muted = (actionType: string, source: ReportSource) => ({
     key: [actionType, source.user?._id, source.reportedCategory].join(),

@@ -9,8 +9,8 @@ const escape = (text: string, special: RegExp) =>
   encodeURI(wellFormed(text)).replace(special, (sign) => encodeURIComponent(sign));
 
 /**
- * Escapes a value in a path. Returns ".." if the value is missing, "." or "..", because these would change the endpoint
- * even if they were escaped. `CoreService` refuses to send such URLs.
+ * Escapes a value in a path. A missing value, "." and ".." would lead to another endpoint, even if escaped. For these,
+ * returns "..", because `CoreService` refuses to send such URLs.
  */
 const inPath = (value: RouteValue) => {
   const text = String(value ?? '');

@@ -15,7 +15,10 @@ const requesting = (reasonOf: (error: Failure) => unknown) => {
       resolved<ResponseOf<E>>((callback) => request.put(url, body as never, callback)),
     post: <E extends Endpoint, Body extends BodyOf<E>>(url: Url<{ POST: E }>, body: Body & Exact<Body, BodyOf<E>>) =>
       resolved<ResponseOf<E>>((callback) => request.post(url, body as never, callback)),
-    /** Creates something that must not be sent at the next start, such as a message in a live chat. */
+    /**
+     * Creates something that is useless later, such as a message in a live chat: if it fails, the next app start
+     * doesn't send it again.
+     */
     create: <E extends Endpoint, Body extends BodyOf<E>>(url: Url<{ POST: E }>, body: Body & Exact<Body, BodyOf<E>>) =>
       resolved<ResponseOf<E>>((callback) => request.create(url, body as never, callback, false)),
   };

@@ -6,7 +6,6 @@ const ON_PROFILE = { origin: 'Profile' };
 const pressed = (name: string) => event(name, user, ON_PROFILE);
 const pressedCategory = (name: string) => event(name, user, ON_PROFILE, (category: string) => ({ category }));
 
-/** Events of the taste section on a profile. */
 export const UserDigestTracking = members({
   didViewRecentlyLikedGenreList: pressed('Recently Liked Genre List - Did View'),
   didClickShareRecentlyLikedGenres: pressed('Recently Liked Genre List - Did Click Share'),

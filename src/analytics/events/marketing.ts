@@ -110,7 +110,7 @@ export const marketingEvents = members({
   _lpTrackTappedTodayPromoCTA: ({ cohort }: Promo) =>
     send('Tapped Today Concept Card CTA', { 'Concept Card Title': cohort }),
   _lpTrackTappedTodayPromoLinkCTA: (promo: Promo) => send('Tapped Today Promo Link CTA', promoProps(promo)),
-  /** Expects the category as `categoryValue` returns it. */
+  /** `category` is a name from `categoryValue`, such as "TV & Movies". */
   _lpTrackViewedTodayEndCard(category: string, streak?: number, total?: number) {
     send('Viewed Today End Card', { Category: category });
     BrazeService.postTodayStatsForCategory(category === 'TV & Movies' ? 'Screenplay' : category, streak, total);

@@ -51,7 +51,9 @@ export function itemProps(item: TrackedItem | null | undefined, origin: Tracking
   };
 }
 
-/** Returns item properties for events whose author and origin belong to another record. */
+/**
+ * Returns the item's properties without author and origin, for events that have their own, such as those about a post.
+ */
 export function itemPropsOnly(item: TrackedItem | null | undefined, withTip = false) {
   if (!item) return {};
   const { thirdPartyId, title, categories, reasonText, reasonType } = item;

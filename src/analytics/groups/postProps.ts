@@ -86,7 +86,7 @@ export interface Promo {
   cohort?: string;
   test?: string;
   modalText?: string;
-  /** Name of the event for a view. Overrides the default. */
+  /** Name of the event that reports a view of this card, if it isn't the usual one. */
   event?: string;
 }
 

@@ -9,7 +9,7 @@ import { request, type Reply } from '../CoreService';
 import { route } from '../route';
 import { before, type Moment } from './activityFeeds';
 
-/** `feed` contains both the page and the cursors of the next one. */
+/** `feed` contains both the entries of a page and the cursors for the next page. */
 type CommunityReply = Reply<{ feed: FeedPage }> & { next?: Cursors };
 type FeedReply = Reply<FeedPage>;
 

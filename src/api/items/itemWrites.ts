@@ -133,7 +133,8 @@ export const itemWrites = {
   _checkRecMinimumAndNotify({ recommended, categories, fromRecSelection, doneIt }: Item) {
     const first = categories?.[0];
     if (!recommended || !categories || !first || ownItems.interestIsUnlocked(first)) return;
-    // Picks don't count here: the page on which they are picked unlocks the category when the user continues.
+    // Don't count titles that the user picks in order to unlock a category: that page unlocks it when the user
+    // continues.
     if (fromRecSelection && !doneIt) return;
     const category = first === 'Shows' || first === 'Movies' ? 'screenplay' : first;
     itemRecords.whenAllLoaded(() => {
