@@ -35,7 +35,7 @@ import type { VoiceServer } from './voice/VoiceServer';
 export const TEST_PASSWORD = 'korvanta-test';
 
 export interface Options {
-  /** Any free port if missing or 0. */
+  /** The port to listen on. If it is missing or 0, the service uses any free port. */
   port?: number;
   host?: string;
   /** The password of the sample accounts. */
@@ -50,13 +50,17 @@ export interface Options {
   crowd?: boolean;
   /** Opens the control routes under "/__test". On by default. */
   test?: boolean;
-  /** The address at which browsers and phones reach this machine for voice, if it isn't one of the machine's own. */
+  /**
+   * The address to which browsers and phones send audio. Only needed if this machine doesn't know it, such as behind a
+   * router.
+   */
   voiceAddress?: string;
   verify?: Verify;
   /** Fetches pages for link previews. Tests replace it, because they have no internet access. */
   fetchPage?: FetchPage;
   /**
-   * The port on which streaming players receive searches. Each test has its own, so that it finds only its own players.
+   * The port to which the service sends searches for streaming players. Each test has its own, so that it finds only
+   * its own players.
    */
   ssdpPort?: number;
   /** Additional settings for the app in the browser. */

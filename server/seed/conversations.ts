@@ -9,7 +9,10 @@ import { hoursAgo } from './time';
 
 const TIPPED_ITEM_INDEX = 2;
 
-/** Finds the post that a comment is about: for "ann: Rainy Sunday films", Ann's post that starts with this text. */
+/**
+ * Finds the post that a sample comment is about. For example, "ann: Rainy Sunday films" is the post by Ann that starts
+ * with "Rainy Sunday films".
+ */
 function target(
   world: World,
   { kind, about = '' }: Row,

@@ -186,7 +186,7 @@ function seedOtherKinds(world: World) {
   ];
   for (const [at, [action, handle, about, rest]] of [...kinds, ...GONE].entries())
     tell(world, { ...rest, from: idFor('user', handle), to, ...({ action, about } as Told) }, 31 + at * 9);
-  // Add a whole page of messages that the app hides, followed by a visible one.
+  // Add a whole page of messages that the app hides, then a visible one, to test that the app loads the next page too.
   for (let at = 0; at < 25; at += 1)
     tell(world, { from: userId('ben'), to, action: 'user.UNFOLLOW', about: `user/${at}` }, 900 + at);
   tell(world, { from: userId('maya'), to, action: 'user.FOLLOW_USER', about: 'user/the-first' }, 1000);

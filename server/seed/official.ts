@@ -8,7 +8,10 @@ import { newList } from '../records/newList';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
-/** The first id is hard-coded in src/core/constants/identities.ts. The app gets the second from its settings. */
+/**
+ * Both ids result from the handles. Don't rename "korvanta", because the app has its id in
+ * src/core/constants/identities.ts. The id of "vesk" is passed to the app in its settings.
+ */
 export const KORVANTA = idFor('user', 'korvanta');
 export const COMPANION = idFor('user', 'vesk');
 

@@ -38,7 +38,7 @@ const cards =
       reasonText: reasonText.replace('%', String(list.streamingService)),
     }));
 
-/** Services whose names in the catalog and in the app's settings differ. */
+/** The names of streaming services in the settings for Today, where they differ from those in the catalog. */
 const SWITCHES: Record<string, string> = { max: 'hbo', amazon: 'prime', 'paramount plus': 'paramount+' };
 
 export function isSwitchedOff({ streamingService }: ListRecord, { todaySettings }: UserRecord) {

@@ -14,11 +14,11 @@ import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-/** The penalty for each label that a title shares with the one before it. */
+/** The penalty for each category, genre or tag that a title shares with the one before it. */
 const REPEAT_PENALTY = 0.15;
-/** The fraction of the penalty that remains after each further title. */
+/** With every further title, earlier penalties shrink to this fraction. */
 const PENALTY_DECAY = 0.7;
-/** Added to the score of the first title from each genre that the user chose. */
+/** Score bonus for the first title from each genre that the user chose. */
 const FIRST_OF_GENRE_BONUS = 2;
 /** Titles that score below this fraction of the best score come last, regardless of variety. */
 const MIN_FIT = 0.2;
@@ -33,7 +33,7 @@ const MIN_FIT_BROAD_GENRES = 0.7;
 const VARIED_COUNT = 24;
 /** `varied` chooses from this many of the best titles. */
 const CANDIDATE_COUNT = 80;
-/** The number of titles at the start that are all on the user's own services. */
+/** The first titles of a stack, this many, are all on the user's own streaming services. */
 const AT_HAND_COUNT = 10;
 
 const labelsOf = ({ categories, subcategories, tags }: CatalogItem) => [

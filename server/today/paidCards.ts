@@ -66,6 +66,7 @@ const links = (category: string): TodayCard[] => [
 
 /**
  * Returns the day's sponsored card and the app's own promotions, for users who signed up between an hour and a day ago.
+ * Of the sample users, only Cleo did.
  */
 export const paidCards: Make = (world, user, category, taste) =>
   user.createDate > daysAgo(1) && user.createDate < hoursAgo(1)

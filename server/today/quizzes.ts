@@ -8,7 +8,7 @@ import { record } from '../http/read';
 import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
 
-/** The minimum number of picks for each result. */
+/** How many titles the user has to pick for the first, second and third result of a quiz. */
 export const STEPS = [1, 4, 8];
 
 const rows = readTable('quizzes').map((row) => ({ ...row, _id: idFor('quiz', row.title ?? '') }));

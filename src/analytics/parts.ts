@@ -69,7 +69,7 @@ export const person = (prefix: string) => (about: { user?: User | string | null 
 
 export const extraProps = (about: { extraProps?: object | null }) => about.extraProps;
 
-/** Sends all arguments except the given ones, under their own names. */
+/** Copies all fields of the argument to the event, except the named ones. */
 export const others =
   (...named: string[]) =>
   (about: Record<string, unknown>) =>

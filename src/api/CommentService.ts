@@ -5,7 +5,7 @@ import { manyComments, oneComment } from './callbacks';
 import { request } from './CoreService';
 import { route } from './route';
 
-/** Includes the authors' records in the response. */
+/** Makes the server include the authors' records in the response. */
 const WITH_AUTHORS = { populate: 'commentSourceUser' };
 
 export const CommentService = {

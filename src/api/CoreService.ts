@@ -20,7 +20,8 @@ export type Reply<T = object> =
   | (T & { error?: null })
   | ({ [Field in keyof T]?: undefined } & { error: ServerError | Error });
 /**
- * Declares the fields that the callback reads, so that the compiler rejects it for endpoints that don't return them.
+ * The callback of a request. `T` declares the fields that it reads, so that the compiler rejects it for endpoints that
+ * don't return them.
  */
 export type ReplyCallback<in T = object> = (reply: Reply<T>) => void;
 
@@ -77,9 +78,8 @@ const asJson = (response: Response): Promise<unknown> => response.json();
  * response is discarded, so callers don't need to check. Requests made before sign-in always call back.
  */
 export class CoreService {
-  /** Idempotency keys of `#writeOnce` requests without a confirmed outcome, by user, method, URL and body. */
+  /** Idempotency keys of the `#writeOnce` requests that haven't succeeded yet, by user, method, URL and body. */
   readonly #unconfirmedIds = new Map<string, string>();
-  /** Hosts that support idempotency keys. */
   readonly #idempotentHosts = new Set<string>();
   readonly #pending = new Set<{ isWrite: boolean; isWanted(): boolean; abort(): void }>();
 
@@ -151,7 +151,6 @@ export class CoreService {
     this.#writeOnce('DELETE', url, undefined, callback);
   }
 
-  /** For the few GET endpoints that change data. */
   getWithSideEffects<E extends Endpoint>(url: Url<{ GET: E }>, callback: ReplyCallback<ResponseOf<E>>): void {
     this.#write('GET', url, undefined, callback);
   }

@@ -10,7 +10,10 @@ type ShareReply = ReplyCallback<{ richShare: RichShare }>;
 
 const missing = (what: string) => ({ error: `missing ${what}` }) as Failure;
 
-/** Named groups of friends, and images for sharing clubs. The UI calls clubs "groups". */
+/**
+ * Groups of friends that have only a title and members, and the pictures for sharing a club. What the UI calls "groups"
+ * are clubs.
+ */
 export const GroupService = {
   getGroupById(groupId: string | null | undefined, done: Done<Club>) {
     if (!groupId) return done(missing('groupId'), null);

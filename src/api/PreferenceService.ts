@@ -21,7 +21,7 @@ export type KnownPreferences = Partial<ContentPreferences>;
 interface Change {
   event: string;
   report: FeedbackReport;
-  /** Missing when something is unmuted. */
+  /** What the user did, such as muting a person. Missing if they unmuted something. */
   actionType?: string;
   banner?: { title: string; description: string };
   props?: object;

@@ -25,7 +25,10 @@ export type Pushes = VoicePushes & {
   roleUpdated: MemberUpdate;
   micChanged: { user: User; isMuted: boolean };
   newMessage: { message: ThreadMessage };
-  /** Closes the event, and tells the user why unless they chose to leave. */
+  /**
+   * The user was removed from the event, so the app closes it. `isOwnChoice`: they left the group themselves, and need
+   * no explanation.
+   */
   youAreBlocked: { userId: string; isOwnChoice: boolean };
 };
 

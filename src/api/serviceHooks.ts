@@ -9,6 +9,6 @@ export const serviceHooks = {
   offerNotifications: (_item: Item): void => {},
   /** Schedules a reminder in case the user leaves before seeing the first cards in this category. */
   remindOfRecommendations: (_category: string): void => {},
-  /** The locked category to advertise on Today, if any. */
+  /** The locked category that a card on Today invites the user to unlock, if any. */
   getTodayUnlockCategory: (): string | null => null,
 };

@@ -12,7 +12,7 @@ import { loadUserData } from './start/followSession';
 const START_COVER_MS = 10_000;
 /** How long the splash screen may cover the app while the user's data loads. */
 const LOAD_COVER_MS = 5000;
-/** Short waits have no animation, because loading it would delay the first card. */
+/** The loading animation appears only after this time, because fetching it would delay the first card. */
 const ANIMATION_DELAY_MS = 1000;
 const RETRY_DELAY_MS = 10_000;
 const LATE_TEXT = 'This takes longer than usual';
@@ -42,7 +42,7 @@ export function LoadingView({ started }: { started: boolean }) {
   }, [late, started]);
 
   if (covered) return null;
-  // Only the first load personalizes anything.
+  // Show no text after the first time, because later loads don't personalize anything.
   const text = started && !OnboardingManager.getAppLoadedStatus() ? 'Personalizing for you' : ' ';
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>

@@ -9,7 +9,7 @@ import { AppContextWrapper } from './AppContextWrapper';
 import { rest } from './fetchRest';
 import { arrivals } from './push/arrivals';
 
-/** Errors are ignored, because the next caller retries. */
+/** Starts loading the second script. Ignores errors, because the next function that needs the script tries again. */
 const fetchRest = () => void rest.fetch().catch(() => {});
 
 startPicture.keep();

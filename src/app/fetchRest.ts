@@ -15,7 +15,7 @@ const renew = async () => {
  * loads while the first one starts.
  */
 export const rest = {
-  /** Undefined until it has loaded. */
+  /** The exports of `rest.ts`, or undefined until it has loaded. */
   get here() {
     return here;
   },

@@ -5,7 +5,7 @@ type Moment = Date | string | number;
 const MINUTE_MS = 60_000;
 const DAY_MS = 86_400_000;
 
-/** Adding 0 turns -0 into 0. */
+/** Counts the units between two times. Adding 0 turns -0 into 0. */
 const count = (from: Moment, to: Moment, unitMs: number) => Math.round(dayjs(to).diff(from) / unitMs) + 0;
 
 export const DateHelper = {

@@ -48,7 +48,9 @@ export const wholeFeed = <Row>(rows: readonly Row[], keyOf: (row: Row) => string
   retry: nothing,
 });
 
-/** Copies each field, because the getters of a `PagedFeed` can't be spread. */
+/**
+ * Returns a copy of a feed with different rows. Lists each field, because the getters of a `PagedFeed` can't be spread.
+ */
 export const withRows = <Row>(feed: Feed<Row>, rows: readonly Row[]): Feed<Row> => ({
   rows,
   keyOf: feed.keyOf,
@@ -70,7 +72,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   state: FeedState<Row> = UNASKED;
   private cursor: Cursor | undefined;
   private hasLaterPages = false;
-  /** Edits since the last request. Its response may be older, so they apply to it as well. */
+  /** Edits since the last request was sent. The response may not contain them yet, so they're repeated on it. */
   private edits: ((rows: Row[]) => Row[])[] = [];
   private readonly newest = newestOnly();
 
@@ -98,7 +100,10 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   /** Loads the first page. The old rows stay until it arrives. */
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
 
-  /** Loads as many rows again as there are now, so that the user keeps their place. Call it after a change elsewhere. */
+  /**
+   * Reloads as many rows as there are now, so that the user keeps their place. Call it when something has changed on
+   * another page.
+   */
   reload = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined, [], this.state.rows.length);
 
   /**

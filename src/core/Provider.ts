@@ -6,7 +6,7 @@ type Picture = ImageSourcePropType | string;
 /** A streaming service. */
 export interface Provider {
   key?: string;
-  /** Its name in an item's `watchAvailability` and in the user's `streamingServices`. */
+  /** The service's name in an item's `watchAvailability` and in the user's `streamingServices`. */
   watchAvailabilityKey?: string;
   title?: string;
   aliases?: string[];

@@ -15,7 +15,7 @@ interface FeedRow {
   type?: string;
   subType?: string;
   entry?: unknown;
-  /** A friend's activity and its subject. */
+  /** What a friend did, and the record that they commented on or liked. */
   source?: { commentType?: string; commentedOnObject?: unknown; likeType?: string; likeOn?: unknown } | null;
   index?: number;
 }

@@ -10,8 +10,8 @@ import { telemetry } from '../telemetry';
 import { facebookEvents } from './facebook';
 
 /**
- * Matches the "x" in "Location | x | Page", which stands for a missing sublocation. It must be removed before the tab
- * is added in front, or it would be reported as the page.
+ * Matches the "x" in "Location | x | Page", which stands for a missing sublocation. Remove it before adding the tab in
+ * front: that moves each part by one place, and "x" would be reported as the page.
  */
 const NO_SUBLOCATION = /\|\s*x\s*(?=\|)/;
 

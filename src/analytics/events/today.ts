@@ -65,7 +65,7 @@ export const todayEvents = members({
     ({ tab }: { tab?: string | { title?: string } }) => ({ Tab: typeof tab === 'string' ? tab : tab?.title }),
     fields({ 'Is Active Tab': 'active' }),
     stack,
-    /** `injectedData` contains the cards that are displayed. */
+    /** `injectedData` contains the cards as displayed, including those that the app has inserted itself. */
     ({ injectedData = [] }: { injectedData?: { type?: string }[] }) => ({
       Injected: injectedData.map(({ type }) => type).filter((type) => type && type !== 'swipe'),
     }),

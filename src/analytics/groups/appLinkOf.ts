@@ -2,7 +2,7 @@ import type { PushNote } from '@/platform/pushNote';
 
 type Fields = Record<string, unknown> | undefined;
 
-/** Returns the path, app link or URL that a notification opens. Each sender uses a different field. */
+/** Returns the path, app link or URL that a notification opens. Each push service stores it in a different field. */
 export function appLinkOf(note: PushNote): string | null {
   const { _data } = note as { _data?: Fields };
   const leanplum = (fields: Fields) => (fields?._lpx as Fields)?.URL;

@@ -8,7 +8,7 @@ type Fields = Record<string, unknown>;
 const record = (value: unknown) => (typeof value === 'object' && value !== null ? (value as Fields) : undefined);
 const has = (name: string, ...places: (Fields | undefined)[]) => places.some((place) => place?.[name] !== undefined);
 
-/** Returns the part of a notification that contains its text. Each sender uses a different field. */
+/** Returns the part of a notification that contains its text. Each push service stores it in a different field. */
 function alertOf(note: Fields, data?: Fields): Fields {
   const aps = record(record(data?.aps)?.alert);
   const others = [data?.alert, note._alert, note.userInfo, data, note._data, note.message];

@@ -24,7 +24,7 @@ export const bands = {
   getDataForBand(layout: BandLayout, done: Done<Band>) {
     if (!layout.api) return done(new Error('This band has no address.'), bandOf(layout));
     if (layout.enableCache === false) return bands._getDataForBand(layout, done);
-    // Cache only the server's data. The layout belongs to the screen.
+    // Cache only the server's data, because the screen passes its current layout with every call.
     CacheManager.getItemAndFetchNewDataWithToken<Cards<object>>(
       layout.api,
       layout.cacheToken ?? null,
@@ -57,7 +57,7 @@ export const bands = {
     if (bands.queue.length === 1) bands._makeNextCallFromQueue();
   },
 
-  /** Continues with the next request even if this one fails or its callback throws. */
+  /** Sends the first request in the queue, then the others, even if one fails or its callback throws. */
   _makeNextCallFromQueue() {
     const call = bands._getTopCallFromQueue();
     if (!call) return;

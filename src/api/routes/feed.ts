@@ -76,7 +76,7 @@ interface SavedItems {
   response: { feed: Item[]; nextFeedBefore: string | null };
 }
 
-/** The user's likes in a period. */
+/** A summary of what the user liked in a month or year. */
 export interface OwnRecap {
   totalLikes: number;
   favCategory: string;

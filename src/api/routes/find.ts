@@ -59,7 +59,7 @@ export interface WishFilters {
 }
 
 export interface Finds {
-  /** Users if the category is "People". */
+  /** Items, or users if the category is "People". */
   items: (Found | User)[];
   lists: List[];
   asks: Ask[];

@@ -59,7 +59,6 @@ export interface ItemTips {
   comments: Comment[];
 }
 
-/** A rating from another site. */
 export interface OutsideRating {
   ratingObjectKey: string;
   ratingValue?: number | string;

@@ -64,7 +64,8 @@ const storeStanding = (ids: string[], standing: Standing) =>
   storeInLists(ids, { following: standing === 'followed', followRequestsSent: standing === 'asked' });
 
 /**
- * Marks profiles as private if following them only sent a request. They may have become private since they were loaded.
+ * Marks profiles as private if the server has only sent a follow request. The local copy may still say that they're
+ * public.
  */
 function markAskedPrivate(user: User | null | undefined, ids: string[]) {
   for (const _id of ids) if (user?.followRequestsSent?.includes(_id)) people.upsert({ _id, isPrivate: true });

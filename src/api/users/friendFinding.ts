@@ -94,7 +94,7 @@ export const friendFinding = {
     request.post(url, body, ({ error, network }) => done(error, network ?? []));
   },
 
-  /** Removes the user from the suggestions even if the request fails. */
+  /** Stops suggesting a person, even if the request fails. */
   ignoreSuggestedUser(ignoreUserId: string, done?: Done<User>) {
     const keep = storeOwnUser(undefined, ['ignoredSuggestedUsers']);
     request.put(route('ignoreSuggestedUserPath'), { ignoreUserId }, (reply) => {

@@ -15,7 +15,7 @@ type VeskReply = Reply<Endpoints['GET recentVeskQueriesPath']['response']>;
 
 /**
  * Unlike other requests, rejects with `IGNORE_RESULT` if the user signs out before the response arrives. The stores
- * that wait for it outlive the session.
+ * that call this are still there after sign-out, and would wait forever.
  */
 function whileSignedIn<E extends Endpoint>(url: Url<{ GET: E }>) {
   const { userId } = session;

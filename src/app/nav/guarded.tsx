@@ -24,7 +24,7 @@ export function guarded(Screen: ScreenComponent): ScreenComponent {
 }
 
 interface FailedProps {
-  /** Only for screens without a header, which have no other back button. */
+  /** Adds a back button. Only for screens without a header, because a header has one already. */
   navigation?: ScreenProps['navigation'];
   onRetry(): void;
 }

@@ -2,7 +2,7 @@ import { whenIdle } from '@/core/frames';
 import { startPicture } from '@/platform/startPicture';
 import type { RouteEntry } from './screen';
 
-/** Time for the first cards to load before the screens are set up. */
+/** How long to wait before setting up the screens, so that this doesn't delay the first cards. */
 const DELAY_MS = 1000;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

@@ -14,7 +14,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const DISPLAY_MS = 4500;
 const SLIDE_MS = 500;
-/** Keeps the height of the line if there is no title. */
+/** Rendered instead of a missing title, so that the line keeps its height. */
 const BLANK = '\u00A0';
 const TOP = Math.max(10, windowEdges.top);
 const HEIGHT = 55 + TOP;

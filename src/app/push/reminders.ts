@@ -7,7 +7,10 @@ import type { Reminder } from '@/platform/pushNote';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { reminderOf, reminderTable, type ReminderRow } from './reminderTable';
 
-/** Schedules a reminder and stores its date or the given mark. If `mark` is null, stores nothing. */
+/**
+ * Schedules a reminder, and stores its date or `mark`, so that the app can tell that it's scheduled. Stores nothing if
+ * `mark` is null.
+ */
 function schedule(row: ReminderRow, mark?: object | null) {
   const reminder = reminderOf(row);
   if (row.event) track(row.event, { date: reminder.date });
@@ -15,7 +18,9 @@ function schedule(row: ReminderRow, mark?: object | null) {
   if (mark !== null) CacheManager.setItem(row.id, mark ?? { date: dayjs(reminder.date).format() });
 }
 
-/** Returns whether a stored reminder has no date or a future one. */
+/**
+ * Whether a stored reminder is still to come. One without a date always counts as such, so it's scheduled only once.
+ */
 const isPending = (stored: { date?: string } | null) =>
   !!stored && !(stored.date && dayjs(stored.date).isBefore(dayjs()));
 

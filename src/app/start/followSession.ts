@@ -22,7 +22,7 @@ import { rootNavigation } from '../nav/RootNavigation';
 const FIRST_LOAD_DELAY_MS = 2000;
 /** How long unsent changes from the last run may delay startup. */
 const UNSENT_TIMEOUT_MS = 1500;
-/** Older accounts never had to choose interests. */
+/** Accounts that were created before this day never had to choose interests. */
 const INTERESTS_SINCE = new Date(2019, 3, 23);
 
 /** Returns whether an account has interests, or is so old that it needs none. */
@@ -80,7 +80,7 @@ function leaveSetUp() {
   rootNavigation.reset({ index: 0, routes: [{ name: 'Welcome' }] });
 }
 
-/** Opens the tabs, or loads what they need. */
+/** Opens the tabs or the setup if the user's items have loaded. Loads the user's data otherwise. */
 function finishSignIn() {
   if (processState.initialItemsReceived) onItemsLoaded();
   else load();

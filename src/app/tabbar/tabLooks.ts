@@ -4,7 +4,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
 interface TabLook {
   label: string;
-  /** Differs because the icons have different margins. */
+  /** Width and height of the icon. They differ, because some pictures have wider margins than others. */
   size: number;
   icon(focused: boolean): ImageSourcePropType;
 }

@@ -1,6 +1,6 @@
 /** A sample call to a module in `src/platform/`. */
 export interface Door {
-  /** The name of the exported constant. */
+  /** The label of the sample, usually the name of the exported constant. */
   name: string;
   /** Runs the call only when pressed, because it asks the user something or leaves the page. */
   asks?: boolean;

@@ -10,7 +10,7 @@ import { Row } from '../Row';
 import type { Samples } from '../Section';
 
 const poster = { uri: `${location.origin}/pictures/poster/movies/502044.png` };
-/** A URL without an image. */
+/** The URL of a page, not of an image. */
 const missing = { uri: `${location.origin}/terms-of-service` };
 
 export const pictures: Samples = {
