@@ -51,8 +51,8 @@ export interface Options {
   /** Opens the control routes under "/__test". On by default. */
   test?: boolean;
   /**
-   * The address to which browsers and phones send audio. Only needed if this machine doesn't know it, such as behind a
-   * router.
+   * The address to which browsers and phones send audio. Only needed if this machine doesn't know that address itself,
+   * such as behind a router.
    */
   voiceAddress?: string;
   verify?: Verify;
@@ -169,7 +169,7 @@ export async function startService(options: Options = {}) {
   const server = createServer((request, response) => {
     void answer({ service, identity, site, control, settings }, request, response);
   });
-  // Keep idle connections open for a minute, so that the next request of a user who is reading doesn't need a new one.
+  // Keep idle connections open for a minute, because users often read that long between two requests.
   server.keepAliveTimeout = 60_000;
   openSockets(server, hub, lan);
   chat.attach(server);

@@ -21,7 +21,7 @@ export function startOf(text: string) {
   return (days === 0 && onDay(0) < now ? onDay(1) : onDay(days)).toISOString();
 }
 
-/** Whether an event is still at the time of day in `text`, such as "2 19:00". If not, somebody has moved it. */
+/** Whether an event is still at the time of day in `text`, such as "2 19:00". If not, it has been moved. */
 export function isAtHour(time: string, text: string) {
   const [, hour, minute] = text.split(/[ :]/).map(Number);
   const date = new Date(time);

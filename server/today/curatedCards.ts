@@ -19,7 +19,7 @@ export const curatedLists = (world: VisibleWorld, kind: string, category?: strin
 
 const DAY_MS = 86_400_000;
 
-/** Returns an array with one element of `all`, a different one each day. It is empty if `all` is. */
+/** Returns an array with the element of the day: one from `all`, a different one each day. Empty if `all` is empty. */
 export const ofTheDay = <T>(all: T[], user: UserRecord) => {
   const start = (Date.parse(localDay(user)) / DAY_MS) % all.length;
   return all.slice(start, start + 1);

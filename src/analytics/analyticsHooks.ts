@@ -6,8 +6,6 @@ export const analyticsHooks = {
   setupTrackingDependentManagers: (done: () => void): void => done(),
   /** Stores on the user's record which campaign or link brought the user here. */
   setPostRegistrationAttribution: (): void => {},
-  /**
-   * Returns the category and origin for a session event, such as a visit to Today, to callers that know only its name.
-   */
+  /** Returns the category and origin of a session (a visit to a tab), for callers that know only its name. */
   detailsOfSession: (_name: string): { category?: string; origin?: TrackingOrigin } => ({}),
 };

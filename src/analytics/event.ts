@@ -6,7 +6,7 @@ type Part = object | ((about: never) => object | null | undefined);
 
 type About<One> = One extends (about: infer A) => unknown ? NonNullable<A> : unknown;
 
-/** The type of the record that all parts of an event can read. */
+/** The type of the argument from which all parts of an event read their properties. */
 type AboutAll<All extends readonly unknown[]> = All extends readonly [infer First, ...infer Others]
   ? About<First> & AboutAll<Others>
   : unknown;

@@ -11,8 +11,8 @@ type ShareReply = ReplyCallback<{ richShare: RichShare }>;
 const missing = (what: string) => ({ error: `missing ${what}` }) as Failure;
 
 /**
- * Groups of friends that have only a title and members, and the pictures for sharing a club. What the UI calls "groups"
- * are clubs.
+ * Requests for simple groups of friends, which have only a title and members, and for the pictures with which clubs are
+ * shared. What the UI calls "groups" are clubs.
  */
 export const GroupService = {
   getGroupById(groupId: string | null | undefined, done: Done<Club>) {

@@ -16,8 +16,8 @@ const requesting = (reasonOf: (error: Failure) => unknown) => {
     post: <E extends Endpoint, Body extends BodyOf<E>>(url: Url<{ POST: E }>, body: Body & Exact<Body, BodyOf<E>>) =>
       resolved<ResponseOf<E>>((callback) => request.post(url, body as never, callback)),
     /**
-     * Creates something that is useless later, such as a message in a live chat: if it fails, the next app start
-     * doesn't send it again.
+     * Creates something that would be pointless later, such as a message in a live chat: if it isn't sent now, the next
+     * app start doesn't send it either.
      */
     create: <E extends Endpoint, Body extends BodyOf<E>>(url: Url<{ POST: E }>, body: Body & Exact<Body, BodyOf<E>>) =>
       resolved<ResponseOf<E>>((callback) => request.create(url, body as never, callback, false)),

@@ -72,7 +72,9 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   state: FeedState<Row> = UNASKED;
   private cursor: Cursor | undefined;
   private hasLaterPages = false;
-  /** Edits since the last request was sent. The response may not contain them yet, so they're repeated on it. */
+  /**
+   * Edits since the last request was sent. The response may not contain them yet, so they are applied to it as well.
+   */
   private edits: ((rows: Row[]) => Row[])[] = [];
   private readonly newest = newestOnly();
 
@@ -101,8 +103,8 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
 
   /**
-   * Reloads as many rows as there are now, so that the user keeps their place. Call it when something has changed on
-   * another page.
+   * Reloads as many rows as there are now, so that the user keeps their place. Call it when something outside the feed
+   * has changed.
    */
   reload = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined, [], this.state.rows.length);
 

@@ -1,7 +1,7 @@
 import type { Club, User } from '@/core/types';
 import type { EndpointsOf } from '../endpoints';
 
-/** Groups of friends that have only a title and members. What the UI calls "groups" are clubs. */
+/** Simple groups of friends, which have only a title and members. What the UI calls "groups" are clubs. */
 export const groupsRoutes = {
   groupsPath: '/api/groups',
   getGroupByIdPath: '/api/groups/basic/:groupId',

@@ -39,8 +39,8 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     updateBarStyle();
     if (!signedIn) return openSetUp();
     rootNavigation.onStateChange(navigationRef.getRootState());
-    // Start the session here, because the initial tab does so only when it opens. In a browser, the URL may open
-    // another tab.
+    // Start the session here too. Today and Community do so when they open, but in a browser, the URL may open another
+    // tab.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
     DeeplinkManager.openPending();
   };
