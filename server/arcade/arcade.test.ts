@@ -49,6 +49,17 @@ test('counts a retried guess only once, and also counts a guess on another devic
   });
 });
 
+test.each([
+  ['without its article', /^The /, ''],
+  ['with “and” for “&”', / & /, ' and '],
+])('accepts a title %s', async (_name, part, typed) => {
+  const days = Array.from({ length: 364 }, (_, day) => new Date(Date.UTC(2024, 0, 1 + day)).toISOString().slice(0, 10));
+  const day = days.find((date) => part.test(answerOf('pagequip', date).title))!;
+  const { turn } = await openGame(await as('ann'), 'pagequip', day);
+  const guess = answerOf('pagequip', day).title.replace(part, typed);
+  expect(await turn({ guess })).toMatchObject({ gameResult: 'VICTORY' });
+});
+
 test('ends a streak after a lost game', async () => {
   const jonah = await as('jonah');
   const streak = async () => (await jonah.get('/api/games/user/history/cinequip')).userGameHistory.currentStreakDays;

@@ -63,10 +63,14 @@ export function play(world: World, userId: string, game: string, date: string): 
   return playedOn(world, userId, game, date) ?? world.games.add({ ...fresh, status: 'IN_PROGRESS' });
 }
 
+/** Players may type "Godfather" for "The Godfather", and "and" for "&". */
 const plain = (text: string) =>
   text
     .normalize('NFKD')
     .toLowerCase()
+    .trim()
+    .replace(/^(the|an?)\s+/, '')
+    .replaceAll('&', 'and')
     .replace(/[^\p{L}\p{N}]/gu, '');
 
 /** Sets the remaining time. It never increases, whatever the page sends. */
