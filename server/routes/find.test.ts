@@ -243,9 +243,12 @@ test.each([
   expect((await inMyStuff(typed))[0]).toBe(title);
 });
 
-test('finds "Nineteen Eighty-Four" when the user types "1984"', async () => {
-  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt: '1984', filters: {} });
-  expect(items[0]).toMatchObject({ title: 'Nineteen Eighty-Four' });
+test.each([
+  ['1984', 'Nineteen Eighty-Four'],
+  ['julie and julia', 'Julie & Julia'],
+])('finds titles when the user types "%s"', async (prompt, title) => {
+  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
+  expect(items[0]?.title).toBe(title);
 });
 
 test.each(['Netflix', 'Amazon Prime Video'])(

@@ -8,10 +8,10 @@ const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss',
 
 /**
  * Normalizes text for searching: lowercase letters and digits without accents or apostrophes, separated by single
- * spaces.
+ * spaces, with "and" for "&".
  */
 export function searchable(text: string) {
-  const lower = text.toLowerCase().replace(APOSTROPHES, '');
+  const lower = text.toLowerCase().replace(APOSTROPHES, '').replaceAll('&', ' and ');
   // Skip the slow normalization for the many titles without accents.
   const plain = /^[\0-~]*$/.test(lower)
     ? lower
