@@ -11,7 +11,7 @@ import { addReview, seedItem, STATES } from './taste';
 import { daysAgo, hoursAgo } from './time';
 
 const PEOPLE = 1000;
-/** Records per user. */
+/** How many records of each kind every user gets. */
 const [ITEMS, REVIEWS, LISTS, FOLLOWED] = [100, 8, 5, 30];
 /** Items in a normal list, and in the one very long list. */
 const [LIST_ITEMS, MAX_LIST_ITEMS] = [15, 2000];

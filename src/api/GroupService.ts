@@ -61,7 +61,7 @@ export const GroupService = {
     request.get(url, (reply) => callback?.(reply));
   },
 
-  /** Saves the URL of an image that the app has rendered and uploaded. */
+  /** Saves the URL of the picture for sharing a group, which the app has rendered and uploaded. */
   addClubShareAsset({ club, imageUrl, callback }: { club: Club; imageUrl: string; callback?: ShareReply }) {
     const url = route('updateShareClubPath', { clubId: club._id, userId: session.userId });
     request.put(url, { horizontalAdd: imageUrl }, (reply) => callback?.(reply));

@@ -17,7 +17,7 @@ export interface BandLayout {
   key?: string;
   /** Overrides the server's title. A line break separates a small title from the main one. */
   title?: string;
-  /** Set to false to skip both cache and queue. */
+  /** Set to false to request the data immediately, without reading the cache or waiting for other bands. */
   enableCache?: boolean;
   /** When the cached data expires. */
   cacheToken?: ExpiryToken;
@@ -34,7 +34,7 @@ export interface BandLayout {
   /** The data is fetched by `subscriptionManager` and available there under this id. */
   subscriptionId?: string;
   subscriptionManager?: { getFetchedDataForSubscriptionId(id: string): Band | null };
-  /** Preloaded content. */
+  /** The cards, if the screen already has them. The band then sends no request. */
   data?: object[];
   headerRowStyle?: StyleProp<ViewStyle>;
   bandContainerStyle?: StyleProp<ViewStyle>;

@@ -36,7 +36,10 @@ export const latestFeeds = {
   getCommunityFeedCacheKey: (category: string) => `${COMMUNITY_FEED}_${category}`,
   getDiscoverFeedCacheKey: (categories: string[]) => `${DISCOVER_FEED}_${categories.join('')}`,
 
-  /** Ends the feed without a request if `next` has no cursors left. */
+  /**
+   * Loads a page of the feed. If `next` has no cursors left, calls back with an empty page instead of sending a
+   * request.
+   */
   getCommunityFeed(category: string, next: Cursors | null | undefined, done: Done<CommunityReply>) {
     const query = Object.fromEntries(COMMUNITY_CURSORS.map((name) => [name, next?.[name] || undefined]));
     if (next && !Object.values(query).some(Boolean)) return done(null, { next, feed: [] as FeedPage });

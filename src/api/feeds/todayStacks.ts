@@ -33,7 +33,7 @@ const CACHE_KEYS = [
 /** Serializes updates of the same cached feed, so that none gets lost. */
 const updateQueue = serialQueue();
 
-/** The filters of all `keepTodayCards` calls. */
+/** All filters that were passed to `keepTodayCards`, oldest first. */
 const filters: ((card: object) => boolean)[] = [];
 
 /** Call before a request. The returned function removes the cards that the user has hidden since. */

@@ -50,7 +50,7 @@ export interface FindOptions {
   inTheaters?: boolean;
 }
 
-/** Filters of a search by prompt. */
+/** Filters for a search with a prompt, such as "something like Dune but funnier". */
 export interface WishFilters {
   categories?: string[];
   genres?: string[];

@@ -94,7 +94,7 @@ export const invitations = {
     request.get(route('influencedByPath', { userId, category }), noop);
   },
 
-  /** Credits the user who led the signed-in user to this item or list. */
+  /** Tells the server which user led the signed-in user to this item or list. */
   logInfluence({ sourceUser, owner, categories }: Pick<Item, 'sourceUser' | 'categories'> & Pick<List, 'owner'>) {
     const source = sourceUser ?? owner;
     const userId = idOf(source);

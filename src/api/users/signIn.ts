@@ -13,7 +13,7 @@ interface SignedIn {
 type SignInDone = (error?: Failure | null, user?: User, authToken?: string) => void;
 
 export const signIn = {
-  /** Creates an account. Signs in instead if the provider account is already registered. */
+  /** Creates an account. Signs in instead if the user's Apple, Google or Facebook account is already registered. */
   createNewUser(user: Partial<User> & { password?: string }, done: SignInDone) {
     const body = { user: { ...user, timezoneOffset: new Date().getTimezoneOffset() }, createHandle: true };
     const callback: ReplyCallback<SignedIn> = ({ error, user: made, authToken }) => done(error, made, authToken);

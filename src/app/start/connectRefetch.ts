@@ -13,7 +13,7 @@ import type { Refetch } from '@/records/refetch';
 import type { Table } from '@/records/Table';
 import * as tables from '@/records/tables';
 
-/** Defines how a table refetches its records, for API functions that return a record without storing it. */
+/** Makes a table refetch its records with `get`, and store them, because `get` only returns them. */
 function refetchWith<R extends { _id?: string }>(table: Table<R>, get: (id: string, done: Done<R>) => void) {
   table.refetch = ({ _id }, done) => {
     const upsert = table.deferUpsert();

@@ -4,7 +4,10 @@ import { Device } from '@/core/Device';
 import { permissions, type PermissionStatus } from '@/platform/permissions';
 import { openedBy } from '../push/arrivals';
 
-/** Names of the statuses in analytics events. */
+/**
+ * Names of the statuses in analytics events. "denied" means that the system may still ask the user, "blocked" that it
+ * may not.
+ */
 const STATUS_NAMES: Partial<Record<PermissionStatus, string>> = {
   granted: 'authorized',
   denied: 'not-determined',
