@@ -237,6 +237,8 @@ test.each([
   ['romcoms', 'La La Land'],
   ['disney plus', 'Fantastic Mr. Fox'],
   ['xqzw', undefined],
+  ['Dune 2', 'Dune: Part Two'],
+  ['three body problem', '3 Body Problem'],
   ['?!', undefined],
 ])('answers a search for "%s" with %s', async (typed, title) => {
   expect(catalog.search(typed)[0]?.title).toBe(title);

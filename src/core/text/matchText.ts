@@ -22,7 +22,14 @@ export function searchable(text: string) {
   return plain.replace(SIGNS, ' ').trim();
 }
 
-const singularOf = (word: string) => word.replace(/ies$/, 'y').replace(/s$/, '');
+const NUMBERS = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
+
+/** Returns another form of the word that titles may contain: "comedy" for "comedies", "two" for "2", "2" for "two". */
+function otherForm(word: string) {
+  if (/.{5}s$/.test(word)) return word.replace(/ies$/, 'y').replace(/s$/, '');
+  const number = NUMBERS.indexOf(word);
+  return number < 0 ? NUMBERS[Number(word)] : String(number);
+}
 
 /** How well something matches. Lower is better. */
 export enum Match {
@@ -47,14 +54,13 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
     .replace(/\brom ?coms?\b/, 'rom com');
   if (!wanted) return () => null;
   const words = wanted.split(' ');
-  const singulars = new Map(words.filter((word) => /.{5}s$/.test(word)).map((word) => [word, singularOf(word)]));
-  // "Comedies" also finds titles tagged "Comedy".
+  const otherForms = new Map(words.map((word) => [word, otherForm(word)]));
   const has = (text: string) => (word: string) =>
-    text.includes(word) || (singulars.has(word) && ` ${text} `.includes(` ${singulars.get(word)} `));
+    text.includes(word) || (!!otherForms.get(word) && ` ${text} `.includes(` ${otherForms.get(word)} `));
   const joined = words.join('');
   // Stop looking for typos after a better match, because `bestMatches` would remove them anyway.
   let forgives = true;
-  const starts = [...words, ...singulars.values()];
+  const starts = [...words, ...otherForms.values()].filter((word) => word !== undefined);
   const begins = (text: string) => starts.some((word) => text.startsWith(word) || text.includes(` ${word}`));
   const exact = (title: string, all: string) => {
     if (title === wanted) return Match.Equal;
