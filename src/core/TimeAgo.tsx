@@ -3,7 +3,7 @@ import { relativeTimeOf, type RelativeTimeOptions } from './relativeTime';
 
 interface Props extends TextProps, RelativeTimeOptions {
   time?: Date | string | number | null;
-  /** Ignored: the text only updates when it is rendered again. */
+  /** Has no effect: the text isn't refreshed on a timer, only when the component renders. */
   interval?: number;
 }
 

@@ -80,7 +80,9 @@ export type DiscussionCard = Omit<
   'categories'
 > & { categories?: string[] | string };
 
-/** Prompts the user to do something. For the type "product", `reasonType` determines what. */
+/**
+ * Asks the user to do something, such as to invite people to a group. If the type is "product", `reasonType` says what.
+ */
 export type ProductCard = Card<
   'product' | 'unlockCat' | 'setStreamingServices',
   {
@@ -102,7 +104,7 @@ export type QuizCard = Card<
   'quiz',
   {
     description?: string;
-    /** The options. Some are only ids. */
+    /** The titles that the user can choose from. The server may send only the ids of some. */
     items?: (Item | string)[];
     doppelgangers?: { _id: string; title?: string; description?: string; rightAnswers: number; image?: string }[];
     autoLikeItems?: boolean;
@@ -126,13 +128,13 @@ export type ShownCard =
   | QuizCard
   | LoadingCard;
 
-/** Also includes cards that the app doesn't display. */
+/** All cards that a response may contain. The Today tab displays only those in `ShownCard`. */
 export type TodayCard =
   | ShownCard
   | Card<'end', { unlockCategory?: string }>
   | Card<'tasteProfile', { variant?: string; interestProfile?: object }>;
 
-/** Cards without a type get the feed's type. */
+/** `type` applies to the cards in `data` that have no type of their own. */
 export interface TodayFeed {
   type?: string;
   title?: string;
@@ -143,7 +145,7 @@ export interface TodayTab {
   id: string;
   title: string;
   data: ShownCard[];
-  /** Only for genre tabs: the id of the lane that the tab was opened from. */
+  /** Only for genre tabs: the id of the tab from which the user opened the genre. The genre is displayed next to it. */
   rootTab?: string;
   removable?: boolean;
   loading?: boolean;

@@ -9,7 +9,7 @@ export interface Ask {
   owner?: string | User;
   /** Whether the owner is neither the user nor someone they follow. Only for analytics. */
   community?: boolean;
-  /** Whether it still accepts suggestions. */
+  /** Whether the ask still accepts suggestions. */
   open?: boolean;
   /** "users" if the owner asked selected people, otherwise "korvanta". */
   networkType?: string;
@@ -17,15 +17,15 @@ export interface Ask {
   liveList?: object | null;
   club?: string | Club | null;
   sponsored?: boolean;
-  /** Whether the server created it to start a conversation in a group. */
+  /** Whether the server created the ask to start a conversation in a group. */
   seedy?: boolean;
   attachment?: Item | null;
   displayLocation?: string;
-  /** URL of the original, if the ask was collected from a publisher. */
+  /** URL of the original question, if the ask was collected from a publisher. */
   url?: string;
   /** Whether to explain how asks work, because the user is new. */
   shouldLoadTutorial?: boolean;
-  /** Whether the companion, Vesk, answers too. */
+  /** Whether Vesk, the app's built-in account, also suggests titles. */
   veskItUp?: boolean;
   suggestionsCount?: number;
   /** Genres and subgenres that the server found in the text. */
@@ -208,7 +208,6 @@ export interface FeedLike {
   sourceUser: User;
 }
 
-/** A comment in a feed, with the record it is on. */
 export interface FeedComment extends Omit<Comment, 'commentedOnObject' | 'commentSourceUser'> {
   commentSourceUser: User;
   commentedOnObject?: ShownItem | GroupPost | List | FeedComment | null;
@@ -220,7 +219,7 @@ interface Entry<Type extends string, Source, SubType = undefined> {
   type: Type;
   subType?: SubType;
   source: Source;
-  /** Same as `source`. */
+  /** Same as `source`. The server sends the record under both names. */
   entry: Source;
 }
 
@@ -276,7 +275,7 @@ export interface FeedPage {
   isKVProfile?: boolean;
 }
 
-/** The record that a comment is on. */
+/** The record that a comment is on, in the field for its type. */
 export interface Commented {
   item?: ShownItem;
   list?: List;

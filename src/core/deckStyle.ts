@@ -19,7 +19,7 @@ export function deckStyle(card: number, position: Animated.Value, deck: Deck) {
   const android = Platform.OS === 'android';
   const peek = android ? 0.92 : 1;
 
-  // Moves a card from its place in the row to that of the active card.
+  // The list lays out its cards in a row. Returns the offset that moves a card back onto the active one.
   const back = (away: number, scale: number) => -Math.round((size * away) / scale);
   const aside = (away: number, scale: number) => Math.round((offset * Math.abs(away)) / scale);
   const map = <T extends number | string>(inputRange: number[], outputRange: T[]) =>

@@ -191,7 +191,7 @@ interface BusEvents {
   // Games
   [EVENTS.GAME_PLAYED]: [result: { gameName: string; gameDate?: unknown; gameResult?: unknown }];
   [EVENTS.TRIGGER_GAME_LOAD]: [gameId: string];
-  /** Also a storage key. */
+  /** Emitted when the user opens the arcade, and when the stored value with this name changes. */
   'arcade.acted': [{ date?: string } | true];
 
   // TVs. The peer events are emitted with `MULTIPEER.EMITTER` as the scope.
@@ -240,7 +240,10 @@ export interface ThemeSetting {
   name: string;
 }
 
-/** Tells the server that the user is active. Handlers may add fields. */
+/**
+ * Tells the server that the user has signed in or returned to the app. `HeartbeatManager` adds `timezoneOffset` and
+ * `sessionNumber`.
+ */
 export interface Heartbeat {
   eventType: string;
   payload: {

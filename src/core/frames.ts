@@ -1,4 +1,4 @@
-/** Timeout for a frame, because hidden browser tabs render none. */
+/** Hidden browser tabs render no frames, so `nextFrame` doesn't wait longer than this. */
 const MAX_WAIT_MS = 100;
 
 export function nextFrame(): Promise<void> {

@@ -4,8 +4,8 @@ type Joined<Union> = (Union extends unknown ? (one: Union) => void : never) exte
   : never;
 
 /**
- * Combines tables into one object that loads their modules only when needed. It searches the tables in order, so put
- * those needed at startup first.
+ * Combines tables into one object. To find a property, it loads and searches the tables one after another, so put those
+ * needed at startup first.
  */
 export function joinTables<Tables extends (() => object)[]>(...tables: Tables) {
   type All = Joined<ReturnType<Tables[number]>>;

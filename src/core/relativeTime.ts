@@ -11,7 +11,8 @@ const shortForms = {
     future: 'in %s',
     past: '%s ago',
     s: '%ds',
-    // Without "%d", because the library would insert the number of smaller units.
+    // The singular forms don't use "%d", because the library would insert the seconds, minutes and so on: "75m" instead
+    // of "1m" after 75 seconds.
     m: '1m',
     mm: '%dm',
     h: '1h',

@@ -149,7 +149,7 @@ export interface Item {
   archived?: boolean;
   rating?: number | null;
   latestInsight?: Insight | null;
-  /** In lists, contains only ids. */
+  /** Contains only ids if the item is part of a list. */
   comments?: (string | Comment)[];
   suggestionBased?: boolean;
   fromRecSelection?: boolean;

@@ -5,7 +5,10 @@ const recordsOf = ({ suggestions = [] }: Ask) =>
   suggestions.filter((suggestion): suggestion is Suggestion => typeof suggestion === 'object');
 
 export const suggestions = {
-  /** Returns the genres that the server found in the ask's text, if they exist in its category. */
+  /**
+   * Returns the genres that the server found in the ask's text. Leaves out those that don't belong to the ask's
+   * category.
+   */
   getGenresFromAskIntent(ask?: Ask | null) {
     const category = ask?.categories?.[0];
     if (!category || !ask?.intent) return [];

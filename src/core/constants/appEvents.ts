@@ -80,7 +80,7 @@ export const EVENTS = {
   TRIGGER_GAME_LOAD: 'events.arcade.triggerLoad',
 } as const;
 
-/** Events that are properties of `Constants` itself. */
+/** These events don't belong to a group: use `Constants.APP_REFRESH`, not `Constants.SINGLE_EVENTS.APP_REFRESH`. */
 export const SINGLE_EVENTS = {
   VIDEO_CAN_PLAY: 'video.canPlay',
   APP_REFRESH: 'appRefresh',
@@ -107,7 +107,7 @@ export const EMITTERS = {
   COMMUNITY: 'emitters.community',
 } as const;
 
-/** Screen names that are mapped to analytics labels. */
+/** Names of screens. `calculateActionFromEmitter` translates them into analytics labels. */
 export const EVENT_EMITTER = {
   SEARCH_EMITTER: 'searchEmitter',
   DISCOVER_EMITTER: 'discoverEmitter',

@@ -1,7 +1,10 @@
 type Table = Readonly<Record<string, string>>;
 
 export const CATEGORIES = {
-  /** The catalog for each category. Links are matched against the keys in this order. */
+  /**
+   * The catalog for each category. If a link contains several categories, the one that comes first in this table
+   * counts.
+   */
   PROVIDER: {
     Restaurants: 'Google Places',
     Books: 'Google Books',

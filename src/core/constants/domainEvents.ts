@@ -1,4 +1,4 @@
-/** Many values in this file are also actions of inbox messages, so they must match the server's. */
+/** Don't change the values in this file: the server sends many of them as the `action` of inbox messages. */
 export const USER_EVENTS = {
   FOLLOW: 'user.FOLLOW_USER',
   FOLLOW_REQUEST: 'user.FOLLOW_USER_REQUEST',

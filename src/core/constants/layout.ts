@@ -5,8 +5,8 @@ import { Device } from '../Device';
 /** Height of the tab bar without the system's navigation bar. */
 const TAB_BAR = 60;
 /**
- * A bottom inset of up to `maxInset` belongs to a gesture bar, which content may overlap by `overlap`. A larger one
- * belongs to Android's navigation buttons.
+ * If the system's bottom inset is at most `maxInset` points, it belongs to a gesture bar, and the tab bar may cover
+ * `overlap` points of it. A larger inset belongs to Android's navigation buttons, which must stay free.
  */
 const GESTURE_BAR = { maxInset: 40, overlap: 10 };
 

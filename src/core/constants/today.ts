@@ -26,7 +26,7 @@ export const TODAY = {
     'livelist',
     'setStreamingServices',
   ],
-  /** Card types that the Today tab displays. */
+  /** The Today tab skips cards of any other type. */
   NEW_TODAY_CARD_TYPES: [
     'item',
     'list',

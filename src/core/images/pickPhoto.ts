@@ -33,8 +33,8 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
 
 /**
- * Calls `onPath` with the path of the picked photo. On failure, `without` explains which permission is missing, or runs
- * its argument if none is.
+ * Calls `onPath` with the path of the picked photo. On failure, calls `without`, which checks the permissions: it
+ * explains a missing one, and otherwise runs the function that it is given.
  */
 async function pick(
   open: Promise<Photo | 'denied' | null>,

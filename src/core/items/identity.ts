@@ -47,7 +47,8 @@ export const identity = {
   cleanItem: (item: Item): Item => omit(item, OWN_FIELDS),
 
   /**
-   * Returns a copy with neither the user's own data nor that of a post, for a user who has no record of the item yet.
+   * Returns a copy of an item for a user who has no record of it yet. If the item comes from another user, the copy
+   * leaves out that user's rating, dates and group.
    */
   newToUser: (item: Item): Item => omit(identity.cleanItem(item), POST_FIELDS),
 

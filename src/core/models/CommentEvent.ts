@@ -9,7 +9,7 @@ interface CommentOptions {
   suggestion?: Suggestion;
   /** Name of the calling screen, for analytics. */
   origin?: string;
-  /** "tip" for a review. */
+  /** "tip" if the user is writing a review. */
   context?: string;
   fromActionModal?: boolean;
   modalHeader?: string;

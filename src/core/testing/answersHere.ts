@@ -4,7 +4,8 @@ import { NumberHelper } from '../NumberHelper';
 import { relativeTimeOf } from '../relativeTime';
 import { TextHelper } from '../TextHelper';
 
-// Prints the results of some helpers in the time zone and language of the process.
+// `everywhere.test` runs this file in several time zones and languages, because they must not change most of the
+// results.
 
 const ago = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 const done = { categories: ['Books'], doneItDate: '2025-12-31T23:30:00Z' };

@@ -14,8 +14,8 @@ import { snoozes } from './snoozes';
 
 const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
 /**
- * Key of a flag that is stored until the user finishes the setup. An unlocked category doesn't mean that they have
- * finished.
+ * Key of a flag that is stored while the user goes through the setup, so that the app returns to the setup after a
+ * restart.
  */
 const UNDER_WAY = 'onboarding.setUpUnderWay';
 

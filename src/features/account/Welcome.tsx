@@ -137,7 +137,8 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const handlers = (provider: Provider) => ({
     onPress() {
       track(TOUCHED[provider], { location: 'Onboarding' });
-      // Otherwise, the provider would be linked to the account whose setup the user has abandoned.
+      // The user may have returned here from the setup of a new account and still be signed in to it. Without this, the
+      // provider would be linked to that account.
       AuthManager.leaveUnfinishedSession();
       stop();
       setBusy(provider);

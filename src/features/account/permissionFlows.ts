@@ -19,7 +19,7 @@ interface Flow {
   callback?: Granted;
 }
 
-/** Whether permission has already been requested. Each new flow resets it. */
+/** Whether `requestPermissions` has already run. Each new flow resets this, so that it can request permission again. */
 let asked = false;
 let flows: Flow[] = [];
 

@@ -17,7 +17,7 @@ import { permissionFlows } from './permissionFlows';
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';
 
-/** Value of `session.epoch` at the last offer for a returning series. There is only one offer per session. */
+/** `session.epoch` at the time of the last offer for a returning series, so that each session makes only one offer. */
 let seriesOfferedIn = -1;
 
 interface Navigation {

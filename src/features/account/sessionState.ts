@@ -22,7 +22,7 @@ const CLEARABLE_FIELDS: Partial<User> = {
   profileImageURL: undefined,
 };
 
-/** Counts changes to the user's record, except refreshes. */
+/** Counts changes to the user's record, so that a refresh can tell whether its response is outdated. */
 let changeCount = 0;
 
 function merge(fields?: Partial<User> | null, callback?: (user: User) => void) {

@@ -99,7 +99,10 @@ export class ArcadeStore {
   loadAllGames = () =>
     Promise.all(['framequip', 'cinequip', 'streamquip', 'pagequip'].map((game) => this.loadGame(game)));
 
-  /** Reloads the earliest date range requested so far and, if it ended before today, also the latest one. */
+  /**
+   * Reloads the earliest date range requested so far. If that range ended before today, also reloads the days up to
+   * today.
+   */
   loadGame(name: string) {
     const game = gameOf(name)?.id;
     if (!game) return undefined;

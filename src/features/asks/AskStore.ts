@@ -52,8 +52,8 @@ export class AskStore {
   /** Ids of asks from the app's own account. */
   private readonly korvantaIds = observable.set<string>();
   /**
-   * Ids of asks from the server's lists, which omit muted users. Other asks were loaded individually, for example for
-   * their own page.
+   * Ids of the asks that the server has listed. The app's lists contain only these, because asks that were loaded for
+   * their own page may be from muted users.
    */
   private readonly listedIds = observable.set<string>();
   /**
@@ -257,7 +257,7 @@ export class AskStore {
     }
   }
 
-  /** Stores a comment. Its suggestion may arrive later. */
+  /** Stores a comment on a suggestion, even if the suggestion itself hasn't arrived yet. */
   addCommentToSuggestion = (suggestionId: string, comment: Comment) => threads.upsert([comment], suggestionId);
 
   /** Sorts an ask's suggestions by votes. Don't call it after each vote: rows would move under the user's finger. */

@@ -19,7 +19,7 @@ const BUNDLE_URL = /\/bundles\/([^/?#]+)/;
 const promptOf = ({ transport, prompt = '' }: VeskChat) =>
   transport === 'EMAIL' ? (prompt.split('Body: ')[1] ?? prompt) : prompt;
 
-/** The user's chats with the companion. */
+/** The user's chats with the companion, the built-in account that answers questions. */
 export class VeskStore {
   readonly chats = new PagedFeed<VeskChat>({
     keyOf: ({ transactionId }) => transactionId,

@@ -28,8 +28,8 @@ const keyOf = ({ _id, id }: Subject) => _id ?? (id === undefined ? '' : String(i
 const asSubject = (on: string | Subject) => (typeof on === 'string' ? { _id: on } : on);
 
 /**
- * Returns the subject of a feed entry, or `thing` itself if it isn't a feed entry. For a reply, that is the subject of
- * its parent comment.
+ * Returns the record to which the comments of a feed entry belong: for a like, the liked record; for a comment or
+ * reply, the record that its thread is about. Returns `thing` itself if it isn't a feed entry.
  */
 function subjectIn(thing: Subject & Entry): Subject {
   const { source } = thing;

@@ -9,7 +9,7 @@ const { CLUB_EVENTS, ONBOARDING_EVENTS } = Constants;
 export interface InAppMessage {
   text: string;
   style?: TextStyle;
-  /** Adds a bell, a link and "Dismiss". */
+  /** For messages that ask the user to turn on notifications: adds a bell, a link and a "Dismiss" button. */
   request?: {
     link: string;
     onLink(): void;

@@ -14,7 +14,7 @@ import { permissionFlows } from '../permissionFlows';
 const WHERE = { location: 'Onboarding' };
 const FADE_MS = 300;
 const LEAVE_DELAY_MS = 200;
-/** Initial vertical offset of the page's last part, in points. */
+/** How far the last part of the page moves up while it appears, in points. */
 const RISE = 160;
 
 /**

@@ -82,7 +82,7 @@ export const checks = {
 
   /** Updates the user's badges after a like or dislike. */
   checkRecommendStatus() {
-    if (badgeTimer) return; // One request covers several changes.
+    if (badgeTimer) return; // The request that is already scheduled covers this change, too.
     const updateBadges = session.unlessEnded(() =>
       UserService.getBadgesForUser(() => sessionState.refreshCurrentUser()),
     );

@@ -61,7 +61,7 @@ const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
   { name: 'product analytics', run: forgetUser },
   { name: 'videos', run: () => aboveSession.clearVideos() },
   { name: 'cookies', run: () => cookies.clearAll() },
-  // After the steps above, because some of them store their initial state.
+  // Must run after the steps above, because some of them store their initial state.
   {
     name: 'stored values',
     run: (kept) => CacheManager.removeAllItemsExcept(kept),

@@ -26,7 +26,8 @@ const connect =
 function link(fields: Partial<User>, proof: string | undefined, callback?: Done<User>) {
   if (!proof) return callback?.({ message: 'The sign-in was not confirmed. Please try again.' }, null);
   UserService.updateUser(fields, (error, user) => {
-    // The response may lack the ID token, which marks the account as connected.
+    // Store the fields that were sent, because the response may lack the ID token, which marks the account as
+    // connected.
     if (!error) sessionState.setCurrentUser(fields);
     callback?.(error, user);
   });

@@ -11,7 +11,7 @@ export interface CarouselControls {
 
 interface Props {
   width: number;
-  /** Updated with the scroll position. */
+  /** The carousel writes its scroll position into this value. */
   x: Animated.Value;
   onPage: (page: number) => void;
   /** Called with true when a touch starts, and with false when it ends. */

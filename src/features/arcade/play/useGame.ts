@@ -83,7 +83,10 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     /** False if the user finished the game before opening this screen. */
     gameJustEnded,
     gamePlaySource,
-    /** Returns to the start page. Reloads the game, because its page reports guesses only at the end. */
+    /**
+     * Returns to the start page. Reloads the game to get the guesses made so far, because the game's page reports them
+     * only at the end.
+     */
     setIsIntro: () => reload('intro'),
     setIsAd: () => setGameState('ad'),
     setIsPlaying() {

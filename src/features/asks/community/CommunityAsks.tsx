@@ -48,7 +48,7 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   useEffect(load, [load]);
 
   const close = useStable(() => closeSelf({ navigation, route }));
-  // The user may block the owner on a profile that was opened from here.
+  // Skip asks whose owners the user has blocked in the meantime, on a profile that was opened from here.
   const shown = remaining?.find((one) => !isGone(one));
   const next = useStable(() => setRemaining((asks) => asks?.filter((one) => one !== shown)));
   useHeaderOptions(

@@ -20,7 +20,7 @@ export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   const { origin, isOwn, gradient, headerTintColor: tint, labels } = page;
   const { commentId } = (route.params ?? {}) as ScreenProps<'AskComments'>['route']['params'] & object;
   const rows = useAskRows(ask, { composeEventName: COMPOSE_EVENT, origin, showCommentId: commentId });
-  // The row with the linked comment, which is displayed first.
+  // The row with the comment that the user opened from a link or notification. It is displayed first.
   const linked = commentId ? page.comments.find((row) => hasComment(row, ask, commentId, commentStore)) : undefined;
   const shown = shownAsk(ask);
   const canAnswer = askStore.canSuggest(ask);

@@ -30,7 +30,7 @@ const keyOf = ({ _id }: { _id: string }) => _id;
 const Content = observer(function Content(props: Props) {
   const { askId, ask: given } = props.route.params ?? {};
   const { ask, trouble, load } = useFetchedAsk(given?._id ?? askId, true);
-  // The user may block the owner on a page that was opened from here.
+  // Close the tray if the user blocks the ask's owner on a page that was opened from here.
   useCloseWhen(!!ask && isGone(ask), props);
   if (ask) return <Lists key={ask._id} {...props} ask={ask} />;
   return trouble ? (

@@ -56,7 +56,7 @@ interface Props extends AskPageProps {
   title: ReactElement;
   /** By default, the page opens on the first tab. Back returns to it from the second. */
   tabs: [Tab, Tab];
-  /** Index of the tab that the link opens. */
+  /** The index of the Comments tab, if the user opened the page from a link or notification about comments. */
   linkedTab?: number;
   onShare(): void;
   onOptions(): void;

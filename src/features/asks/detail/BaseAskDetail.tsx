@@ -14,7 +14,7 @@ type Props = ScreenProps<'AskDetail' | 'AskComments' | 'AskEnding' | 'PrivatePos
 export const BaseAskDetail = observer(function BaseAskDetail(props: Props) {
   const { navigation, route } = props;
   const { ask, trouble, load } = useFetchedAsk(route.params?.askId ?? route.params?.ask?._id);
-  // The user may block the owner on a page that was opened from here.
+  // Close the page if the user blocks the ask's owner on a profile that was opened from here.
   useCloseWhen(!!ask && isGone(ask), props);
   if (!ask) {
     const back = () => closeSelf({ navigation, route });

@@ -14,7 +14,7 @@ import { ASK_COMMENTS } from '../store/commentedSuggestions';
 interface Around {
   composeEventName: ComposeEvent;
   origin: string;
-  /** Id of the linked comment. */
+  /** Id of the comment that the user has opened from a link or notification. */
   showCommentId?: string;
 }
 

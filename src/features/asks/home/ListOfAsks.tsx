@@ -24,7 +24,7 @@ import { MyAsks } from './MyAsks';
 type Params = NonNullable<ScreenProps<'ListOfAsks'>['route']['params']>;
 
 interface Props extends Omit<Params, 'key'> {
-  /** Key of the band that opened the list. */
+  /** Key of the carousel from which the user opened the list. */
   band?: string;
 }
 

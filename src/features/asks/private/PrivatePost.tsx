@@ -42,7 +42,7 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   const { commentId, suggestionId } = params;
   const { comments, commentsCount } = commentStore.getCommentSection(ask);
   const [isExpanded, setExpanded] = useState(!!commentId && hasComment(ASK_COMMENTS, ask, commentId, commentStore));
-  /** Puts the linked suggestion, or the row with the linked comment, first. */
+  /** Returns the rows, starting with the suggestion or comment that the user opened from a link or notification. */
   const ordered = <Row extends { _id: string }>(all: Row[]) => {
     const linked = all.find(
       (row) =>

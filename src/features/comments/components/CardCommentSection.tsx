@@ -20,7 +20,9 @@ export interface CommentSectionControls {
 interface Props {
   item: Subject;
   type: keyof Commented;
-  /** The list that contains the item. Comments on its items are visible only to users who can see the list. */
+  /**
+   * The list in which the item is displayed. Comments written in this list are included, those from other lists aren't.
+   */
   list?: List;
   /** The review displayed by the card. The section shows the replies to it, but not the review itself. */
   insight?: { _id?: string; commentId?: string } | null;

@@ -31,7 +31,8 @@ export const CommentLike = observer(function CommentLike({ comment, origin, ...l
       shown,
       likeChange(likesNow, (callback) => CommentService[likesNow ? 'like' : 'unlike'](_id, callback)),
       (error, liked) => {
-        // Liking or unliking a review also likes or unlikes its item, but not a group post.
+        // Liking a review also likes the item that it is about. If the review is part of a group post, the post isn't
+        // liked.
         const on = liked?.isInsight && liked.commentType !== 'post' ? subjectOf(liked) : undefined;
         if (!error && on) likePost({ _id: on }, likesNow, origin);
       },

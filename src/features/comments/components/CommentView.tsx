@@ -39,7 +39,6 @@ export interface CommentViewProps {
   rating?: number | null;
 }
 
-/** Opens the attached item in the context of the first list that contains it. */
 function openAttached(item: Item, origin?: string) {
   const [list] = item.belongsToLists ?? [];
   push('ItemDetail', { item, list: list ? { _id: list } : undefined, thirdPartyId: item.thirdPartyId, origin });

@@ -16,7 +16,7 @@ interface Props {
   onPress?(): void;
   showFollow?: boolean;
   views?: number | string;
-  /** Rendered at the end of the row unless `showFollow` is set. */
+  /** Content for the end of the row. Ignored if `showFollow` is set. */
   endComponent?: () => ReactNode;
   includeIcon?: boolean;
   /** Uses a taller row and a plain Follow button. */

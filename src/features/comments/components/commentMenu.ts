@@ -40,7 +40,7 @@ function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
       const reason = messageOf(error, 'Please try again.');
       return dialogs.alert('OOPS! - There was a problem deleting your comment', reason);
     }
-    // The user's review is also stored with the item.
+    // The user's latest review is also stored with the item. Remove it there, too.
     if (item) globalRootStore.itemStore.clearItemInsightIfCurrent(item, comment);
     onDelete?.();
   });

@@ -5,7 +5,9 @@ import { RevealContext } from '@/ui/kit/reveal';
 
 /** Gives the keyboard time to close and the comment's page time to scroll on its own. */
 const DELAY_MS = 500;
-/** How long a comment counts as just sent. Later, the user may have opened another page that contains it. */
+/**
+ * Only comments sent within this time scroll into view. Otherwise, a page that the user opens later would scroll, too.
+ */
 const NEW_MS = 2000;
 
 let sent = { id: '', at: 0 };

@@ -44,7 +44,10 @@ interface Props {
   onHeight(height: number): void;
 }
 
-/** Browsers default to two rows. On Android, a number of rows would limit the height. */
+/**
+ * Browsers would start with two rows. Undefined on phones, because Android wouldn't let the field grow beyond this
+ * number of rows.
+ */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
 
 /** Height of almost four rows, so that the list looks scrollable. */

@@ -23,7 +23,7 @@ interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selecti
   toggleTextResultsCallback?(toggle: Toggle): void;
   /** Called with the handle, without "@", when the user continues typing after it. */
   onMentionTyped?(handle: string): void;
-  /** The picked suggestion. It replaces the part that was typed. */
+  /** The suggestion that the user has picked. It replaces the hashtag or mention being typed. */
   selectedResult?: Result | null;
   selectedResultCallback?(): void;
   /** Suggestion types to disable, such as mentions in a list's title. */

@@ -52,7 +52,7 @@ interface Props<Entry> {
   categories?: string[];
   origin?: string;
   bandLayout: BandLayout;
-  /** The row restores its scroll offset when it is mounted again with the same object. */
+  /** Identifies the row: when a row is mounted again with the same object, it restores its scroll offset. */
   place?: object;
 }
 
