@@ -153,8 +153,8 @@ export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
   });
 
 /**
- * Returns the row's record and person. Hiding or muting either of them removes the row. For bundles, the record
- * contains only the categories.
+ * Returns the record and the person that the row is about. The feed removes the row if the user hides or mutes one of
+ * them. A bundle contains several records, so it returns only their category, which can also be muted.
  */
 export function contentOf({ shown }: Row): Content {
   if (shown.kind === 'card') return { record: shown.record, by: shown.deed?.by };

@@ -14,7 +14,10 @@ interface Props {
   origin?: string;
 }
 
-/** Category whose tip can be shown, indexed by the last digit of the session number. */
+/**
+ * The last digit of the session number selects the category whose tip can appear. This way, users see each tip only in
+ * some sessions.
+ */
 const CATEGORY_BY_SESSION = [
   null,
   'podcasts',

@@ -32,7 +32,7 @@ import { DiscussionLike } from './likeButtons';
 
 interface Props {
   discussion: Discussion;
-  /** Set on the group's page and on the comments screen that opens from it. */
+  /** The group whose page contains the card. Determines the category in the menu and is reported to analytics. */
   club?: Club | null;
   origin?: string;
   composeEventName?: ComposeEvent;

@@ -9,7 +9,7 @@ interface Props {
   title: string;
   icon?: ImageSourcePropType;
   color?: string;
-  /** Replaces the arrow. `null` hides it. */
+  /** Content at the end of the row, instead of the arrow. Pass `null` to show neither. */
   end?: ReactNode;
   onPress(): void;
 }

@@ -25,7 +25,7 @@ import { PostLike } from './likeButtons';
 
 interface Props {
   post: GroupPost;
-  /** Set on the group's page and on the comments screen that opens from it. */
+  /** The group whose page contains the card. The comments screen reports it to analytics. */
   club?: Club | null;
   origin?: string;
   composeEventName?: ComposeEvent;

@@ -36,7 +36,7 @@ interface Props {
   failed: Outcome;
   /** Text below the group's card. */
   invitation?: string;
-  /** Runs once. Must resolve to true if it succeeds. */
+  /** Sends the request that the page waits for. Called once. Must resolve to whether the request succeeded. */
   work(): Promise<boolean>;
 }
 

@@ -39,7 +39,7 @@ interface Props<Person extends User> {
    * Sends the invitations. Must reject with `{error}` if that fails. Resolve to false to leave the selection as it is.
    */
   invite(people: Person[]): Promise<unknown>;
-  /** Called when the user invites everyone in the list. Resolve to false to clear the selection instead. */
+  /** Called before everyone in the list is invited. Resolve to false if the user cancels, to clear the selection. */
   confirmAll?(): Promise<boolean>;
 }
 
@@ -58,8 +58,9 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const open = feed.rows.length - (marks.size - chosen.length);
   const hasAll = open > 0 && chosen.length === open;
   const [tookAll, setTookAll] = useState(false);
-  // After "Select all", the button clears the selection even if the user has deselected some people, unless
-  // `confirmAll` is set.
+  // Determines whether the button above the list selects or deselects everyone. After "Select all", it offers to
+  // deselect the remaining people even if the user has deselected some. With `confirmAll`, it offers that only while
+  // everyone is selected.
   const clears = hasAll || (tookAll && !confirmAll && chosen.length > 0);
   const names = known?.names;
   const familiar = useMemo(() => {

@@ -80,7 +80,8 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     };
     if (invitedBy) OnboardingManager.enableAllWalkthroughs();
     if (isMember) return welcome();
-    // Join only if a link or an invitation opened the page. Cards also pass an id, but no tab.
+    // Join the group only if the user followed a link, which always names a tab, or an invitation. Opening the page
+    // from a card in the app isn't enough.
     if (params.tab || invitedBy)
       joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy }, (error) => error || welcome());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens

@@ -38,7 +38,7 @@ export function GroupRow({ row, club, origin }: Props) {
   return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card}</View>;
 }
 
-/** Returns the entry's record, which can be in either field. */
+/** Returns the entry's record, which the server sends as `source` or as `entry`. */
 const recordOf = <T,>({ source, entry }: { source: T; entry: T }) => source ?? entry;
 
 function cardOf(row: FeedEntry, shared: { club: Club; origin: string; composeEventName: typeof COMPOSE }) {

@@ -56,7 +56,7 @@ export function useGroup({ route }: Props, close: () => void) {
         return close();
       }
       const show = () => setFound({ club: clubs.upsert(club), event });
-      // Invited users may open the page, which displays the invitation. The server doesn't send them any posts.
+      // Invited users aren't members yet, but the page shows their invitation. The server sends them no posts.
       if (!club.isPrivate || params.userId || membership.isMember(club._id)) return show();
       ClubsService.verifyMember(
         club,

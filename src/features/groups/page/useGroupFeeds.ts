@@ -33,8 +33,8 @@ const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
 };
 
 /**
- * Returns the feeds of a group, one for each kind of post. Each loads when it is first displayed; later refreshes call
- * `onRefresh`.
+ * Returns the feeds of a group, one for each kind of post. Each feed loads when it is first displayed. Refreshing it
+ * later calls `onRefresh`, so that the page can also reload what isn't in the feeds.
  */
 export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   const [feeds] = useState(() => new Map<FeedKind, PagedFeed<FeedEntry>>());
@@ -43,7 +43,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
       feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
     const stopHiding = hearHidden((isGone) => drop((row) => isGone({ record: recordIn(row) })));
     const stopUnmuting = hearUnmuted(() => feeds.forEach((feed) => feed.reload()));
-    // Also emitted after a list has been deleted.
+    // Emitted after any change to the user's lists. If a list was deleted, remove it from the feeds.
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );

@@ -14,7 +14,7 @@ export const isLive = ({ ended, startTime, endTime }: ClubEvent) =>
 const isDue = ({ ended, archived, endTime }: ClubEvent) =>
   !ended && !archived && Date.parse(endTime ?? '') > Date.now();
 
-/** Browsers run timers with a longer delay immediately. */
+/** If a delay is longer than this, browsers run the timer immediately. */
 const MAX_DELAY_MS = 2 ** 31 - 1;
 
 /** Re-renders the component at the given time, unless it is more than `MAX_DELAY_MS` away. */

@@ -3,7 +3,7 @@ import type { InboxAction, InboxMessage, MessageOf } from '@/core/InboxMessage';
 import type { Club } from '@/core/types';
 import type { Targets } from './targets';
 
-/** Content of a row besides the person's name. Most messages use only a few of these. */
+/** The content of an inbox row, apart from the person's name. Most messages use only a few of these fields. */
 export interface RowSlots {
   /** What the person did. Tags, mentions and **bold** text are rendered, and "<club>" becomes a link to the group. */
   text?: string;

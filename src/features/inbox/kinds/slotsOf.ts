@@ -11,7 +11,7 @@ import { people } from './people';
 import type { Kind, RowSlots } from './RowSlots';
 import type { Targets } from './targets';
 
-/** Messages with other actions aren't displayed. */
+/** The functions that create a row's content, by the message's action. Messages with other actions aren't displayed. */
 const KINDS: Record<string, Kind> = {
   ...people,
   ...broadcasts,

@@ -8,7 +8,7 @@ export const VIEW = 'View';
 /** Returns the group, or undefined if the record contains only its id. */
 export const clubOf = (club?: string | Club | null) => recordOf(club);
 
-/** Returns " in GROUP" with a link to the group. Pass the group to the row as `club`. */
+/** Returns " in <club>". The row replaces "<club>" with a link to the group, which it needs as `club`. */
 export const inClub = (club?: Club | null) => (club?.name ? ' in <club>' : '');
 
 /** Returns " in GROUP" as plain text. */

@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 
 type Ids = { [name in 'list' | 'parentAsk']?: { _id?: string } | null } | null | undefined;
 
-/** Calls `join` to merge messages with this action and the same subject. All others stay as they are. */
+/** Merges messages with this action and the same subject into one, which `join` creates. Keeps all others. */
 function gather(
   messages: InboxMessage[],
   action: string,

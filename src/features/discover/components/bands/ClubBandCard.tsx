@@ -65,7 +65,7 @@ interface StreamingProps {
   club: Group;
   width?: number;
   height?: number;
-  /** Omit this if the card is inside a link, so that the card itself can't be pressed. */
+  /** Called when the card is pressed. Omit it if the card is inside a link, because a link can't contain a button. */
   navigateToClubCallback?(): void;
   style?: StyleProp<ViewStyle>;
   showText?: boolean;

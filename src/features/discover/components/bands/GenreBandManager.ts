@@ -8,7 +8,7 @@ const idOf = (category: string, slot: number) => `${category}_band_${slot}`;
 
 /** Loads all genre bands of a category before it delivers any, so that the genre with the most items comes first. */
 export const GenreBandManager = {
-  /** Delivered bands by category and subscription id. */
+  /** The bands that have been delivered, by category and subscription id. */
   _categorySubscriptionData: {} as Record<string, { isCurrent(): boolean; bands: Record<string, Band> }>,
 
   addSubscriptions(layouts: BandLayout[], category: string) {

@@ -47,7 +47,7 @@ function usePalette(picture?: string) {
     if (picture)
       pictureColors(picture, { count: 2, noWhite: true }).then(
         (colors) => isOpen && setPalette(colors.map((color) => rgba(color, 0.3))),
-        () => {}, // the gradient is optional
+        () => {}, // without these colors, the card has no gradient
       );
     return () => void (isOpen = false);
   }, [picture]);

@@ -43,7 +43,7 @@ export function ListsBand(props: BandProps) {
   );
 }
 
-/** Lists of a streaming service come with its logo, in `thumbImage` or `image`. */
+/** A list with a picture. If `type` is "streaming", the picture is the logo of the streaming service. */
 interface WrappedList {
   type?: string;
   list: List;

@@ -31,7 +31,8 @@ export function PrivateGroupActivityBand(props: BandProps) {
   const showAll = (band: Band) => {
     discoverEvents.pressedDiscoverBandShowMore({ band, categories, origin });
     const { title } = band;
-    // The "See all" page doesn't show the members, so list each item only once.
+    // The band repeats an item for each member who likes it. The "See all" page doesn't show the members, so it gets
+    // each item only once.
     const keys = band.data.map((item) => ItemService.itemKey(item as Item));
     const data = band.data.filter((_, at) => keys.indexOf(keys[at]!) === at);
     push('BandDeeplink', { band: { ...band, data }, category, title, origin: `${origin} See All | ${title}` });

@@ -1,5 +1,5 @@
 interface Provider {
-  /** Gradient from the top left to the bottom right corner. */
+  /** Colors of the card's gradient, from the top left to the bottom right corner. */
   colors: [string, string];
   /** Whether the gradient is so light that white icons can't be seen on it. */
   isPale?: boolean;

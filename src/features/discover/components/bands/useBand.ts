@@ -41,7 +41,8 @@ function withoutDismissed({ type }: BandLayout, data: object[]) {
 const POSTS = ['ask', 'discussion', 'events', 'list', 'privateGroupActivity'];
 
 /**
- * Returns the entry's post or user. Hiding or muting it removes the entry. Groups and items can't be hidden or muted.
+ * Returns the post or user that the entry displays. If the user hides or mutes it, the band removes the entry. Groups
+ * and items can't be hidden or muted.
  */
 function contentOf({ type = '' }: BandLayout, entry: object): Content {
   if (type === 'user') return { by: entry as User };
@@ -146,7 +147,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
     load();
   }, [round, load]);
 
-  // A failed band has no Retry button, so reload it when the user returns.
+  // A failed band has no Retry button, so load it again when the user returns to this screen.
   useRetryOnReturn(() => void (failed.has(load) && load()));
   useEffect(() => () => void failed.delete(load), [load]);
 

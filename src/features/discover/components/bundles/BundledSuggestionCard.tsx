@@ -15,7 +15,7 @@ import { BundleRow } from './BundleRow';
 interface Props {
   items: { source?: Suggestion }[];
   origin?: string;
-  /** Called when the ask is pressed. Its page should have the same gradient. */
+  /** Called when the ask is pressed. Give the ask's page the same gradient, so that it matches the card. */
   onPress?(ask: Ask, gradient: readonly string[]): void;
 }
 
