@@ -5,6 +5,6 @@ interface Named {
   lastName?: string | null;
 }
 
-/** Returns a record's name for use in a sentence, or `other`. Some users only have a last name. */
+/** Returns a record's name for use in a sentence, or `other` if it has none. Users may have only a last name. */
 export const nameOf = (record?: Named | null, other = 'this title') =>
   record?.title || record?.name || record?.firstName || record?.lastName || other;

@@ -1,4 +1,4 @@
-/** Some responses contain a whole record where others only have its id. */
+/** Refers to a record: some responses contain the whole record, others only its id. */
 export type Ref<T extends object = { _id?: string }> = string | T | null | undefined;
 
 export function idOf(ref: string | { _id: string }): string;

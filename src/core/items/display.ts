@@ -16,7 +16,7 @@ function getDisplayCategory(item: Item) {
   return category === 'Shows' ? 'TV Shows' : category;
 }
 
-/** Returns up to two genres. For books these are the tags, because the subcategories are the authors. */
+/** Returns up to two genres. Uses a book's tags, because the subcategories of books are their authors' names. */
 const getDisplaySubcategories = (item: Item, separator?: string) =>
   listOf(isBook(item) ? item.tags : item.subcategories)
     .slice(0, 2)

@@ -33,7 +33,7 @@ export const identity = {
   /** Includes the category, because a movie and a show may have the same id. */
   getItemKey: (item: Item) => `${item.categories?.[0] || 'Misc'}_${item.thirdPartyId}`,
 
-  /** Returns the key for a row. Custom items may have no `thirdPartyId`. */
+  /** Returns an item's key for a row. An item without a `thirdPartyId` is identified by its `_id` or title. */
   getRowKey: (item: Item): string => String(item.thirdPartyId ? identity.getItemKey(item) : (item._id ?? item.title)),
 
   isSameItem: (one?: Item | null, other?: Item | null) =>

@@ -43,7 +43,7 @@ async function answered(result: { token: string } | null, error?: unknown) {
 }
 
 function start({ callback, ...flow }: Flow) {
-  // The user may sign out while a browser's prompt is open.
+  // Don't call back if the user signs out while the browser's prompt is open.
   flows.push({ ...flow, ...(callback && { callback: session.unlessEnded(callback) }) });
   asked = false;
   void permissionFlows.requestPermissions();

@@ -73,7 +73,8 @@ export const sessionState = {
     const changes = changeCount;
     profiles.getUserById(session.userId, fields, populate, (error, user) => {
       if (error || !user) callback?.(null);
-      // The response may lack changes made in the meantime, such as a group that the user has joined.
+      // Reload again, because the response may lack changes made in the meantime, such as a group that the user has
+      // joined.
       else if (changes !== changeCount) sessionState.refreshCurrentUserFields(fields, populate, callback);
       else merge({ ...(fields ? null : CLEARABLE_FIELDS), ...take(user) }, callback);
     });

@@ -23,7 +23,7 @@ const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: 
   }).join('');
 
 function timeLine({ GAME_TIME_IN_MS }: Game['config'], { gameClock, timeRemainingMs }: GameDay) {
-  // The reported time left may be longer than a game lasts.
+  // The reported time left may be longer than a game lasts, which would give a negative number.
   const seconds = Math.max(0, Math.ceil((GAME_TIME_IN_MS - (gameClock || timeRemainingMs || 0)) / 1000));
   return ` ⌛ ${getSecondEmojis(seconds)} ${seconds === 1 ? 'second' : 'seconds'} `;
 }

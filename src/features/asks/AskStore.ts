@@ -174,7 +174,8 @@ export class AskStore {
       const callback: Done<Ask> = (error, made) => {
         if (error || !made) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
         upsertAsk({ ...made, owner: session.user });
-        // In a group, the composer has already closed, so the draft may already contain another question.
+        // Keep the draft if it contains another question: in a group, the composer has already closed, so the user may
+        // have started a new one.
         if (drafts.get(draft)?.text.trim() === ask.askText) drafts.discard(draft);
         resolve({ error: null, ask: made });
       };

@@ -63,7 +63,7 @@ export const CommentRouter = {
         commentStore?.updateAndSetComment(comment);
         const on = subjectOf(comment);
         if (comment.commentType === 'reply' && on && depth < MAX_DEPTH) return follow(on, depth + 1);
-        // A comment on an item in a list is displayed in that list.
+        // If the comment was written on an item in a list, open the list, because only the list displays it.
         const { listId, commentType = '' } = comment;
         const find = PAGES[listId ? 'list' : commentType];
         if (!find || !on) return callback?.(null, comment);

@@ -4,7 +4,7 @@ import { secretStore } from '@/platform/secretStore';
 import { pendingWrites } from '@/session/pendingWrites';
 
 const KEY = 'endedTokens';
-/** Maximum number of stored tokens. Older ones expire on the server. */
+/** Maximum number of stored tokens. If there are more, the oldest are dropped and stay valid until they expire. */
 const MAX_TOKENS = 5;
 
 const read = async () => (await secretStore.get(KEY))?.split('\n') ?? [];

@@ -8,7 +8,7 @@ import { session } from '@/session/session';
 import { aboveSession } from './aboveSession';
 import { clearSession } from './clearSession';
 
-/** Several callers may request a sign-out at the same time. */
+/** Combines sign-outs that several callers request at the same time. */
 const DEBOUNCE_MS = 500;
 /** Timeout for unregistering from notifications. The request continues in the background. */
 const UNREGISTER_TIMEOUT_MS = 1000;

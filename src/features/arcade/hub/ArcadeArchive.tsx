@@ -44,7 +44,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
 
-  // After a change of time zone, the latest loaded day may still be in the future.
+  // Leave out future days, which may have been loaded before the user changed the time zone.
   const games = arcadeStore[`${id}Games`];
   const days = useMemo(
     () => games.map(({ dateForQuery }) => dateForQuery).filter((day) => day <= today),

@@ -60,7 +60,7 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
       const isThere = isOver || !!reply?.gameData;
       if (isThere) setGameData({ ...reply?.gameData, ...reply?.gameState });
       if (isOver) return setGameState('complete');
-      // The user may have started the game while the new day was loading.
+      // Don't interrupt a game that the user has started while the new day was loading.
       setGameState((now) => (isUnderWay(now) ? now : isThere ? 'intro' : 'failed'));
     };
     ArcadeService.getGameForDate(game, day).then(take, () => take(null));

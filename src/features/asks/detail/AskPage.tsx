@@ -120,7 +120,8 @@ export const AskPage = observer(function AskPage(props: Props) {
     const id = suggested.current;
     suggested.current = undefined;
     const isLastIn = ({ rows }: (typeof tabs)[number]) => !!id && rows.at(-1)?._id === id;
-    // The Comments tab may omit suggestions without comments.
+    // If the open tab doesn't list the suggestion, switch to the one that does. The Comments tab may omit suggestions
+    // without comments.
     const index = isLastIn(tabs[active]!) ? active : tabs.findIndex(isLastIn);
     if (index < 0) return;
     change(index);

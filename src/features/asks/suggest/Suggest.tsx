@@ -40,7 +40,7 @@ export function Suggest(props: Props) {
       [actionForBack, close],
     ),
   );
-  // A deep link can open this page without an ask.
+  // Close the page if it was opened without an ask, for example by an incomplete link.
   useEffect(() => {
     if (!ask?._id) close();
   }, [ask, close]);

@@ -78,12 +78,12 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   }, [commentStore, item]);
 
   const all = commentStore.getCommentSection(item, list);
-  // The item's comments may contain the review with its replies.
+  // Prefer the copy of the review from the item's comments, because it may include the replies.
   const reviewId = insight?.commentId ?? insight?._id;
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;
   const { commentsCount, insightCount } = section;
-  // Comments written before the review are on the item, not on the review.
+  // Comments on the item itself, written before there was a review.
   const earlier = review
     ? all.comments.filter((comment) => ![comment._id, subjectOf(comment)].includes(review._id))
     : [];

@@ -50,7 +50,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   const { origin, showCommentId, commentId, ...given } = route.params ?? {};
   const [about] = useState(() => commentedIn(given));
   const { item } = about;
-  // A catalog item has no comments of its own; they belong to the user's record of it.
+  // For a catalog item, use the user's own record of it, because that record has the comments.
   const target = targetOf(item && !item.sourceUser ? { item: itemRecords.getItem(item) ?? item } : about);
   const id = target?.subject._id;
   const wanted = showCommentId ?? commentId;

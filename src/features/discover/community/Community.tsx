@@ -55,7 +55,8 @@ function Header({ state, navigation, asked, onTaken }: HeaderProps) {
     AppSessionManager.setPreferredCategory(tab.title);
   };
 
-  // On the first call, the requested tab is already open.
+  // Set after the first call of `take`, which needn't choose a tab, because the page already opened on the requested
+  // one.
   const isOpen = useRef(false);
   const take = useStable((category?: string) => {
     const tab = communityTabOf(category);

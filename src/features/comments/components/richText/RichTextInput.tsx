@@ -95,7 +95,7 @@ export function RichTextInput(props: Props) {
         entry.current?.setText(filled.text, filled.caret);
         insertedEnd.current = filled.caret;
       }
-      // If the user tabbed to the suggestion, the field has lost focus.
+      // Return the focus to the field, which has lost it if the user tabbed to the suggestion.
       entry.current?.focus();
     }
     // Don't request suggestions for the completed word.

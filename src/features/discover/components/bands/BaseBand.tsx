@@ -59,7 +59,10 @@ const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 const hasEnough = ({ type, key, data }: Band, minCount: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= minCount || key === MARKETING_LISTS);
 
-/** Some bands wrap each list in an entry of its own. */
+/**
+ * Whether an entry's list was deleted or its owner blocked. In some bands, the entry is the list itself; in others, it
+ * contains the list.
+ */
 const isGoneList = (entry: object) => isGone((entry as { list?: List }).list ?? (entry as List));
 
 function withoutGoneLists(band: Band | null) {
@@ -113,7 +116,8 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
       // Ignore events of other pages, which may contain a band with the same key.
       if (navigation && !navigation.isFocused()) return;
-      // The page's list emits the event again when the user returns, even if the band was already in view.
+      // If the band was already in view, don't report it again when the user returns to the page and the list repeats
+      // the event.
       const isReported = isWatched && isInView.current;
       isInView.current = isViewable;
       if (isViewable && !isReported) reportBand();
