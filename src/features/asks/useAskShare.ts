@@ -15,7 +15,7 @@ interface Options {
   headerTintColor?: string;
   headerBackgroundGradient?: readonly string[];
   origin: string;
-  /** Used until the ask has loaded. */
+  /** The calling page's copy of the ask, for use until the stored record has loaded. */
   copy?: Ask;
   /** Event that opens the page's comment field. Without it, the menu doesn't offer to comment. */
   composeEvent?: ComposeEvent;

@@ -25,7 +25,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 export type AskPageProps = ScreenProps<
   'AskDetail' | 'AskComments' | 'AskEnding' | 'CommunityAsks' | 'PrivatePostDetail'
 > & {
-  /** The stored record, not a copy. */
+  /** Must be the stored record, because a copy wouldn't show later changes, such as votes. */
   ask: Ask;
 };
 

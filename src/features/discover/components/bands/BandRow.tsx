@@ -70,7 +70,10 @@ const INACTIVE_OPACITY = 0.6;
 /** Minimum window width for the arrows. Wide windows usually come with a mouse, which can't drag the row. */
 const ARROWS_MIN_WIDTH = 700;
 
-/** Cards far outside the viewport aren't rendered until the user scrolls toward them. */
+/**
+ * A row of cards that scrolls horizontally. Cards far outside the viewport aren't rendered until the user scrolls
+ * toward them.
+ */
 export function BandRow<Entry extends object>(props: Props<Entry>) {
   const { entries, BandItem, itemWidth, margin = 16, isFocusing = false, isEmbedded, onCardsSeen } = props;
   const { Colors } = useTheme().Theme;
