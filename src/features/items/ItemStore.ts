@@ -21,8 +21,8 @@ let isWatching = false;
 
 function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Comment) {
   const { thirdPartyId, categories } = item;
-  // If the user already has the item, merge only the tip: the other fields may contain pending changes that the server
-  // can still reject.
+  // If the user already has the item, merge only the review. The rest of `item` may include changes that the server
+  // hasn't confirmed and can still reject.
   const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
   itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, mentions, imageURLs } });
   // The user may have written the review elsewhere. An older draft must not replace it.

@@ -8,7 +8,10 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
-/** Minimum count per criterion. If several are met, the last one is reported as the reason for the prompt. */
+/**
+ * Users are asked to rate the app once they reach one of these counts. If they reach several, analytics report the last
+ * one as the reason.
+ */
 const CRITERIA = {
   suggestionCount: 3,
   listLikesCount: 2,

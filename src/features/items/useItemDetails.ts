@@ -16,7 +16,10 @@ import { useRetryOnReturn } from '@/nav/useReturn';
 type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
 
 interface Found {
-  /** The catalog's record after `cleaned`, or the previous screen's record if the title has no id. */
+  /**
+   * The catalog's record without the fields that `cleaned` removes. If the title has no id, the previous screen's
+   * record.
+   */
   full?: FullItem;
   error?: Failure;
   cast?: CastMember[];
@@ -28,8 +31,8 @@ interface Found {
 const hasSomething = (value: unknown) => !(Array.isArray(value) && value.length === 0);
 
 /**
- * Returns the catalog's fields that may override those in `held`. Leaves out empty lists, and genres if `held` has
- * some.
+ * Returns the fields of the catalog's record that may replace those of the previous screen's record (`held`). Leaves
+ * out empty lists, and genres if `held` has some.
  */
 function cleaned(full: FullItem, held?: FullItem): FullItem {
   // For books, `subcategories` contains the authors and `tags` the genres.

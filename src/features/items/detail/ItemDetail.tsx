@@ -35,7 +35,7 @@ const BAR_HEIGHT = 44;
 /** For movies, shows, and titles opened from a link. */
 const MIN_TALL_HEADER_HEIGHT = 352;
 const MIN_HEADER_HEIGHT = 272;
-/** Space above a section that the page scrolls to. */
+/** Space that stays free above a section after the page has scrolled to it. */
 const SECTION_OFFSET = 50 - STRIP_HEIGHT;
 /** How long the page keeps a section in view after scrolling to it, because sections above may still be loading. */
 const FOLLOW_MS = 3000;
@@ -112,7 +112,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
       onComposeChange={setComposing}
       style={{ backgroundColor: Colors.WHITE }}
     >
-      {/* Focus order: header bar, picture, content. */}
+      {/* The keyboard focuses these elements in the order in which they are rendered: header bar, picture, content. */}
       <HeaderBar
         title={item.title}
         titleStyle={collapse.title}

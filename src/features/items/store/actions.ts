@@ -118,7 +118,7 @@ export const actions = {
   /** Adds an item to a list. Updates both optimistically, and rolls both back on failure. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     const entry = itemRecords.entryFor(item);
-    // Until the user's record exists, use the id of the title: `item` may be another user's record.
+    // If the user has no record of the title yet, use its catalog id: `item` may be another user's record.
     const withOwnId = () => ({ ...item, _id: entry.isOwn ? entry.record._id : (item.itemInfoId ?? item._id) });
     itemRecords.change(
       item,

@@ -54,7 +54,7 @@ async function keep(items: Item[], isSameSession: () => boolean, forgetRecent: (
   const upTo = newestChange(items);
   fetched = { epoch: session.epoch, upTo };
   const isKept = await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
-  // If the items weren't stored, they have to be fetched again.
+  // If the items weren't stored, don't mark them as stored below, so that the app fetches them again.
   if (!isKept || !isSameSession()) return;
   ItemCacheHelper.markFetchedItemFields();
   CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
@@ -108,7 +108,7 @@ const lazilyLoadAllItemsFromCache = shared(async (isSameSession) => {
     await pause();
   }
   if (!isSameSession()) return;
-  // Part of the file was corrupt.
+  // Part of the file was corrupt, so some items are missing.
   if (hadFile && !ItemCacheHelper.hasLoaded()) return fetchAllUserItems();
   itemRecords.markLoaded({ all: true });
 });

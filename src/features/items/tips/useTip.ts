@@ -19,7 +19,7 @@ interface Options {
   item: Item;
   club?: string;
   origin: string;
-  /** For analytics: where new hashtags were created. */
+  /** Name of the screen. Identifies the draft, and tells analytics where new hashtags were created. */
   place: string;
   header: ReturnType<typeof NavigationHeaders.defaultHeader>;
   /** Label of the Send button in the header. */

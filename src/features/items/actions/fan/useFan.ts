@@ -20,14 +20,14 @@ interface Sizes {
   closesItself: boolean;
   /** Width of the fan if it differs from the row's. */
   fanWidth?: number;
-  /** Disables the row until the fan has closed once. */
+  /** For walkthroughs: the row ignores touches until the fan has been opened and closed once. */
   startsAtRest?: boolean;
 }
 
 /**
- * Moves the main button to the center while the others fade, then expands it into three buttons. `slide` and `spread`
- * run from 0 to 1 during these two phases. Only the layer named by `state` accepts touches. During an animation,
- * neither layer does.
+ * Opens the fan in two steps: the main button moves to the center while the others fade, then it expands into three
+ * buttons. `slide` and `spread` run from 0 to 1 during these steps. `state` tells whether the row or the fan accepts
+ * touches. During an animation, neither does.
  */
 export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, fanWidth, startsAtRest }: Sizes) {
   const [slide] = useState(() => new Animated.Value(0));

@@ -123,7 +123,7 @@ export const AddButton = observer(function AddButton(props: Props) {
       aria-label={labelOf(props, added)}
       aria-pressed={added}
       aria-busy={busy}
-      hitSlop={2} // some rows shrink the button
+      hitSlop={2} // keeps the touch area large enough in rows that shrink the button
       style={[
         styles.circle,
         { borderColor: votes ? Colors.PERSIMMON : Colors.BLACK, opacity: busy ? 0.2 : 1 },

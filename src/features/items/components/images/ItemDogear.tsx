@@ -22,8 +22,8 @@ const FONT_SIZE = { top: 12, bottom: 8, inline: 9 };
 const MIN_HEIGHT_WITH_COUNT = 20;
 
 /**
- * Displays the label of a service that offers a movie or show. "+2" counts the other active services or, if none are
- * active, the others that offer the title.
+ * Displays the logo of a streaming service that offers the movie or show. A number such as "+2" counts the other
+ * services in `activeStreaming` or, if that is empty, the others that offer the title.
  */
 export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
   if (CategoryHelper.format(item.categories) !== 'Screenplay') return null;

@@ -15,7 +15,7 @@ import { missingReach } from '@/ui/kit/touchArea';
 interface Props {
   item?: Item;
   starSize?: number;
-  /** For light backgrounds. */
+  /** Uses dark stars, for light backgrounds. */
   dark?: boolean;
   origin?: string;
   list?: List;
@@ -74,7 +74,8 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
         RatingTracking.ratedAnItem(report);
       } else {
         itemStore.clearItemRating(own);
-        // Rating an item marks it as done. Places and web links have no states, so nothing else could undo that.
+        // Rating an item also marks it as done. For places and web links, users can't undo that themselves, because
+        // these have no states to choose from. So remove the item, unless it has a review.
         const hasStates = !!ItemStates.ItemStateOptions[own.categories?.[0] ?? 'Misc']?.length;
         const hasReview = !!own.latestInsight && !own.latestInsight.archived;
         if (!hasStates && !hasReview) itemStore.removeFromMyStuff(own);
@@ -83,7 +84,8 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
     });
   };
 
-  // After a quick tap on another star, a tap on the stored rating corrects that tap instead of removing the rating.
+  // Tapping the current rating removes it. But if the user has just tapped another star, going back to the stored
+  // rating is a correction, so the rating stays.
   const isUnchanged = !shown.rating || shown.rating === stored;
   const reach = missingReach(starSize);
   const row = isInBrowser ? radioGroupProps : sliderProps;

@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   card: { marginTop: 16, marginBottom: 14, paddingHorizontal: SIDE },
   flush: { marginTop: 0 },
   frame: { borderWidth: 1, borderRadius: 8, padding: 12, marginHorizontal: 4, overflow: 'hidden' },
-  // The touch area of the stars extends over the next element, which would otherwise cover it.
+  // Puts the header above the next element, which would otherwise cover the lower part of the stars' touch area.
   header: { zIndex: 1 },
   besideOverflow: { paddingRight: 28 },
   item: { paddingTop: 16 },

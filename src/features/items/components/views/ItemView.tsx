@@ -13,7 +13,7 @@ import { SuggestControl } from './suggest/SuggestControl';
 import type { Suggesting } from './suggest/useSuggesting';
 
 interface Props extends Suggesting {
-  /** The ask's suggestion of this item, by any user. */
+  /** Set if someone has already suggested this item for the ask. */
   matchingSuggestion?: Suggestion | null;
   /** Determines the poster's proportions. */
   category?: string;
@@ -26,7 +26,7 @@ interface Props extends Suggesting {
 export function ItemView(props: Props) {
   const { item, category = 'Unknown', onPress, activeOpacity = 0.7, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  // Doesn't include the user's new vote, because `SuggestControl` displays that.
+  // Keep the suggestion as it was when the row appeared. `SuggestControl` displays the vote that the user adds now.
   const [earlier] = useState(props.matchingSuggestion);
   const isOwn = !!earlier && earlier.suggestedBy?._id === session.userId;
   const kind = category === 'Unknown' ? item.categories?.[0] : category;

@@ -72,7 +72,7 @@ const GenrePills = observer(function GenrePills({ item, category, origin, onChos
           if (isOpen) todayStore.removeGenreTab(group, genre, { item, origin });
           else void todayStore.addGenreTab(group, genre, { item, origin });
           onChosen();
-          // The tray can also be open over another page, such as the results of a game.
+          // Show the new tab. The tray may have been opened on another page, such as the results of a game.
           if (!isOpen && (focus.tab !== 'Today' || focus.index > 1)) navigate('Today');
         };
         return (

@@ -152,7 +152,7 @@ function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
 
 function Revealed({ summary, commentCount }: { summary: ReviewSummary; commentCount: number }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  // Reviews that were added after the summary aren't part of it.
+  // Keep the number of reviews that the summary is based on. Others may be added while it is displayed.
   const [count] = useState(commentCount);
   const { overview, commonly_mentioned_pros: pros, commonly_mentioned_cons: cons } = summary;
   const points = [...pros.map((text) => ({ text, isPro: true })), ...cons.map((text) => ({ text, isPro: false }))];

@@ -6,7 +6,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Rendered at the start of the row, such as a logo. */
+  /** The icon or logo at the start of the row. */
   mark: ReactNode;
   label?: string;
   /** Accessible name, if the label alone isn't enough. */

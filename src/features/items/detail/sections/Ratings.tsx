@@ -38,7 +38,7 @@ const BOOK_SITES = (): Site[] => [
   { key: 'googleRating', logo: ZephrinImages.GoogleIcon, form: 'stars' },
 ];
 
-/** Returns the score from the catalog record itself. */
+/** Returns the title's rating on Google Books or TMDB, which the catalog record already contains. */
 function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRating | undefined {
   const { vote_average: vote, volumeInfo_averageRating: average } = data;
   if (categories?.[0] === 'Books') {

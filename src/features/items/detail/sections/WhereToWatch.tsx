@@ -31,7 +31,7 @@ interface Props {
   category: string;
 }
 
-/** A device that can play an offer. */
+/** A device on which the user can watch the selected offer, such as the phone or a TV. */
 interface Place {
   label: string;
   /** The name for analytics. Defaults to `label`, which may be a name that the user chose. */

@@ -26,7 +26,8 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemRecords.getItem(item)) ?? undefined;
 
-  // Remove tips that are deleted while the page is open. Tips that were already deleted are still counted.
+  // Leave out tips that were deleted after this page opened. Tips that were deleted earlier aren't displayed either,
+  // but the title still counts them.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
   const tips = [...added, ...insights].filter(isLeft);
   const title = `${tips.length} Tips`;

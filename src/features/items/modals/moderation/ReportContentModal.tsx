@@ -26,7 +26,7 @@ export function ReportContentModal() {
 
   const close = (blocked: boolean) => {
     if (blocked) EventEmitterManager.emit(null, EVENTS.WELCOME_COMPLETE);
-    // If the user closed the form before the response arrived, the thank-you message calls this again.
+    // If the user closed the form before the response arrived, the thank-you message calls this a second time.
     if (closed.current === asked) return;
     closed.current = asked;
     setAsked((shown) => (shown === asked ? null : shown));

@@ -27,7 +27,7 @@ export function UserSuspendedModal() {
     const subscriptions = [
       EventEmitterManager.addListener(null, EVENTS.SHOW_USER_SUSPENDED_MODAL, () => {
         if (!session.token || isLeaving.current()) return;
-        // Suppresses the error message of the Today tab.
+        // Keeps the Today tab from also showing its own error message.
         session.setUser({ ...session.user, suspended: true });
         setVisible(true);
       }),

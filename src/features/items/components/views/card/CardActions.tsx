@@ -17,7 +17,7 @@ export const CardActions = observer(function CardActions(props: Props) {
   return (
     <View style={styles.row}>
       {review ? (
-        // Liking the review also likes the item.
+        // Liking the review also likes the item, so there is only one heart.
         <CommentLike
           {...controls}
           comment={{ commentId: review.commentId ?? review._id }}
