@@ -1,5 +1,5 @@
 import { idOf } from './refs';
-/** A user in a list, such as a group's members: some responses contain the user's record, others only the id. */
+/** A user in a field such as `members` or `likes`. Some responses contain the whole record, others only the id. */
 export type Member = string | { _id: string };
 
 const all = <T extends Member>(members?: readonly T[] | null): readonly T[] => (Array.isArray(members) ? members : []);

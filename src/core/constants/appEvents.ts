@@ -80,7 +80,7 @@ export const EVENTS = {
   TRIGGER_GAME_LOAD: 'events.arcade.triggerLoad',
 } as const;
 
-/** These events don't belong to a group: use `Constants.APP_REFRESH`, not `Constants.SINGLE_EVENTS.APP_REFRESH`. */
+/** Properties of `Constants` itself: use `Constants.APP_REFRESH`, not `Constants.SINGLE_EVENTS.APP_REFRESH`. */
 export const SINGLE_EVENTS = {
   VIDEO_CAN_PLAY: 'video.canPlay',
   APP_REFRESH: 'appRefresh',

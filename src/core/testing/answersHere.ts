@@ -4,8 +4,8 @@ import { NumberHelper } from '../NumberHelper';
 import { relativeTimeOf } from '../relativeTime';
 import { TextHelper } from '../TextHelper';
 
-// `everywhere.test` runs this file in several time zones and languages, because they must not change most of the
-// results.
+// `everywhere.test` runs this file in several time zones and languages, to make sure that these helpers return the same
+// results everywhere.
 
 const ago = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 const done = { categories: ['Books'], doneItDate: '2025-12-31T23:30:00Z' };

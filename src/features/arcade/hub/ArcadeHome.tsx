@@ -35,8 +35,8 @@ export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }:
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
 
-  // Reloads the games that aren't over today. The history loaded at the start may not include today, and the user may
-  // have played on another device since.
+  // Reloads the games that the user hasn't finished today. The history loaded at the start may not include today, and
+  // the user may have played on another device since.
   const load = useStable(() => {
     const isOver = (status = 'DID_NOT_PLAY') => !['DID_NOT_PLAY', 'IN_PROGRESS'].includes(status);
     for (const { id } of Games) if (!isOver(arcadeStore.getGameStatusForToday(id))) void arcadeStore.loadGame(id);

@@ -21,7 +21,7 @@ interface Props {
   item: Subject;
   type: keyof Commented;
   /**
-   * The list in which the item is displayed. Comments written in this list are included, those from other lists aren't.
+   * The list in which the item is displayed. Comments written in this list are included; those from other lists aren't.
    */
   list?: List;
   /** The review displayed by the card. The section shows the replies to it, but not the review itself. */

@@ -6,7 +6,8 @@ import { RevealContext } from '@/ui/kit/reveal';
 /** Gives the keyboard time to close and the comment's page time to scroll on its own. */
 const DELAY_MS = 500;
 /**
- * Only comments sent within this time scroll into view. Otherwise, a page that the user opens later would scroll, too.
+ * Only comments sent within this time scroll into view. Otherwise, another page with the same comment would scroll,
+ * too, when the user opens it later.
  */
 const NEW_MS = 2000;
 

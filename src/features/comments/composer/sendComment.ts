@@ -73,7 +73,8 @@ interface Report extends Pick<Written, 'origin' | 'isTip'> {
 /** Returns the id of the review in a post. Comments on the post are sent as replies to the review. */
 function reviewId(post: ShownItem, kind: keyof Commented) {
   const { commentStore } = globalRootStore;
-  // Only for items. A group post has a review of its own, which may not be its owner's latest review of the title.
+  // Look up the owner's latest review only for items. A group post has a review of its own, which may be a different
+  // one.
   const own = kind === 'item' && ownership.isItemOwner(post) ? itemRecords.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
   const { comments } = commentStore.getCommentSection(post);
@@ -126,8 +127,8 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   const isPost = target.kind === 'item' || target.kind === 'post';
   const review = isPost ? reviewId(target.subject as ShownItem, target.kind) : undefined;
   if (review) return reply(review);
-  // The server takes the owner's first comment on their own item for a review. If others have already commented on the
-  // rating, the owner is probably answering them.
+  // The server takes the owner's first comment on their own item for a review. Prevent that if others have already
+  // commented on the rating, because the owner is probably answering them.
   if (isPost && globalRootStore.commentStore.getCommentSection(target.subject).comments.length)
     comment.isInsight = false;
   target.post(target.subject._id!, comment, onSent(false, item && ownership.isItemOwner(item) ? item : undefined));

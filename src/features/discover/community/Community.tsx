@@ -55,8 +55,8 @@ function Header({ state, navigation, asked, onTaken }: HeaderProps) {
     AppSessionManager.setPreferredCategory(tab.title);
   };
 
-  // Set after the first call of `take`, which needn't choose a tab, because the page already opened on the requested
-  // one.
+  // Whether `take` has been called. Its first call doesn't choose a tab, because the page has already opened on the
+  // requested one.
   const isOpen = useRef(false);
   const take = useStable((category?: string) => {
     const tab = communityTabOf(category);

@@ -60,8 +60,8 @@ const hasEnough = ({ type, key, data }: Band, minCount: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= minCount || key === MARKETING_LISTS);
 
 /**
- * Whether an entry's list was deleted or its owner blocked. In some bands, the entry is the list itself; in others, it
- * contains the list.
+ * Whether an entry's list was deleted or the user has blocked its owner. In some bands, the entry is the list itself;
+ * in others, it contains the list.
  */
 const isGoneList = (entry: object) => isGone((entry as { list?: List }).list ?? (entry as List));
 
