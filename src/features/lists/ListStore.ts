@@ -113,9 +113,9 @@ export class ListStore {
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
   /**
-   * Returns whether the user has saved the list. Without a shared record, `list` may be a cached copy from before the
-   * save, so a save within the last day counts even if `followers` lacks the user. An older one counts only if
-   * `followers` is missing, because the list may have been unsaved on another device.
+   * Returns whether the user has saved the list. If the app has no record of the list, `list` may come from a cache
+   * that is up to a day old. So a save within the last day counts even if `followers` lacks the user. An older save
+   * counts only if `followers` is missing, because the user may have unsaved the list on another device.
    */
   isSaved = (list?: List | null): boolean => {
     if (!list) return false;
@@ -244,7 +244,7 @@ export class ListStore {
     ]);
   }
 
-  /** Lets a proposed list be created again after the user has deleted theirs. */
+  /** Lets the user accept a proposed list again after deleting the list that was created from it. */
   private releaseSpark(deletedId: string) {
     const isKept = ({ listId }: ClaimedSpark) => listId !== deletedId;
     if (this.sparks.every(isKept)) return;

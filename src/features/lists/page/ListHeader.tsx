@@ -88,7 +88,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   );
 });
 
-/** Keeps its height while the number is loading. */
+/** The number of views. Takes up space even while it is loading, so that the header keeps its height. */
 function ViewCount({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {
   const { TextStyles } = useTheme().Theme;
   const views = useLoadOnce<number>((done) => ListService.getListViews(id, done));

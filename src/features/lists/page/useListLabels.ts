@@ -22,7 +22,7 @@ export function useListLabels(list: List): [string, string] {
   const { commentStore } = useStores();
   const [count, said] = useMemo(() => {
     const inIt = computed(() => shownList(list).items as (Subject & Item)[]);
-    // Until the page has loaded, only some of a long list's items are known.
+    // Until all items of a long list have loaded, use the list's own count.
     const most = computed(() => Math.max(inIt.get().length, Number(shownList(list).list.itemsCount) || 0));
     const sum = (total: number, one: Subject & { _id?: string }) =>
       total + commentStore.getCommentSection(one, list).commentsCount + countUnloaded(one);

@@ -59,8 +59,9 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Reload the list after it changes, but only once for several changes during a load. Wait for an effect: the response
-  // to a request sent before the change is complete would be ignored.
+  // Reload the list after it changes, but only once if it changes several times during a load. Some of these events are
+  // emitted just before a change is complete, and responses to requests sent before that are ignored. So send the
+  // request in an effect, which runs later.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;
@@ -145,7 +146,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     );
   const edit = () => push('EditListModal', { list, origin });
 
-  // The feed loads the list as its only row. Replace it with the list's items, which stay if reloading fails.
+  // The feed contains only one row, the list itself. Replace it with the list's items, which stay if reloading fails.
   const rows: Feed<Item> = { ...feed, rows: items, keyOf: identity.getRowKey };
   return {
     shown,
@@ -163,7 +164,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
       const actions: Record<string, () => void> = {
         ...(isOwn && { Edit: edit }),
         Share: share,
-        // The page of a live list has no save button.
+        // The page of a live list has no save button, so users unsave the list from this menu.
         ...(list.live &&
           !isOwn &&
           listStore.isSaved(list) && {

@@ -76,7 +76,7 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
           const open = () => isDue() && screens.gotoClubEventTray({ event, club, onClubEventUpdate }, isDue);
           setTimeout(open, TRAY_DELAY_MS);
         };
-        setTimeout(openEvent); // the form is still closing
+        setTimeout(openEvent); // wait until the form has closed
       };
       if (editing && eventData._id) ClubsService.editEvent(eventData._id, club._id, data, end);
       else ClubsService.createEvent(data, (error, reply) => end(error, reply?.event));

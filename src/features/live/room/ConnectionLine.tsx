@@ -13,7 +13,7 @@ const WORDS: Record<string, { text: string; canRetry?: boolean }> = {
   Waiting: { text: 'No sound: Korvanta may not use the microphone.', canRetry: true },
 };
 
-/** Explains why there is no sound. The chat works without it. */
+/** Explains why there is no sound. The user can still use the chat. */
 export const ConnectionLine = observer(function ConnectionLine() {
   const { call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
