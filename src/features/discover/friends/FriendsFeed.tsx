@@ -67,7 +67,7 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
     if (feed.rows.length && !feed.busy && !feed.ended) FriendsFeedTracking.didScrollToFetchMore();
     feed.more();
   };
-  /** Without posts, there is no next page to load, so the feed is refreshed instead. */
+  /** Whether the feed has no posts yet. In that case, it is refreshed soon after the user follows someone. */
   const hasNoPosts = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
   const onNews = useStable(() => {
     if (focus.tab !== 'Friends') isDirty.current = true;

@@ -19,7 +19,7 @@ export interface Post {
   club?: Club | string | null;
 }
 
-/** If several kinds are set, the first one takes precedence. */
+/** If a report contains content of several kinds, the first kind in this list applies. */
 const KINDS = [
   ['item', FeedbackType.ITEM, 'reportedItem'],
   ['list', FeedbackType.LIST, 'reportedList'],

@@ -18,7 +18,7 @@ import { kindOf } from '../sections/kinds';
 
 interface Props {
   item: FullItem;
-  /** The record that the tray was opened with. It has the reason for the recommendation. */
+  /** The record of the card that opened the tray. It contains the reason for the recommendation. */
   card: ShownItem;
   own: Item;
   category: string;

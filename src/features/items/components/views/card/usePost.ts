@@ -42,7 +42,7 @@ function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
   const category = displayCategory(item);
   const noun = NOUNS[category] ?? Constants.SINGULAR_CATEGORY[category]?.toLowerCase();
   const { doneIt, recommended, disliked } = own ?? item;
-  // The author may only have saved the title or added it to a list.
+  // If `doneIt` is false, the author has only saved the title or added it to a list.
   const verb = doneIt === false && !recommended && !disliked ? 'added' : (VERBS[category] ?? 'watched');
   return { action: noun ? `${verb} a ${noun}` : 'shared a title' };
 }
