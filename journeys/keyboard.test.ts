@@ -127,7 +127,7 @@ test('keeps the focus in the field after sending a comment with Enter', async ()
   expect(complaints).toEqual([]);
 });
 
-test('keeps the focus in place when a pressed button is disabled or disappears', async () => {
+test('keeps the focus in place when a pressed button is disabled or disappears, also in a menu', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { presses, isAt, button } = keyboard(page);
   await page.goto(`${service.url}/inbox`);
@@ -141,6 +141,14 @@ test('keeps the focus in place when a pressed button is disabled or disappears',
   await button('Choose lists').first().press('Enter');
   await presses('Add to custom list');
   await isAt(page.getByRole('dialog', { name: 'Add to Custom List' }));
+
+  const ben = service.world.users.first(({ handle }) => handle === 'ben')!;
+  await page.goto(`${service.url}/profiledetail/${ben._id}`);
+  await button('Profile options').press('Enter');
+  await presses('Report User');
+  await isAt(page.getByRole('textbox', { name: 'DETAILS (OPTIONAL)' }));
+  await page.keyboard.press('Escape');
+  await isAt(button('Profile options'));
   expect(complaints).toEqual([]);
 });
 
