@@ -39,7 +39,7 @@ interface Props<Person extends User> {
    * Sends the invitations. Must reject with `{error}` if that fails. Resolve to false to leave the selection as it is.
    */
   invite(people: Person[]): Promise<unknown>;
-  /** Called before everyone in the list is invited. Resolve to false if the user cancels, to clear the selection. */
+  /** Called before everyone in the list is invited. If the user cancels, resolve to false to clear the selection. */
   confirmAll?(): Promise<boolean>;
 }
 

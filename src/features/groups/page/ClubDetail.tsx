@@ -80,8 +80,8 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     };
     if (invitedBy) OnboardingManager.enableAllWalkthroughs();
     if (isMember) return welcome();
-    // Join the group only if the user followed a link, which always names a tab, or an invitation. Opening the page
-    // from a card in the app isn't enough.
+    // Join the group only if the user opened a link, which always names a tab, or an invitation. Opening a card in the
+    // app isn't enough.
     if (params.tab || invitedBy)
       joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy }, (error) => error || welcome());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens

@@ -56,7 +56,8 @@ export function useGroup({ route }: Props, close: () => void) {
         return close();
       }
       const show = () => setFound({ club: clubs.upsert(club), event });
-      // Invited users aren't members yet, but the page shows their invitation. The server sends them no posts.
+      // Let invited users in, although they aren't members yet: the page shows the invitation, and the server sends them
+      // no posts.
       if (!club.isPrivate || params.userId || membership.isMember(club._id)) return show();
       ClubsService.verifyMember(
         club,

@@ -65,7 +65,7 @@ interface StreamingProps {
   club: Group;
   width?: number;
   height?: number;
-  /** Called when the card is pressed. Omit it if the card is inside a link, because a link can't contain a button. */
+  /** Called when the card is pressed. Omit it if the card is inside a link, because links can't be nested. */
   navigateToClubCallback?(): void;
   style?: StyleProp<ViewStyle>;
   showText?: boolean;
