@@ -62,7 +62,7 @@ interface Options {
   ratings?: FeaturedRating[] | null;
   /** Reviews that the caller already has. They are displayed without a request, until the list is refreshed. */
   known?: Tip[];
-  /** Id of a review to put first, or of a reply to it. */
+  /** Id of the review to display first, for example from a link. Can also be the id of a reply to that review. */
   wanted?: string;
   /** Leaves out the user's own review. */
   networkOnly?: boolean;
@@ -81,7 +81,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
     if (ratings) return done(ratings);
     ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, found) => done(found?.featuredRatings ?? []));
   };
-  // The user's own review is added below, from the current record.
+  // Leave out the user's own review. It is added below, from the user's record of the item.
   const opening = useRef(known?.filter((tip) => authorIdOf(tip) !== session.userId));
   const feed = usePagedFeed<Tip>(
     {

@@ -34,7 +34,7 @@ interface ClaimedSpark {
   listId: string;
 }
 
-/** When the user saved each list, by list id. Null after unsaving it. */
+/** The date when the user saved each list, by list id. Null if the user has unsaved the list since. */
 type SaveDates = Record<string, string | null>;
 
 const DATES_KEY = 'followedListsDates';

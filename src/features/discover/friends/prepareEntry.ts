@@ -64,7 +64,7 @@ function commentedOn(comment: FeedComment): Shown | null {
   const isReply = commentType === 'reply';
   const parent = isReply ? (commentedOnObject as FeedComment | undefined) : undefined;
   const about = isReply ? parent?.commentedOnObject : commentedOnObject;
-  // The comment that was replied to can be on any kind of record, such as a list.
+  // A reply belongs to a comment, which can be on any kind of record, such as a list. The card displays that record.
   const type = isReply ? (parent?.commentType ?? 'item') : commentType;
   if (!COMMENTED.includes(commentType) || !LIKED.includes(type) || !hasRecord(about) || !commentSourceUser) return null;
   const did = ` commented on a ${type === 'item' ? 'review' : type}`;

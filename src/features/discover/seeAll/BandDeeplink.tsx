@@ -25,12 +25,12 @@ import { useShownLists } from './useShownLists';
 const TIP = Constants.REC_MORE_ITEM_TIP;
 const PREFIX = 'discoverbands.';
 
-/** Band keys by their lowercase names in links. */
+/** Band keys by the lowercase names that links use for them. */
 const NAMED = new Map<string, string>(
   Object.values(Constants.DISCOVER_BANDS).map((key) => [key.toLowerCase().replace(PREFIX, ''), key]),
 ).set('blm', Constants.DISCOVER_BANDS.MARKETING_LISTS);
 
-/** Returns the layout of the band with the key from a link, if the category has such a band. */
+/** Returns the layout of the band that a link names, or undefined if the category has no such band. */
 export function layoutOf(bandKey = '', category = '') {
   const key = NAMED.get(bandKey.toLowerCase());
   if (!category || !key) return undefined;

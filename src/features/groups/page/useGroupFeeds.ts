@@ -47,7 +47,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );
-    // The server may have created a list of the event's items.
+    // When an event ends, the server may create a list of its items. Reload the feeds that contain lists.
     const ended = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([{ clubEvent }]) => {
       if (idOf(clubEvent.club) !== clubId || clubEvent.archived) return;
       for (const kind of ['global', 'lists'] as const) feeds.get(kind)?.reload();
@@ -71,7 +71,8 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     /** Refreshes the given feeds, except those that haven't been displayed yet. */
     reload: (...kinds: FeedKind[]) => kinds.forEach((kind) => feeds.get(kind)?.refresh()),
     /**
-     * Refreshes a feed when the user returns to the app, unless that would disturb them. Returns true if it refreshes.
+     * Refreshes a feed when the user returns to the app, unless they may be reading a later page of it. Returns true if
+     * it refreshes.
      */
     renew: (kind: FeedKind) => !!feeds.get(kind)?.renew(),
     /** Clears the feeds. Call it after the user has left a private group. */

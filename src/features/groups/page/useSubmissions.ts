@@ -136,7 +136,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
       EventEmitterManager.addListener(null, EVENTS.SUBMIT_CLUB_DISCUSSION, ([discussion]) =>
         take(() => handlers().createDiscussion(discussion)),
       ),
-      // The composer has already created this post.
+      // The composer has already created this post, so only reload the feeds.
       EventEmitterManager.addListener(null, EVENTS.SUBMITTED_CLUB_POST, ([item]) =>
         take(() => {
           handlers().reload('global', 'posts');

@@ -35,7 +35,7 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
     // Send only what has changed: the group may have been edited on another device since.
     const error = await saveGroup(club, {
       ...(newName !== start && { name: newName }),
-      // A picture would cover the new color.
+      // Remove the group's picture, because it would cover the new color.
       ...(gradient !== startGradient && { gradientName: gradient, backgroundImage: '' }),
     });
     setBusy(false);

@@ -8,7 +8,7 @@ export interface RowSlots {
   /** What the person did. Tags, mentions and **bold** text are rendered, and "<club>" becomes a link to the group. */
   text?: string;
   club?: Club | null;
-  /** Title of what the text refers to, such as a list. Displayed on its own line. */
+  /** Title of the list or other record that the text refers to. Displayed on its own line. */
   title?: string;
   /** A comment, review or question, in a speech bubble. */
   bubble?: ReactNode;

@@ -12,7 +12,7 @@ const row = (
 
 const withArticle = (type: string) => `${type === 'ask' ? 'an' : 'a'} ${type}`;
 
-/** Comment types whose subject may belong to a group. */
+/** Types of comments for which the text names the group, if there is one. */
 const IN_GROUPS = ['ask', 'list', 'discussion', 'suggestion', 'post'];
 
 function liked({ commentType = '', commentedOnObject: subject }: InboxThings['comment']): RowSlots {

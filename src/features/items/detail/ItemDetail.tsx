@@ -32,7 +32,7 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE_EVENT = 'itemComposeEvent';
 const CLOSE_EVENT = 'closeItemComposeEvent';
 const BAR_HEIGHT = 44;
-/** For movies, shows, and titles opened from a link. */
+/** For movies, shows, and titles opened from a link. Other titles have a lower header. */
 const MIN_TALL_HEADER_HEIGHT = 352;
 const MIN_HEADER_HEIGHT = 272;
 /** Space that stays free above a section after the page has scrolled to it. */

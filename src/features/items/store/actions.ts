@@ -83,7 +83,7 @@ export const actions = {
   },
 
   removeFromMyStuff(item: Item) {
-    // If the user adds the item again, it gets new dates.
+    // Clear the dates, so that the item gets new ones if the user adds it again.
     const noDates = { doneItDate: null, myStuffLastUpdateDate: null };
     const entry = itemRecords.change(item, {
       show: { ...NO_STATE, ...noDates, myStuffCreateDate: null },

@@ -100,7 +100,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const hasLeftItems = tab > 0 && !wantsComments;
   useBack(() => change(0), hasLeftItems && !isComposing);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
-  // The item of a linked comment comes first.
+  // If a link opened the page at a comment, the item with that comment comes first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
   // A live list has no Comments tab: each item shows its own comments.

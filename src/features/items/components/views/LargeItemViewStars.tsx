@@ -51,7 +51,8 @@ function useStateChange(item: Item, enabled: boolean) {
     let wasShown = false;
     const hasMoved = () => {
       const isLabelSame = itemStates.getItemState(item) === first.label;
-      // The same date means that the item is as it was before: the user undid the change, or the server rejected it.
+      // If the item has the same state and date as at first, it hasn't moved after all: the user undid the change, or
+      // the server rejected it.
       if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
       // "Undo" must keep a rating that the user has given since the row appeared.
       first.marks = undoRecord(item);

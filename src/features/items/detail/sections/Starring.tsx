@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const headShot = (imdbId: string) => `${settings.HOST}/headshots/${encodeURIComponent(imdbId)}/default.jpg`;
 
-/** Maximum time to wait for the items before opening the page. */
+/** Maximum time to wait for an actor's other titles before opening the page that lists them. */
 const MAX_WAIT_MS = 500;
 
 /** The cast. Actors with an IMDb id link to their other titles. */
@@ -22,7 +22,7 @@ export function Starring({ cast = [] }: { cast?: CastMember[] }) {
     const isSameScreen = createScreenCheck();
     const items = await settle(() => ItemService.getItemsForImdbIdAndRole(imdbId, role), undefined, MAX_WAIT_MS);
     const title = `More with ${name}`;
-    // If the items took too long, the page loads them itself, with a loader and a retry.
+    // If the titles took too long, the page loads them itself, with a loader and a retry.
     if (isSameScreen()) push('BundledItemsView', { items, imdbId, role, title, origin: 'cast', renderBasicItem: true });
   });
   if (!cast.length) return null;

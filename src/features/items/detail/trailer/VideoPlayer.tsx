@@ -48,7 +48,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const [isMuted, setMuted] = useState(false);
   const [isOver, setOver] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  /** Number of retries. Each one needs a new player. */
+  /** Number of retries, used as the player's `key`, because each retry needs a new player. */
   const [attempt, setAttempt] = useState(0);
   const [hasControls, setControls] = useState(true);
   const [isReporting, setReporting] = useState(false);

@@ -61,7 +61,7 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
   const [isSending, setSending] = useState(false);
   const before = groupPost ? null : reviewOf(own);
   const text = typed ?? before?.comment ?? '';
-  // A review that was written as a comment can be longer.
+  // A review that was written as a comment can be longer than `MAX_LENGTH`. Don't truncate it.
   const maxLength = Math.max(MAX_LENGTH, before?.comment?.length ?? 0);
   const named = useMentioned([before ?? undefined]);
 

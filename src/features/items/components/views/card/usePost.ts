@@ -35,7 +35,7 @@ function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | u
 }
 
 function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
-  // `null` means that the user removed the rating.
+  // If the user has removed their rating, `own.rating` is `null`. Don't use the older `item.rating` then.
   const rating = (own?.rating === undefined ? item.rating : own.rating) || undefined;
   if (isReviewed || rating) return { action: isReviewed ? 'reviewed' : 'rated', title: item.title, rating };
 
