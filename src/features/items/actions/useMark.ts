@@ -3,7 +3,6 @@ import { nameOf } from '@/core/nameOf';
 import type { Done, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** A change that a button reports to its parent. */
 export interface ItemChange {
   bookmarked?: boolean;
   doneIt?: boolean;

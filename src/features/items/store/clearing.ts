@@ -63,7 +63,6 @@ export const clearing = {
     clear(item, { latestInsight }, (own, done) => ItemService.clearItemInsight(own, done));
   },
 
-  /** Clears the user's review only if it's the given comment. */
   clearItemInsightIfCurrent(item: Item, comment: Comment) {
     if (commentIdOf(itemRecords.getItem(item)?.latestInsight) === comment._id) clearing.clearItemInsight(item);
   },

@@ -37,7 +37,6 @@ const CHANGE_EVENTS = [
   LIST_EVENTS.ITEM_REMOVED_FROM_LIST,
   EVENTS.EDIT_LIST_COMPLETE,
 ] as const;
-/** Number of items between two ads. */
 export const ITEMS_PER_ADVERT = 5;
 const PROMPT_DELAY_MS = 1000;
 

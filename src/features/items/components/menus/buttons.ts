@@ -4,7 +4,6 @@ const REVIEW = ['Edit review', 'Delete review'];
 const fromList = () => ['Remove from list', 'Share', 'Cancel'];
 const fromListWithReview = () => [...REVIEW, ...fromList()];
 
-/** The options of each menu, from top to bottom. */
 export const buttons = {
   getFeedbackButtons: () => ['Report content', 'Share', 'Cancel'],
   getPersonalButtons: () => ['Add review', 'Delete', 'Share', 'Cancel'],

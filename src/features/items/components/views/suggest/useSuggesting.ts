@@ -9,7 +9,6 @@ import type { Ask, Failure, Item, Suggestion } from '@/core/types';
 
 export interface Suggesting {
   item: Item;
-  /** The ask to suggest the item for. */
   ask?: Ask;
   /** The ask's suggestion of this item, if the user has voted for it. */
   suggestion?: Suggestion | null;
