@@ -1,4 +1,4 @@
-import type { Item, User } from '@/core/types';
+import type { Item, List, User } from '@/core/types';
 import { CacheManager } from './cache/CacheManager';
 import { session } from './session';
 
@@ -11,6 +11,8 @@ export interface Draft {
   people?: User[];
   /** Set if the user doesn't want the companion to answer the ask. */
   withoutVesk?: boolean;
+  /** The rest of a new list, whose title is `text`. */
+  list?: Pick<List, 'description' | 'isPrivate' | 'mentions'> & { items: Item[] };
 }
 
 export const withPerson = ({ people = [] }: Draft, { _id, handle }: User) => [...people, { _id, handle }];
@@ -41,7 +43,7 @@ class Drafts {
   save = (key: string, draft: Draft) => {
     const texts = this.current();
     texts.delete(key);
-    if (draft.text || draft.image || draft.item) texts.set(key, draft);
+    if (draft.text || draft.image || draft.item || draft.list) texts.set(key, draft);
     this.changed.add(key);
     this.scheduleWrite();
     this.notify(key, draft);

@@ -80,7 +80,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     const made = await listStore.createListWithItems(list, listItems, (error) => void (refusal = error));
     changePending(-1);
     if (!made) {
-      // Lists aren't stored as drafts, so reopen the form with the user's input.
+      // The form has discarded its draft, so reopen it with the user's input.
       const edit = () => {
         pages.opener = key;
         screens.gotoCreateList(club.category ?? '', {

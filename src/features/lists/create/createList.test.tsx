@@ -6,6 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { overlays } from '@/nav/overlays';
 import type { RouteParams } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
 import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -83,6 +84,24 @@ test("passes a group's new list to the group's page instead of creating it", asy
     listItems: [expect.objectContaining({ thirdPartyId: 1 })],
   });
   expect(asked).toEqual([]);
+});
+
+test('restores an unfinished list if the form has closed without asking, but not a discarded one', () => {
+  const ask = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  const params = { category: 'Books', items: [film(1)] };
+  const list = make(params);
+  act(() => list.current.form.setTitle('Rainy days'));
+  act(() => list.current.form.setDescription('For November'));
+  act(() => list.current.add(film(2)));
+
+  const restored = make(params);
+  expect(restored.current.form).toMatchObject({ title: 'Rainy days', description: 'For November' });
+  expect(restored.current.items).toMatchObject([{ thirdPartyId: 1 }, { thirdPartyId: 2 }]);
+  expect(make({ category: 'Books' }).current.isStarted).toBe(false);
+
+  restored.current.leave();
+  act(() => ask.mock.calls[0]![2]![0]!.onPress!());
+  expect(make(params).current).toMatchObject({ form: { title: '' }, items: [{ thirdPartyId: 1 }] });
 });
 
 test('disables swiping back on iPhones while it would discard a new list', () => {

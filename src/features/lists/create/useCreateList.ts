@@ -16,6 +16,7 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
 import { updates } from '@/platform/updates';
+import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
 import { useListForm } from '../form/useListForm';
 import { showCreateError } from '../showCreateError';
@@ -29,13 +30,25 @@ const INDEXING_MS = 2000;
 /** Lists of movies or shows belong to both categories. */
 const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['Shows', 'Movies'] : [category]);
 
+/** A form that starts with other items, or in another group, has its own draft. */
+const draftKeyOf = ({ category, spark, club, items = [] }: NonNullable<CreateProps['route']['params']>) =>
+  ['new list', category, club?._id, spark?.tag ?? items.map(identity.getItemKey)].join(' ');
+
+/** Returns what the form starts with: the unfinished list if the system has ended the app, otherwise the parameters. */
+function startOf(key: string, given: Partial<List>): Partial<List> {
+  const draft = drafts.get(key);
+  return draft ? { ...given, title: draft.text, ...draft.list } : given;
+}
+
 const isSame = (one: Item) => (other: Item) => identity.isSameItem(one, other);
 
 export function useCreateList({ navigation, route }: CreateProps) {
   const { category = 'Misc', origin = 'UNKNOWN', spark, forClub, callback, ...given } = route.params ?? {};
   const { listStore } = useStores();
-  const form = useListForm(given);
-  const [items, setItems] = useState<Item[]>(() => [...(given.items ?? [])]);
+  const [draftKey] = useState(() => draftKeyOf({ ...route.params }));
+  const [start] = useState(() => startOf(draftKey, given));
+  const form = useListForm(start);
+  const [items, setItems] = useState<Item[]>(() => [...(start.items ?? [])]);
   const [found, setFound] = useState<Item[]>([]);
   const [isLive, setLive] = useState(false);
   const [isSending, setSending] = useState(false);
@@ -53,7 +66,18 @@ export function useCreateList({ navigation, route }: CreateProps) {
     return () => void (isOpen = false);
   }, [category, tag, suggest]);
 
-  const close = () => closeSelf({ navigation, route });
+  const { title, description, isPrivate } = form;
+  const saveDraft = useStable(() => {
+    if (!isStarted && !description) return drafts.discard(draftKey);
+    const { mentions } = form.fields();
+    drafts.save(draftKey, { text: title, list: { description, mentions, isPrivate, items } });
+  });
+  useEffect(saveDraft, [saveDraft, title, description, isPrivate, items]);
+
+  const close = () => {
+    drafts.discard(draftKey);
+    closeSelf({ navigation, route });
+  };
   const reportCancelled = () => track('List Creation Cancelled', spark ? { 'List Type': 'Auto-list' } : {});
   /** Closes the form. If the user has started a list, asks for confirmation first. */
   const leave = () => {
