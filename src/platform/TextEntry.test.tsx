@@ -12,10 +12,10 @@ test('tells the user that pasted text may have been cut off, but not that typed 
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   render(<Field />);
   const write = (text: string) => fireEvent.changeText(screen.getByLabelText('Text'), text);
-  write('x'.repeat(49));
+  write('x'.repeat(40));
   write('x'.repeat(50));
   expect(alert).not.toHaveBeenCalled();
   write('');
-  write('y'.repeat(50));
+  write(`${'y'.repeat(47)}😀`);
   expect(alert).toHaveBeenCalledWith('', expect.stringContaining('Only 50 characters fit'));
 });

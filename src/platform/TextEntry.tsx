@@ -66,9 +66,10 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
         const behind = now.current.text.length - now.current.caret;
         setSelection(undefined);
         const { text: inserted } = change(text, Math.max(0, text.length - behind));
-        // The system cuts off pasted text at the limit without a word.
-        if (text.length === rest.maxLength && inserted.length >= MIN_PASTE_LENGTH)
-          dialogs.alert('', `Only ${text.length} characters fit here. Please check what you have pasted.`);
+        // The system cuts off pasted text at the limit without a word, or just before it if an emoji doesn't fit.
+        const { maxLength = Infinity } = rest;
+        if (text.length >= maxLength - 1 && inserted.length >= MIN_PASTE_LENGTH)
+          dialogs.alert('', `Only ${maxLength} characters fit here. Please check what you have pasted.`);
       }}
       onSelectionChange={(event) => {
         const caret = event.nativeEvent.selection.end;
