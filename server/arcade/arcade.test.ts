@@ -69,6 +69,20 @@ test('ends a streak after a lost game', async () => {
   expect(await streak()).toBe(0);
 });
 
+test('counts a streak in the current time zone after the user has opened a game from last summer', async () => {
+  const ben = await as('ben');
+  const open = (day: string, utcOffset: number) =>
+    ben.get(`/api/games/data/cinequip?gameDate=${day}&utcOffset=${utcOffset}`);
+  const won = { userId: ben.id, game: 'cinequip', date: '2026-12-14', status: 'VICTORY' as const, guesses: [] };
+  ben.service.world.games.add({ _id: 'won', ...won });
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-15T23:30-05:00'));
+  await open('2026-12-15', -300);
+  await open('2026-07-04', -240);
+  const { userGameHistory } = await ben.get('/api/games/user/history/cinequip');
+  now.mockRestore();
+  expect(userGameHistory.currentStreakDays).toBe(1);
+});
+
 test('records no remaining time for a game that was lost because time ran out', async () => {
   const { turn } = await openGame(await as('ann'), 'framequip');
   expect(await turn({ giveUp: true, timeRemainingMs: 0 })).toMatchObject({ gameResult: 'DEFEAT', timeRemainingMs: 0 });

@@ -58,7 +58,10 @@ export const games = family({
     const { gameName = '' } = call.params;
     const { gameDate = '', utcOffset } = call.query;
     const user = me(call);
-    if (utcOffset && Math.abs(Number(utcOffset)) <= MAX_ZONE_MINUTES) user.timezoneOffset = -Number(utcOffset);
+    const timezoneOffset = -Number(utcOffset);
+    // The offset of a past day may differ from today's, because of daylight saving time.
+    const isToday = Math.abs(timezoneOffset) <= MAX_ZONE_MINUTES && gameDate === localDay({ ...user, timezoneOffset });
+    if (utcOffset && isToday) user.timezoneOffset = timezoneOffset;
     const gameState = stateOf(playedOn(call.service.world, user._id, gameName, gameDate));
     return { gameData: dataOf(gameName, gameDate, gameState.gameOver), gameState };
   },
