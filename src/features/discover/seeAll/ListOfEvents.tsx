@@ -12,6 +12,8 @@ import { useStable } from '@/core/useStable';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { useReturn } from '@/nav/useReturn';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -31,7 +33,7 @@ const ROW = 139;
 const keyOf = ({ _id }: ClubEvent) => _id;
 const serverCategory = (choice: string) => ({ All: '', 'TV & Movies': 'Screenplay' })[choice] ?? choice;
 
-export function ListOfEvents() {
+export function ListOfEvents({ navigation }: ScreenProps<'ListOfEvents'>) {
   const [choice, setChoice] = useState('All');
   const load = (_: unknown, done: Done<Page<ClubEvent, string>>) =>
     ClubsService.getAllEvents(serverCategory(choice), (error, found) => {
@@ -41,6 +43,7 @@ export function ListOfEvents() {
     });
   const feed = usePagedFeed<ClubEvent>({ load, keyOf }, choice);
   useHidden(feed.change, (record) => ({ record }), feed.refresh);
+  useReturn(navigation, feed.renew); // "Tomorrow" may have become today
 
   const refresh = useStable(() => feed.refresh());
   useEffect(() => {

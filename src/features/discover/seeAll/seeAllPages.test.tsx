@@ -5,9 +5,10 @@ import { StoreProvider } from '@/features/stores/StoreProvider';
 import type { ScreenProps } from '@/nav/params';
 import { lists } from '@/records/tables';
 import { session } from '@/session/session';
-import { settled } from '@/test/fakeServer';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ListOfDiscussions } from './ListOfDiscussions';
+import { ListOfEvents } from './ListOfEvents';
 import { ListOfLists } from './ListOfLists';
 
 const ben = { _id: 'ben', firstName: 'Ben' };
@@ -47,4 +48,21 @@ test("removes a deleted discussion from a band's page", async () => {
   expect(links()).toBe(2);
   act(() => EventEmitterManager.emit(null, Constants.DISCUSSION_EVENTS.ARCHIVED, 'Heists'));
   expect(links()).toBe(1);
+});
+
+test("moves tomorrow's events to today when the user returns on the next day", async () => {
+  const navigation = { isFocused: () => true, addListener: () => () => {} };
+  const props = { navigation, route: {} } as unknown as ScreenProps<'ListOfEvents'>;
+  const events = [{ _id: 'e', name: 'Heist night', startTime: new Date(2026, 4, 6, 19).toISOString() }];
+  fakeServer({ events });
+  jest.useFakeTimers({ now: new Date(2026, 4, 5, 22) });
+  render(<ListOfEvents {...props} />, { wrapper: ThemeProvider });
+  await act(settled);
+  const heading = () => screen.getByRole('heading', { name: /^To/ }).props.children;
+  expect(heading()).toBe('Tomorrow');
+  jest.setSystemTime(new Date(2026, 4, 6, 9));
+  await act(async () => EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME));
+  await act(settled);
+  jest.useRealTimers();
+  expect(heading()).toBe('Today');
 });
