@@ -50,6 +50,14 @@ test.each([
   expect(await comeBack(left, back)).toEqual(outcome);
 });
 
+test('stays on the tab if midnight passes while the user is on it', async () => {
+  await comeBack('2026-03-04T10:00', '2026-03-04T23:55');
+  const toTab = jest.spyOn(rootNavigation, 'navigateMainTab').mockClear();
+  jest.setSystemTime(new Date('2026-03-05T00:05'));
+  await onAppState('active');
+  expect(toTab).not.toHaveBeenCalled();
+});
+
 test("doesn't switch to Today on a new day if a link has opened another tab", async () => {
   await DeeplinkManager.setup(() => {});
   jest.setSystemTime(new Date('2026-03-05T08:00'));

@@ -55,7 +55,7 @@ function fetchChanges() {
   rest.here?.globalRootStore.listStore.refetchLoadedLists();
 }
 
-async function onActive(now: Date, isStart: boolean) {
+async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
   const last = (await stored.date(Constants.LAST_ACTIVE_SESSION_DATE)) ?? now;
   if (!session.signedIn) return;
   const { _id: userId } = await AuthManager.getCurrentUser();
@@ -67,16 +67,24 @@ async function onActive(now: Date, isStart: boolean) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
     EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
   }
-  // Each day begins on Today, unless the user has returned through a link to another tab.
+  // Each day begins on Today, unless the user is still using the app or has returned through a link to another tab.
   const isOnLinkedTab = DeeplinkManager.hasOpenedLinkToday() && rootNavigation.currentIndex === 0;
-  if (now.toDateString() !== last.toDateString() && !isOnLinkedTab) rootNavigation.navigateMainTab('Today');
+  if (now.toDateString() !== last.toDateString() && !wasActive && !isOnLinkedTab)
+    rootNavigation.navigateMainTab('Today');
   // The last load may have failed.
   if (phase.current === 'loading') loadUserData();
 }
 
-/** Called when the app starts, and whenever it moves to the foreground or background. */
+let lastState: AppStateStatus | undefined;
+
+/**
+ * Called when the app starts, and whenever it moves to the foreground or background. In browsers, also when the user
+ * continues after a short break.
+ */
 export async function onAppState(state: AppStateStatus, isStart = false) {
   const now = new Date();
-  if (state === 'active') await onActive(now, isStart).catch(() => {});
+  const wasActive = lastState === 'active';
+  lastState = state;
+  if (state === 'active') await onActive(now, isStart, wasActive).catch(() => {});
   CacheManager.setItem(Constants.LAST_ACTIVE_SESSION_DATE, now);
 }
