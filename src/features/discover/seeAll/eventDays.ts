@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { calendarTime } from '@/core/calendarTime';
+import { addDays, dayOf as dateKeyOf, today } from '@/core/days';
 import type { ClubEvent } from '@/core/types';
 
 dayjs.extend(advancedFormat);
@@ -9,10 +10,10 @@ export type Day = 'today' | 'tomorrow' | 'upcoming';
 
 /** Returns the section of an event, or null if it started before today. */
 export function dayOf({ startTime }: ClubEvent): Day | null {
-  const days = dayjs(startTime).startOf('day').diff(dayjs().startOf('day'), 'day');
-  if (days === 0) return 'today';
-  if (days === 1) return 'tomorrow';
-  return days > 1 ? 'upcoming' : null;
+  const [day, now] = [dateKeyOf(startTime ?? ''), today()];
+  if (day === now) return 'today';
+  if (day === addDays(now, 1)) return 'tomorrow';
+  return day > now ? 'upcoming' : null;
 }
 
 /** Returns today's or tomorrow's date, such as "Tue, Mar 5th". */
