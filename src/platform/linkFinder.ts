@@ -26,8 +26,11 @@ const finder = new LinkifyIt({ fuzzyLink: true, urlAuth: true })
 const PHONE =
   /(?<![\w+.,/-]|\d[ (])(?:\+[1-9](?:[ .()-]{0,2}\d){7,14}|(?:1[ .-]?)?(?:\([2-9]\d\d\) ?|[2-9]\d\d[ .-]?)[2-9]\d\d[ .-]?\d{4})(?![\w/-]|[ .,]\d)/g;
 
-/** Matches the end of a sentence and the start of the next, without a space: "I loved it.So did Ben". */
-const MISSING_SPACE = /^[^/:]*[a-z]\.[A-Z][a-z]+$/;
+/**
+ * Matches the end of a sentence and the start of the next, without a space: "I loved it.So did Ben". In lowercase, only
+ * domains that are common English words count. Addresses such as "nrk.no" then need "www." or a path.
+ */
+const MISSING_SPACE = /^[^/:.@]*[a-z]\.([A-Z][a-z]+|so|it|is|in|no|my|to|me|be|us|am|as|at|do|by)$/;
 
 const find = (text: string): FoundLink[] =>
   (finder.match(text) ?? [])
