@@ -15,7 +15,7 @@ const { ACTIVATE_ACTION_BUTTON, RESET_ACTION_BUTTON, SHOW_ACTION_BUTTON_MODAL, H
   Constants.EVENTS;
 
 interface Props {
-  /** Whether the button starts hidden, as it is while the overlay is open. */
+  /** Whether the overlay is already open when the button first renders. The button is invisible while it is open. */
   active?: boolean;
   onPress?: () => void;
   /** If this is "Asks Tab", a press starts an ask immediately, without the overlay. */
@@ -25,7 +25,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Opens the overlay for a new post. The two communicate only through events. */
+/** The button that opens the overlay for a new post. The button and the overlay communicate only through events. */
 export function ActionButton({ active: initial = false, onPress, origin, isDummy, style }: Props) {
   const { Colors } = useTheme().Theme;
   const [active, setActive] = useState(initial);

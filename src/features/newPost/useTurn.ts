@@ -4,7 +4,8 @@ import { Animated, Platform } from 'react-native';
 const TURN_MS = 150;
 
 /**
- * Returns an animated value between 0 and 1, and a function that moves it. An interrupted move doesn't call `onEnd`.
+ * Returns a value between 0 and 1, and a function that animates it to either end. `onEnd` isn't called if another
+ * animation interrupts this one.
  */
 export function useTurn(initial: 0 | 1 = 0) {
   const [value] = useState(() => new Animated.Value(initial));

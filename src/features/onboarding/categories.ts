@@ -6,7 +6,7 @@ export const CATEGORIES = ['TV & Movies', 'Books', 'Podcasts'] as const;
 const SCREENPLAY = ['TV & Movies', 'Screenplay', 'Shows', 'Movies'];
 const isScreenplay = (category: string) => SCREENPLAY.includes(category);
 
-/** Returns the display name of an item's category. Movies and shows share one. */
+/** Returns the display name of an item's category, which is "TV & Movies" for both movies and shows. */
 export const categoryOf = ({ categories }: Item) => {
   const first = categories?.[0] ?? '';
   return isScreenplay(first) ? 'TV & Movies' : first;

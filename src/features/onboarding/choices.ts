@@ -13,7 +13,7 @@ import { CATEGORIES, categoryOf } from './categories';
 export type OfferedGenre = Genre & { isSubgenre?: boolean };
 
 interface Pick {
-  /** Display name. Movies and shows share one. */
+  /** Display name, such as "Books". Movies and shows share the name "TV & Movies". */
   category: string;
   item: Item;
 }
@@ -66,7 +66,7 @@ class Choices {
    */
   private readonly picks = observable.map<string, Pick>({}, { deep: false });
   private categories: string[] = [];
-  /** Answers to send. Empty once the server has them. */
+  /** The answers that the server hasn't received yet. */
   about: About = {};
   /**
    * Streaming services toggled since the last save, and whether they are selected. Contains only changes, because
@@ -116,7 +116,7 @@ class Choices {
   /** Names of the selected genres, in the order of selection. */
   getActiveGenresForCategory = (category: string) => Object.keys(this.chosenGenres[category] ?? {});
 
-  /** Toggles a genre. Selecting it follows its hashtags and offers its subgenres. */
+  /** Selects or deselects a genre. Selecting it also follows its hashtags and adds its subgenres to the choices. */
   onGenreSelect(genre: OfferedGenre, category: string) {
     const { [genre.name]: chosen, ...others } = this.chosenGenres[category] ?? {};
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen ? others : { ...others, [genre.name]: genre } };
@@ -133,7 +133,7 @@ class Choices {
     this.save();
   }
 
-  /** Marks a saved genre as selected, without following its hashtags. */
+  /** Selects a genre that the user's record already contains. Unlike `onGenreSelect`, doesn't follow its hashtags. */
   setGenreSelect(name: string, category: string) {
     const chosen = { ...this.chosenGenres[category], [name]: { name, hashtags: [] } };
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen };
@@ -205,7 +205,10 @@ class Choices {
     this.genres = { ...this.genres, [category]: [...offered.slice(0, after), ...marked, ...offered.slice(after)] };
   }
 
-  /** Finds a stored genre by name. Offers its subgenres again or, if it is a subgenre itself, its siblings. */
+  /**
+   * Returns a genre that the user selected before the restart, and offers its subgenres again. If it is a subgenre
+   * itself, offers all subgenres of its parent.
+   */
   private offeredGenre(name: string, category: string): OfferedGenre {
     const find = () => this.getGenresForCategory(category).find((one) => one.name === name);
     const isPartOf = ({ subgenres = [] }: OfferedGenre) => subgenres.some((one) => one.name === name);

@@ -59,8 +59,8 @@ export const setUpFlow = {
   },
 
   /**
-   * Opens the list of Facebook friends, or the end of the setup if there are none. The friends are notified that the
-   * user has joined.
+   * Opens the list of Facebook friends, or the end of the setup if there are none. Loading the friends also notifies
+   * them that the user has joined.
    */
   async _navigateToFacebookFriends() {
     const isSameSession = session.createCheck();

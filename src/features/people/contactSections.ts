@@ -29,7 +29,7 @@ export function contactSections(contacts: Contact[]): ContactSection[] {
 type Findable = Pick<User, 'firstName' | 'lastName' | 'handle'> & Partial<Pick<Contact, 'phones' | 'emails'>>;
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
-/** Shorter numbers are part of almost every phone number. */
+/** Shorter numbers aren't searched for, because almost every phone number contains them. */
 const MIN_DIGITS = 3;
 
 /**

@@ -15,7 +15,10 @@ export function invitationText(firstName = '') {
   return `Hey${firstName && ` ${firstName}`}, ${words}\n${invitationLink()}`;
 }
 
-/** Opens another app with the invitation. The user can also copy it, in case the device has no such app. */
+/**
+ * Opens the email or messaging app with the invitation. If that fails, offers to copy the text. In browsers it always
+ * offers this, because they don't report whether an app has opened.
+ */
 async function openInvitation(address: string, text: string) {
   const opened = await otherApps.open(`${address}body=${encodeURIComponent(text)}`);
   if (!opened || Platform.OS === 'web') offerCopy(text, 'message');

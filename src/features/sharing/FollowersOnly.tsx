@@ -9,7 +9,7 @@ import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** A list, an ask or the author of a review. */
+  /** The list or ask that is shared. For a review, an object with its author as the `owner`. */
   shared?: Pick<List | Ask, 'owner' | 'club'>;
   isReview?: boolean;
 }
@@ -19,7 +19,7 @@ export const FollowersOnly = observer(function FollowersOnly({ shared, isReview 
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(shared?.owner);
   const isOwn = owner?._id === session.userId;
-  // In a private group, an invitation is shared instead.
+  // Content of a private group isn't shared by link. An invitation to the group is shared instead.
   if (!owner || recordOf(shared?.club)?.isPrivate) return null;
   if (!(isOwn ? ownSettings.shown : owner).isPrivate) return null;
   const whose = isOwn ? 'Your' : `${nameOf(owner, 'This person')}’s`;

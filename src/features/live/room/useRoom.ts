@@ -48,7 +48,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   const isIn = current.isIn(id);
   const [isChatOpen, setChatOpen] = useState(false);
 
-  /** Id of the event once the user has joined it. */
+  /** Id of the event that the user joined on this screen. Stays set after the user has left the event. */
   const wasIn = useRef<string>(undefined);
   const join = useStable(() => {
     // After the user has left, the screen takes a moment to close. It must not join again in the meantime.
@@ -112,7 +112,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   useTips(liveEventStore, isIn && !isLoading && !current.isInWaitingRoom && !isChatOpen, navigation);
 
   return {
-    /** The current event if the user is in it, otherwise the copy from the route. */
+    /** The current record of the event if the user has joined it, otherwise the copy in the route's parameters. */
     event: isIn ? current.clubEvent : clubEvent,
     club: isIn ? current.club : club,
     isIn,

@@ -48,7 +48,10 @@ const report = (eventName: string, clubEvent: ClubEvent, error?: unknown) =>
     ...(error !== undefined && { error }),
   });
 
-/** Connects to the current event: its hub, its voice channel and its list of members. */
+/**
+ * Connects to the current event: to its hub, through which the server reports changes, to its voice channel, and to its
+ * list of members.
+ */
 class Manager {
   private readonly listeners = new Map<keyof CallReports, Set<(report: never) => void>>();
   private hub?: Hub;
@@ -89,8 +92,8 @@ class Manager {
   }
 
   /**
-   * Opens the event's hub. Resolves to the server's response, or to nothing if it lacks the hub's URL or the user has
-   * left.
+   * Opens the event's hub and resolves to the server's response. Resolves to nothing if the response has no URL for the
+   * hub, or if the user has left the event in the meantime.
    */
   async connectEvent(clubEvent: ClubEvent, handlers: PushListeners, onReturn?: () => void) {
     this.closeHub();
@@ -100,7 +103,7 @@ class Manager {
     this.departures = [];
     clearTimeout(this.departureTimer);
     const admit = () => ClubsService.connectEventRTC(clubEvent, session.user);
-    fetchClient().catch(() => {}); // loads early; `openHub` reports any error
+    fetchClient().catch(() => {}); // start loading early; `openHub` reports any error
     try {
       const reply = await admit();
       if (!reply.connectionInfo || visit !== this.visit) return undefined;
@@ -148,7 +151,7 @@ class Manager {
   muteRemoteAudio = () => voice.silenceAll(true);
   unmuteRemoteAudio = () => voice.silenceAll(false);
   setEnableSpeakerPhone = (on: boolean) => voice.setLoudspeaker(on);
-  /** Sets whether volume reports include the user. */
+  /** Sets whether the voice engine also reports when this device's user speaks. */
   setEnableVolumeDetection = (on: boolean) => voice.reportVolumes(VOLUME_INTERVAL_MS, on);
 
   endCall = () => voice.leave();
@@ -194,7 +197,8 @@ class Manager {
 
   private changeState(state?: CallState, reason?: string) {
     this.isConnected = state === 'Connected';
-    // Keep the notice while a lost call reconnects: without it, Android would end the app in the background.
+    // Keep the call's notification while a lost connection is restored: without it, Android would end the app in the
+    // background.
     if (state === 'Connected') void callNotice.start(this.notice);
     else if (state === 'Disconnected') void callNotice.stop();
     this.emit('callStateUpdated', { state, reason });

@@ -28,7 +28,10 @@ export class CurrentEvent {
     return () => visit === this.visits;
   }
 
-  /** Call when the user starts to join an event. Returns the check for this visit. */
+  /**
+   * Call when the user starts to join an event. From then on, checks that were created for an earlier event return
+   * false.
+   */
   beginVisit() {
     this.visits++;
     return this.createCheck();

@@ -243,7 +243,8 @@ export class People {
   updateRole(userId: string, role?: string, isMuted?: boolean) {
     const known = this.participants.get(userId);
     if (known) this.participants.set(userId, { ...known, role: role ?? known.role, isMuted });
-    // In a full event, most listeners are only counted. Speakers are always listed.
+    // In a full event, most listeners are only counted. If one becomes a speaker, load their record, because speakers
+    // are always listed.
     else if (role && role !== 'member') void RtcCommManager.loadMember(userId);
     // Another host may have answered the request.
     this.removeSpeakingRequest(userId);
@@ -258,7 +259,7 @@ export class People {
     if (user) this.activeSpeakersMutedMap.set(user._id, isMuted !== false);
   }
 
-  /** The voice engine reports the user separately, with the `uid` 0. */
+  /** The voice engine reports the voice of this device's user separately from the others, with the `uid` 0. */
   handleActiveSpeakers({ speakers }: CallReports['activeSpeakers']) {
     const [first] = speakers;
     if (speakers.length === 1 && first?.uid === 0) {
@@ -270,7 +271,8 @@ export class People {
     for (const id of Array.from(this.activeSpeakersMap.keys())) if (!heard.has(id)) this.activeSpeakersMap.delete(id);
     for (const id of heard) {
       this.activeSpeakersMap.set(id, true);
-      // Speech from before a mute may be reported after it, so keep a known state.
+      // A person who speaks isn't muted. If the state is already known, keep it: speech from just before a mute may be
+      // reported after the mute.
       if (!this.activeSpeakersMutedMap.has(id)) this.activeSpeakersMutedMap.set(id, false);
     }
   }

@@ -28,7 +28,10 @@ export class Stage {
   hasSilencedRoom = false;
   /** Number of times a host has muted the user. A mute cancels an unmute that is still in progress. */
   private timesMuted = 0;
-  /** The latest microphone request. The next one waits for it. */
+  /**
+   * Resolves when the server has answered the latest `tellMicrophone` request. The next one waits for it, so that the
+   * server receives them in order.
+   */
   private microphoneTold: Promise<unknown> = Promise.resolve();
   private askTimer?: ReturnType<typeof setTimeout>;
 
@@ -127,7 +130,7 @@ export class Stage {
     if (this.hasSilencedRoom) RtcCommManager.muteRemoteAudio();
     else RtcCommManager.unmuteRemoteAudio();
   }
-  /** Call before joining the voice channel. Unmutes the room. */
+  /** Turns the sound of the other participants on again. Call before joining the voice channel. */
   unsilenceRoom() {
     this.hasSilencedRoom = false;
     RtcCommManager.unmuteRemoteAudio();

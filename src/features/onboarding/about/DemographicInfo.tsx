@@ -33,7 +33,7 @@ const WHERE = 'Onboarding';
 /** If saving takes longer, the next step opens and the request continues in the background. */
 const SAVE_TIMEOUT_MS = 5000;
 
-/** Asks optional questions about the user. This is the first step of the setup, unless it began on a TV. */
+/** Asks optional questions about the user. This is the first step of the setup, unless the user started it on a TV. */
 export const DemographicInfo = observer(function DemographicInfo({ navigation }: ScreenProps<'DemographicInfo'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [busy, setBusy] = useState(false);

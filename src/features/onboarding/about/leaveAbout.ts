@@ -9,7 +9,7 @@ import { setUpFlow } from '../setUpFlow';
 /** Opens the next step of the setup, with no way back. */
 export function leaveAbout(navigation: ScreenProps<'DemographicInfo'>['navigation'], onFailure: () => void) {
   const goTo = (name: string, params = {}) => navigation.reset({ index: 0, routes: [{ name, params }] });
-  // Users who started on their TV have already chosen a category.
+  // Users who started the setup on their TV have already unlocked a category.
   if (ownership.getUnlockedCategories().length) return goTo('FollowInterstitial', { origin: 'Onboarding' });
   if (!checks.isFromArcadeCampaign())
     return goTo(processState.useTVOnboardingFlow ? 'GenreSelection' : 'CategorySelection');

@@ -55,7 +55,7 @@ export function RecSelection({ navigation, route }: Screen) {
   const [isUnlocking, setUnlocking] = useState(false);
   const { feed, notice, search, keep, isSearch } = usePickFeed({ ...params, category, origin });
   const newest = useNewestOnly();
-  // Render the screen before its content.
+  // Render an empty screen first, so that it opens without delay.
   const isThere = useDeferredValue(true, false);
 
   useBack(() => {

@@ -11,16 +11,19 @@ import { setUpFlow } from '../setUpFlow';
 
 type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
-/** Gives Today time to appear. */
+/** Delay before `finishCallback` is called, so that Today is visible by then. */
 const CALLBACK_DELAY_MS = 1000;
-/** Number of other categories. If all of them are already unlocked, there is nothing left to choose. */
+/**
+ * Number of categories besides the one that was just unlocked. If the user had already unlocked these, none is left to
+ * choose.
+ */
 const OTHER_CATEGORIES = 2;
 
 /** Continues the setup: returns to the choice of categories or, after the last one, opens the next step. */
 export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();
-  // Users who came from their TV connect it to their account next.
+  // Users who started the setup on their TV connect the TV to their account next.
   if (processState.useTVOnboardingFlow && processState.connectedTV) return push('TVConnectAccount');
   if (isNew && numCategoriesUnlocked >= OTHER_CATEGORIES) return setUpFlow.navigateToPostSelectionScreen();
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });

@@ -11,7 +11,7 @@ import { WalkthroughOverlay, type Tip } from './WalkthroughOverlay';
 const { defaultTooltip, computeLeftPosition } = WalkthroughStyles;
 const WIDTH = Dimensions.get('window').width;
 const READY = ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY;
-/** Gives the tip time to disappear before the buttons move. */
+/** Gives the tip time to disappear before the card's action buttons expand. */
 const EXPAND_DELAY_MS = 300;
 
 export const makeTooltipContent = (tip: Tip) => (

@@ -26,7 +26,7 @@ interface Props {
 }
 
 const origin = 'Profile Following/Unfollowing Search';
-/** Id of a placeholder row. Without any row, the section would disappear, and the search field with it. */
+/** Id of the row that says that no name matches the search. Without any row, the list would hide the search field. */
 const NO_MATCH = 'nobody';
 
 export const FollowSection = observer(function FollowSection({ users, context, isOwner, fbFriends }: Props) {

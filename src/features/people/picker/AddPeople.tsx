@@ -21,7 +21,7 @@ import { NameSearch, useNameSearch } from '../components/NameSearch';
 type Props = ScreenProps<'AddPeople'>;
 type Chosen = ReadonlyMap<string, User>;
 
-/** Calls `onSelected` each time the page loses focus. */
+/** Lets the user select people. Passes the selection to `onSelected` each time the page loses focus. */
 export const AddPeople = observer(function AddPeople({ route }: Props) {
   const { Colors } = useTheme().Theme;
   const { users: all = [], selectedUsers = [], disableUnselect = false, ...params } = route.params ?? {};

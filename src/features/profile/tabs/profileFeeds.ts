@@ -11,7 +11,7 @@ export interface Row {
   type?: string;
   subType?: string;
   record: object;
-  /** False on the Activity tab of the app's official accounts. */
+  /** Leaves "Hide" and "Mute" out of the card's menu. False only for the activity of the app's official accounts. */
   isPersonal?: boolean;
 }
 
@@ -112,7 +112,7 @@ export function profileFeeds(
           reply?.feed && {
             rows: reply.feed
               .filter((item) => !!item && isInCategory(category, item))
-              // A movie and a show can have the same id.
+              // The keys include the category, because a movie and a show can have the same id.
               .map((item) => ({
                 ...rowOf('Recs', item, `${item.categories?.[0]} ${item.thirdPartyId ?? item._id}`),
                 isPersonal: true,

@@ -12,7 +12,10 @@ export interface FindResults {
 
 type Show = (error: Failure | null, finds?: FindResults) => void;
 
-/** Request options that limit the response when they are set. */
+/**
+ * Request options that exclude titles from the response. The response can be reused only for searches that have the
+ * same values for these options, or some of them.
+ */
 const LIMITING_FILTERS = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'] as const;
 
 /** Returns the entries of a response that are objects, or an empty array if there is no list. */

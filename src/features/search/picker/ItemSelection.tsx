@@ -70,7 +70,8 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     tab: first,
     rules: {
       browse: isMyStuff ? 'trending-new' : 'userRecs',
-      // Filter the user's own items, but not trending ones, which are only a few of the catalog.
+      // The user's own items are all in the response, so they can be filtered on the device. Trending items are only a
+      // few of the catalog, so filtering them needs a new request.
       narrowsBrowsing: (searched) => !isMyStuff && itemGroups.getMyStuffItemsForCategory(searched).length > 0,
     },
     keyOf,

@@ -9,7 +9,7 @@ import type { SearchTab } from '../ExploreTabsConfig';
 interface Props {
   activeCategory: SearchTab;
   filters: Filters;
-  /** Dims the filters. */
+  /** Whether a search is in progress. The filters are dimmed meanwhile. */
   finding?: boolean;
   onToggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]): void;
 }

@@ -54,7 +54,7 @@ function useAvailability(handle: string, isAsked: boolean) {
     let timer: ReturnType<typeof setTimeout>;
     const take = newest<[object | false, (Failure | null)?]>((available, error) => {
       setAnswer({ handle, isFree: !!available });
-      // Without a response, the username may be available after all.
+      // If the request failed, the username may still be available, so check again.
       if (isError(error)) timer = setTimeout(() => setRetries(retries + 1), RETRY_DELAY_MS);
     });
     UserService.isHandleAvailable(handle, take);

@@ -5,11 +5,10 @@ import { askSubject, listSubject } from './subjects';
 
 const PAGE = 'https://www.pinterest.com/pin/create/button/';
 
-/** Creates a pin on Pinterest's web page. */
 export const Pinterest = {
   /**
-   * Opens the window before the picture's URL has loaded, because browsers block windows that open long after a press.
-   * Returns whether it opened.
+   * Opens Pinterest's page for a new pin, and returns whether it opened. Opens the window before the picture's URL has
+   * loaded, because browsers block windows that open long after a press.
    */
   pinWithImageURL(imageUrl: Promise<string>, link: string, description: string) {
     const address = async () => {

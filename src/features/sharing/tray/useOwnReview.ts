@@ -4,7 +4,10 @@ import type { Insight, Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { itemRecords } from '@/records/items/records';
 
-/** The user's review, and whether to share it with the item. Each change creates a new object. */
+/**
+ * The user's review, and whether to share it with the item. Never modified, so that comparing two objects tells whether
+ * the user has changed anything.
+ */
 export interface Choice {
   review: Insight | null;
   /** Whether the card shows the review and the link opens it. */

@@ -6,9 +6,9 @@ import { cardStyles } from './cardStyles';
 const MIN_ONE_COLUMN_HEIGHT = 560;
 /** Below this window height, the action buttons don't fit above the text, so they are next to it. */
 const MIN_STACKED_HEIGHT = 600;
-/** The header and the tab bar. */
+/** Height of the header and the tab bar together. */
 const BARS_HEIGHT = 210;
-/** The action buttons at full size. */
+/** Height of the column of action buttons at full size. */
 const RAIL_HEIGHT = 260;
 
 /** Returns whether the window is too short to stack everything, but wide enough for two columns. */

@@ -19,7 +19,8 @@ import { TooChattyBox, type ChattyInput } from './TooChattyBox';
 const HEADER_HEIGHT = 70;
 const COLLAPSED_RATIO = 0.3;
 /**
- * Delay before the sheet follows the field's focus, because a tap next to the field may remove the focus only briefly.
+ * The sheet expands while the field is focused, and collapses afterwards. It waits this long, because a tap next to the
+ * field may remove the focus for only a moment.
  */
 const FOCUS_DELAY_MS = 200;
 

@@ -1,6 +1,6 @@
 import { BadWords } from './BadWords';
 
-/** Called with each bad word as written, its position and its categories. Return false to stop. */
+/** Called for each bad word in a text. Return false to stop the search. */
 type Visitor = (word: string, index: number, categories: string[]) => boolean | void;
 
 export const SwearJar = {

@@ -43,7 +43,6 @@ interface Props {
 }
 
 const MAX_LENGTH = 2000;
-/** Delay before "Sending…" appears. */
 const SENDING_TEXT_DELAY_MS = 1000;
 /** Wait before refocusing the field, because phones hide the keyboard while a page closes. */
 const REFOCUS_DELAY_MS = 400;
@@ -84,7 +83,7 @@ const Messages = observer(function Messages({ ref }: { ref: Ref<FlatList> }) {
   );
 });
 
-/** Replaces the first link, because only hosts and speakers may send links. */
+/** Replaces the first link in a listener's message with a note, because only hosts and speakers may send links. */
 function withoutLink(text: string) {
   const link = linkFinder.find(text).find(({ type }) => type === 'url');
   return link ? text.replace(link.text, 'URL REMOVED FROM CHAT') : text;
@@ -100,7 +99,10 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [problem, setProblem] = useState('');
   const [height, setHeight] = useState(MIN_HEIGHT);
   const isSending = useRef(false);
-  /** The message to send once the attached item is stored. Without `text`, sends the text in the field. */
+  /**
+   * The next message, which is sent as soon as the attached item is stored. If `text` is missing, the text in the field
+   * is sent.
+   */
   const [due, setDue] = useState<{ text?: string }>();
   const next = useRef('');
   const [isSlow, setSlow] = useState(false);

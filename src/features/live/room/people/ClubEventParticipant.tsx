@@ -17,7 +17,6 @@ interface Props {
 
 const ROLES: Record<string, string> = { host: 'Host', speaker: 'Speaker' };
 
-/** A participant as listeners and speakers see them. */
 export function ClubEventParticipant({ participant, size, isFeatured, onPress, style }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { role = '' } = participant;

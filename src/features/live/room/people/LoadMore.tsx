@@ -5,7 +5,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Switches from a sample of the listeners to the full list, and loads its next page. */
+/** The list first shows only some of the listeners. This button shows all of them, and loads more from the server. */
 export const LoadMore = observer(function LoadMore() {
   const { people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

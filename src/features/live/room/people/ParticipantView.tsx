@@ -16,13 +16,12 @@ import { VoiceRing } from './VoiceRing';
 
 interface Props {
   participant: Participant | SpeakingRequest;
-  /** The participant's unanswered request to speak. */
   speakingRequest?: SpeakingRequest;
   avatarSize: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A participant as hosts see them, with the hosts' controls. */
+/** A row in the hosts' list of people, with buttons to accept a request to speak or to mute a speaker. */
 export const ParticipantView = observer(function ParticipantView(props: Props) {
   const { participant, speakingRequest, avatarSize, style } = props;
   const { current, people, stage } = useStores().liveEventStore;

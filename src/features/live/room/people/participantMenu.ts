@@ -6,7 +6,10 @@ import type { LiveEventStore } from '../../LiveEventStore';
 import type { CurrentEvent } from '../../store/CurrentEvent';
 import type { Stage } from '../../store/Stage';
 
-/** Returns the options for a participant. Only the event's owner can change roles and block people here. */
+/**
+ * Returns the menu's options for a participant. Only the event's owner can change the participant's role and block
+ * them.
+ */
 function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner: boolean) {
   const change = role === 'speaker' ? 'Make Listener' : 'Make Speaker';
   const options = isEventOwner
