@@ -15,7 +15,10 @@ const { ACTIVATE_ACTION_BUTTON, RESET_ACTION_BUTTON, SHOW_ACTION_BUTTON_MODAL, H
   Constants.EVENTS;
 
 interface Props {
-  /** Whether the overlay is already open when the button first renders. The button is invisible while it is open. */
+  /**
+   * Whether the overlay is already open when the button first renders. The button is invisible while the overlay is
+   * open.
+   */
   active?: boolean;
   onPress?: () => void;
   /** If this is "Asks Tab", a press starts an ask immediately, without the overlay. */

@@ -4,8 +4,8 @@ import { Animated, Platform } from 'react-native';
 const TURN_MS = 150;
 
 /**
- * Returns a value between 0 and 1, and a function that animates it to either end. `onEnd` isn't called if another
- * animation interrupts this one.
+ * Returns an animated value, and a function that animates it to 0 or 1. `onEnd` isn't called if the animation is
+ * interrupted.
  */
 export function useTurn(initial: 0 | 1 = 0) {
   const [value] = useState(() => new Animated.Value(initial));

@@ -38,7 +38,9 @@ interface StoredChoices {
 }
 
 const KEY = 'onboarding.choices';
-/** Number of picks that unlock a category, unless the server's configuration sets one. */
+/**
+ * Number of titles that the user must pick to unlock a category, unless the server's configuration sets another number.
+ */
 const DEFAULT_MINIMUM = 10;
 
 /** The expected type of each answer. Stored answers of another type are discarded. */

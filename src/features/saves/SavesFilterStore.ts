@@ -104,7 +104,7 @@ export class SavesFilterStore {
     return this.list ? filterGroupsOf(this.list.category, this.list.state) : [];
   }
 
-  /** Items of the list that have a selected value in each filtered group. Empty while no filter is applied. */
+  /** The list's items that match the applied filters. Empty while no filter is applied. */
   get filteredItems(): readonly Item[] {
     if (!this.list || !this.hasAppliedFilters) return NO_ITEMS;
     const { category, state } = this.list;

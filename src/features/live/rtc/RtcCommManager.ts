@@ -61,13 +61,13 @@ class Manager {
   private departures: { uid: number }[] = [];
   private departureTimer?: ReturnType<typeof setTimeout>;
   private lastFetchedMember?: string;
-  /** Changes with each event, so that responses for an earlier one can be ignored. */
+  /** Changes whenever the user enters or leaves an event, so that responses for the previous event can be ignored. */
   private visit = 0;
 
   constructor() {
     voice.listen({
       onUserJoined: ({ uid }) => {
-        // The user returned before the departure was reported.
+        // The user has returned, so don't report that they left.
         this.departures = this.departures.filter((one) => one.uid !== uid);
         this.emit('agoraUserJoined', { uid });
       },

@@ -26,7 +26,7 @@ const RETRY_DELAY_MS = 5000;
 
 export class Call {
   callState: CallState = CALL_STATE.DISCONNECTED;
-  /** Whether joining is complete, with or without sound. */
+  /** Whether the user has finished joining, even if there is no sound. */
   isSettled = false;
   joinedCallTime = undefined as number | undefined;
   /** Keeps the loading cover up after joining, so that users can read the recording notice. */
@@ -35,7 +35,7 @@ export class Call {
   hasSeenFeaturedAttachmentsWalkthrough = false;
   /** Whether the room is the frontmost screen. */
   viewingEventDetail = false;
-  /** The latest leave request, until the server responds. */
+  /** The pending request to leave an event, if there is one. */
   private leaving?: Promise<ClubEvent | null>;
 
   constructor(
@@ -271,7 +271,9 @@ export class Call {
     return left;
   }
 
-  /** Leaves the event on sign-out. Pending requests won't call back, so the next user must not wait for them. */
+  /**
+   * Leaves the event on sign-out. Pending requests never call back after that, so the next user must not wait for them.
+   */
   leaveForSignOut() {
     void this.leaveEvent();
     this.leaving = undefined;

@@ -161,7 +161,7 @@ export class People {
 
   onMemberJoined(member: EventMember) {
     const known = this.participants.get(member.user?._id ?? '');
-    // The first page may already include this member.
+    // Don't count the member twice: the first page may already include them.
     if (!known?.isJoined) this.totalCount += 1;
     const isListener = member.role !== 'host' && member.role !== 'speaker';
     if (!isListener || known || this.activeParticipantsCount < MAX_LISTED)
@@ -246,12 +246,12 @@ export class People {
     // In a full event, most listeners are only counted. If one becomes a speaker, load their record, because speakers
     // are always listed.
     else if (role && role !== 'member') void RtcCommManager.loadMember(userId);
-    // Another host may have answered the request.
+    // If another host has accepted the request, remove it here too.
     this.removeSpeakingRequest(userId);
     this.setMuted(userId, isMuted);
   }
 
-  /** Only hosts see which speakers are muted. */
+  /** Does nothing unless the user is a host, because only hosts see which speakers are muted. */
   private setMuted(userId: string | undefined, isMuted = true) {
     if (userId && this.current.isHost) this.activeSpeakersMutedMap.set(userId, isMuted);
   }
@@ -271,8 +271,8 @@ export class People {
     for (const id of Array.from(this.activeSpeakersMap.keys())) if (!heard.has(id)) this.activeSpeakersMap.delete(id);
     for (const id of heard) {
       this.activeSpeakersMap.set(id, true);
-      // A person who speaks isn't muted. If the state is already known, keep it: speech from just before a mute may be
-      // reported after the mute.
+      // Someone who speaks isn't muted. But keep a known state, because speech from just before a mute may be reported
+      // after it.
       if (!this.activeSpeakersMutedMap.has(id)) this.activeSpeakersMutedMap.set(id, false);
     }
   }

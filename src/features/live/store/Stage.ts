@@ -55,7 +55,7 @@ export class Stage {
     this.hasSilencedRoom = false;
   }
 
-  /** Call on sign-out. Pending requests won't call back, so the next user must not wait for them. */
+  /** Call on sign-out. Pending requests never call back after that, so the next user must not wait for them. */
   forgetRequests() {
     this.microphoneTold = Promise.resolve();
   }

@@ -27,7 +27,8 @@ export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInt
   const left = useRef(false);
 
   const leave = useStable(() => {
-    // Leave only once: the user may press "Next" just before an empty response arrives.
+    // Leave only once. If there is nobody to suggest, the screen also closes by itself, possibly just after the user
+    // has pressed "Next".
     if (left.current) return;
     left.current = true;
     if (origin === 'Onboarding') return setUpFlow.navigateToFinishOnboarding();

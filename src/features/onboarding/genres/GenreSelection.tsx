@@ -26,7 +26,7 @@ const NONE: string[] = [];
 
 export const GenreSelection = observer(function GenreSelection({ navigation, route }: ScreenProps<'GenreSelection'>) {
   const { category = 'TV & Movies', genres = NONE, origin = 'Onboarding' } = route.params ?? {};
-  // The setup of users who started it on their TV begins on this screen, without a category in the parameters.
+  // For users who started the setup on their TV, this is the first screen, and the parameters contain no category.
   const isOnboarding = route.params?.isOnboarding ?? !route.params?.category;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isSaving, setSaving] = useState(false);

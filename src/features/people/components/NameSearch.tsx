@@ -5,7 +5,7 @@ import type { User } from '@/core/types';
 import { SearchField } from '@/ui/kit/SearchField';
 import { findPeople } from '../contactSections';
 
-/** Filters people by name. Spread `search` into `NameSearch`. */
+/** Returns the people whose names match the search (`found`), and the props for `NameSearch` (`search`). */
 export function useNameSearch<Person extends User>(users: readonly Person[]) {
   const [value, onChangeText] = useState('');
   const found = value.trim() ? findPeople(users, value) : users;

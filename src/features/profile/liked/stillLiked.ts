@@ -2,6 +2,9 @@ import type { Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 
-/** Omits titles that the signed-in user has stopped liking since their own likes were loaded. Call it in an observer. */
+/**
+ * Leaves out titles that the signed-in user no longer likes, if the list shows their own likes. Call it in an observer,
+ * so that the titles disappear immediately.
+ */
 export const stillLiked = (items: readonly Item[], ownerId?: string) =>
   items.filter((item) => ownerId !== session.userId || itemRecords.getItem(item)?.recommended !== false);

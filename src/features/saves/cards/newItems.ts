@@ -4,12 +4,13 @@ import type { ItemStore } from '@/features/items/ItemStore';
 import type { ItemState } from './categories';
 
 /**
- * Returns how many items in a list are new: imported ones, if the user hasn't opened the list since the last import, or
- * else those added from Today. The markers are stored per state, not per category, so a marked list may contain no new
- * items.
+ * Returns how many items in a list are new: the imported ones until the user has opened the list or, if there are none,
+ * those added from Today. May return 0 even if the list is marked as new, because the marks are stored per state, not
+ * per category.
  */
 export function countNew(items: readonly Item[], state: ItemState, itemStore: ItemStore) {
-  // Untracked, because observing thousands of items is slow. A new item changes the array anyway.
+  // Untracked, because observing thousands of items is slow. Observers still update when an item is added, because
+  // `items` is then a new array.
   const count = (isNew: (item: Item) => unknown) => untracked(() => items.filter(isNew).length);
   const imported = itemStore.canShowImportPipForMasterLists(state) ? count(({ migratedFrom }) => migratedFrom) : 0;
   if (imported) return imported;

@@ -71,7 +71,7 @@ export function AutocompleteDropdown(props: Props) {
     const subscriptions = [
       EventEmitterManager.addListener(null, onValueChangeEvent, ([{ searchValue }]) => {
         clearTimeout(timer.current);
-        // A screen on top of this one may use the same event names.
+        // Ignore events from a screen on top of this one, which may use the same event names.
         if (page?.isFocused() === false) return;
         // The text has changed, so Return must search for it instead of selecting the highlighted suggestion.
         restart();

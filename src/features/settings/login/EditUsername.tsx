@@ -85,7 +85,8 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
       };
       if (!error) return finish();
       if (isSessionError(error)) return setSaving(false);
-      // The username may have been changed after all, or on another device. Then it can't be changed again.
+      // Check the user's record, because the username may have been changed despite the error, or on another device. It
+      // can be changed only once.
       AuthManager.refreshCurrentUser(() => {
         setSaving(false);
         if (ownHandle() === handle) return finish();

@@ -43,7 +43,7 @@ export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   }, [unknown]);
   const isOwn = !ownerRef || owner?._id === session.userId;
   const faces = [isOwn ? null : owner, excludeSelf ? null : session.user];
-  // In their own group, the user takes the owner's place.
+  // If the user owns the group, show them only once, in the owner's place.
   const shown = isOwn ? [faces[1]] : faces;
   const taken = excludeSelf || isOwn ? 1 : 2;
   return (

@@ -5,8 +5,8 @@ import { useStable } from '@/core/useStable';
 import { itemRecords } from '@/records/items/records';
 
 /**
- * The user's review, and whether to share it with the item. Never modified, so that comparing two objects tells whether
- * the user has changed anything.
+ * The user's review, and whether to share it with the item. Each change creates a new object, so that comparing two
+ * objects tells whether the user has changed anything.
  */
 export interface Choice {
   review: Insight | null;

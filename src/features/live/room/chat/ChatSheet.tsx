@@ -19,8 +19,8 @@ import { TooChattyBox, type ChattyInput } from './TooChattyBox';
 const HEADER_HEIGHT = 70;
 const COLLAPSED_RATIO = 0.3;
 /**
- * The sheet expands while the field is focused, and collapses afterwards. It waits this long, because a tap next to the
- * field may remove the focus for only a moment.
+ * The sheet expands when the text field is focused, and collapses on blur. Both are delayed, because a tap next to the
+ * field may blur it for only a moment.
  */
 const FOCUS_DELAY_MS = 200;
 

@@ -5,7 +5,9 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The list first shows only some of the listeners. This button shows all of them, and loads more from the server. */
+/**
+ * At first, the list shows only some of the listeners. This button shows all of them, and loads more from the server.
+ */
 export const LoadMore = observer(function LoadMore() {
   const { people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

@@ -25,7 +25,7 @@ export function useTypeahead(screen: string, onChoose: (title: string, categorie
       null,
       onResultSelectedEvent,
       ([{ result, autocompleteItem }]) => {
-        // A screen on top of this one may use the same event names.
+        // Ignore events from a screen on top of this one, which may use the same event names.
         if (page?.isFocused() !== false) choose(result, autocompleteItem?.categories);
       },
     );
