@@ -21,7 +21,7 @@ let address: string | null = null;
 let info: Record<string, string> = {};
 let channels: Channel[] = [];
 let socket: UdpSocket | null = null;
-/** Number of the current search. Players that respond to an earlier one, such as the previous user's, are ignored. */
+/** Number of the current search. Responses to earlier searches, such as the previous user's, are ignored. */
 let round = 0;
 
 /** Sends a request to the player. Rejects on any error. */
@@ -68,7 +68,7 @@ function search(offer: Offer, { title, categories }: Pick<Item, 'title' | 'categ
   ];
   ask('POST', `search/browse?${parameters.filter(Boolean).join('&')}`).then(
     () => EventEmitterManager.emit(null, Constants.ROKU.ACTIVATE_REMOTE),
-    () => {}, // the remote stays closed
+    () => {}, // if the request fails, the remote stays closed
   );
 }
 

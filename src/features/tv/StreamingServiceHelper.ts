@@ -88,7 +88,7 @@ export const StreamingServiceHelper = {
   getFilteredProvidersForSelection: (group: ProviderGroup) =>
     StreamingServiceHelper.getProvidersForSelection().filter((service) => service[group]),
 
-  /** Sorts service titles by rank. Unknown ones come last, in their original order. */
+  /** Sorts service titles by rank. Unknown services come last, in their original order. */
   sortProvidersByPriority(titles: string[]) {
     const rank = (title: string) => {
       const at = allServices.findIndex((service) => service.title === title);

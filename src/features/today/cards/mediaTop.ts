@@ -1,2 +1,5 @@
-/** Returns the top of a card's picture, below the header. `inset` is the height of the status bar. */
+/**
+ * Returns the distance from the top of the window to a card's picture, which begins below the header. `inset` is the
+ * height of the status bar.
+ */
 export const mediaTop = (inset: number, searchHidden: boolean) => inset + (searchHidden ? 57 : 137);

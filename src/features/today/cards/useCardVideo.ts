@@ -22,7 +22,7 @@ interface Options {
 }
 
 const NONE = { ground: false, clip: false };
-/** A clip counts as finished this close to its end. */
+/** If less than this is left of a clip, the user has watched it to the end. */
 const END_TOLERANCE_S = 1;
 /** Minimum time between two reports that the clip has ended. */
 const MIN_END_INTERVAL_MS = 2000;
@@ -52,7 +52,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
   const report = useRef(onView);
   useEffect(() => void (report.current = onView));
 
-  // Unmounted players have to load again.
+  // The card's players are unmounted while it is out of view, so they have to load again.
   if (!active && loaded !== NONE) setLoaded(NONE);
   // The clip plays again when the card comes back into view, even if it was paused or covered.
   if (!active && covered) setCovered(false);
@@ -105,8 +105,8 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       setTimeout(() => setStopped((now) => !now), TOGGLE_DELAY_MS);
     },
     /**
-     * Call when the card changes to another clip, so that it starts from the beginning. With `isReported`, also reports
-     * that the user left the previous one.
+     * Call when the card changes to another clip, so that the new clip starts from the beginning. With `isReported`,
+     * also reports that the user left the previous clip.
      */
     changeClip(isReported: boolean) {
       if (isReported && seen.current.any) view({ navigatedAway: true });

@@ -42,7 +42,7 @@ export const HeaderRow = observer(function HeaderRow() {
 const styles = StyleSheet.create({
   row: { height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 6 },
   middle: { flex: 1, marginLeft: 8, alignItems: 'center' },
-  // No wider than the cards.
+  // The search field is at most as wide as the cards below it.
   search: {
     width: '100%',
     maxWidth: 600,

@@ -71,7 +71,7 @@ function useHomeHeader() {
   return { visibility, searchHidden, change, shownByPress };
 }
 
-/** Navigation events within this time after a report are ignored. */
+/** After a report, navigation events within this time belong to the same visit and don't cause another report. */
 const SAME_VISIT_MS = 1000;
 
 /** Whether the tab is visible. At startup, a screen opened by a link or notification may cover it. */
@@ -119,7 +119,7 @@ function openHome(todayStore: TodayStore) {
   afterStart(() => {
     if (isInView()) sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
-    // Update the unread counts, which are part of every response that includes the user's own record.
+    // Load the user's own record, because the response also updates the unread counts.
     UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
   });
   // After a failure, the "Try again" button or the next visit reloads the cards.

@@ -13,7 +13,10 @@ interface Props extends Pick<TodayTab, 'id' | 'title' | 'removable'> {
   onWidth(id: string, width: number): void;
 }
 
-/** Doesn't take the tab's cards as a prop, so that new cards don't re-render it. */
+/**
+ * Takes the tab's id and title as props instead of the whole tab, which contains its cards. Otherwise, new cards would
+ * re-render the pill.
+ */
 export const TodayTabPill = observer(function TodayTabPill({ id, title, removable, onWidth }: Props) {
   const { todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;

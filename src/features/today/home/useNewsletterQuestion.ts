@@ -9,10 +9,10 @@ import { session } from '@/session/session';
 /** Delay that lets the page appear first. */
 const DELAY_MS = 1000;
 
-/** Users who sign up by email are asked in the sign-up form. */
+/** Whether the user signed in with Facebook, Google or Apple. All others were asked in the sign-up form. */
 const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConnected() || AuthManager.appleConnected();
 
-/** The user may have subscribed on another device. */
+/** Whether to ask the user. They may already have subscribed on another device, which `emailOptIn` shows. */
 const isDue = () => !OnboardingManager.CAMarketingStatusComplete() && !session.user.emailOptIn && cameByProvider();
 const isElsewhere = () => navigationRef.getCurrentRoute()?.name !== 'Today';
 

@@ -22,7 +22,10 @@ const allLocked = (): Interest[] =>
   ['screenplay', 'Podcasts', 'Books'].map((category) => ({ category, unlocked: false }));
 const neverSeen = (): SeenDates => ({ screenplay: null, Podcasts: null, Books: null });
 
-/** An offer is displayed for half a day, and again once two weeks have passed. */
+/**
+ * Whether to offer a locked category. The offer stays for half a day after the user first saw it, and returns two weeks
+ * later.
+ */
 function isDue(seen?: string | null) {
   if (!seen) return true;
   const hours = Math.round(Math.abs(Date.now() - Date.parse(seen)) / HOUR_MS);

@@ -127,7 +127,7 @@ QuizSelection.navigationOptions = HEADER;
 
 export default QuizSelection;
 
-/** As wide as the posters below. */
+/** Makes the text as wide as the posters below it. */
 const COLUMN = { width: '100%', maxWidth: MAX_WIDTH - 40, alignSelf: 'center' } as const;
 
 const styles = StyleSheet.create({

@@ -2,8 +2,8 @@ import { itemsOf, type Quiz, type Tier } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 
 /**
- * Returns the result whose range contains the number of picks, or else the lowest result. A range extends from a
- * result's `rightAnswers` to the next one's, which may be higher or lower.
+ * Returns the result whose range contains the number of picks, or else the lowest result. A range lies between the
+ * `rightAnswers` of a result and those of the next result, which may be higher or lower.
  */
 export function tierFor(tiers: Tier[] = [], picks: number): Tier {
   const from = (tier?: Tier) => tier?.rightAnswers ?? picks + 1;

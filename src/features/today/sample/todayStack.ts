@@ -45,8 +45,8 @@ const unlock = (id: string, categories: string[]): Entry => ({
 });
 
 /**
- * Sample cards that the Today tab shows if `processState.useTodayDemoCards` is set. The tab ignores some of their
- * kinds.
+ * Sample cards for testing. The Today tab shows them if `processState.useTodayDemoCards` is set, but skips kinds of
+ * cards that it doesn't support.
  */
 export const todayStack: Entry[] = [
   { id: 'askId1', reasonText: '**Mara** asks', ...sampleAsk, type: 'ask', reasonType: '' },

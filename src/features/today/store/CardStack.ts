@@ -8,7 +8,9 @@ import { insertAndUpdateUnlockCards } from './unlockCards';
 
 /** The daily cards of the "For You" tab. The arrays are replaced, never mutated. */
 export class CardStack {
-  /** Cards from all categories, before promotions are moved into place. */
+  /**
+   * The cards of all categories. `filteredTodayFeed` leaves out the hidden categories and moves promotions into place.
+   */
   todayFeed: ShownCard[] = [];
   todayFeedFetched = false;
   /** Whether the last load failed and left no cards to show. */

@@ -47,7 +47,10 @@ export class CardTracking {
     void reportView(card, { index: position, origin }, filters);
   };
 
-  /** Call when the next card won't be reached by a swipe, for example after the user has returned to the tab. */
+  /**
+   * Call when the user reaches the next card without a swipe, for example after returning to the tab, so that it isn't
+   * reported as a swipe.
+   */
   resetSwipe = () => {
     this.feed.swipedFrom = null;
   };

@@ -156,7 +156,8 @@ export class FeedTabs {
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     const way = this.activeFeedKeys.slice(0, position + 1);
-    // Leave out other unlock cards: once this category is unlocked, they come after its new cards.
+    // Leave out the other unlock cards. When the user unlocks this category, its new cards are inserted before them,
+    // and `currentFeedIndex` would skip the new cards.
     const isUnlock = (at: number) => this.activeFeed[at]?.type === 'unlockCat';
     this.wayToView = isUnlock(position) ? way.filter((_, at) => at === position || !isUnlock(at)) : way;
     // Add the remaining cards early: a user who swipes quickly may run out of cards before one has come to rest.

@@ -5,7 +5,7 @@ const SPACING = 3;
 const isPromotion = ({ type, sponsored }: ShownCard) => type === 'promoLinkCard' || !!sponsored;
 const startOf = ({ trending }: ShownCard) => Date.parse(trending?.timing?.startDate ?? '') || 0;
 
-/** Sorts prioritized cards first, then by start date, latest first. */
+/** Sorts prioritized cards first, then by start date, most recent first. */
 function byTrending(one: ShownCard, other: ShownCard) {
   if (!one.trending || !other.trending) return 0;
   const pushed = Number(!!other.trending.prioritize) - Number(!!one.trending.prioritize);

@@ -30,7 +30,10 @@ const peerOf = (sent: unknown, found: TvPeer): Peer =>
 
 /** The phone's end: finds televisions, connects to one and sends it messages. */
 export class PhoneEnd implements Transport {
-  /** Returns whether the user may connect to a television. Replaced by `televisions`. */
+  /**
+   * Returns whether the app is interested in a television. `televisions.ts` replaces this function, because the answer
+   * depends on the signed-in user.
+   */
   accepts = (_peer: TvPeer) => true;
   /** Called when the television has disconnected. */
   onClosed = () => this.disconnect();
@@ -45,7 +48,7 @@ export class PhoneEnd implements Transport {
   /** Code of the last chosen television. If it is announced again, it is chosen immediately. */
   private known = '';
   private socket: LanSocket | null = null;
-  /** Number of the current connection. Events of earlier ones are ignored. */
+  /** Number of the current connection. Events of earlier connections are ignored. */
   private attempt = 0;
   private address?: string;
   private pickTimer?: ReturnType<typeof setTimeout>;
@@ -130,7 +133,9 @@ export class PhoneEnd implements Transport {
     this.pickTimer = setTimeout(() => this.pick(), Math.max(0, Math.min(PICK_DELAY_MS, maxDelay)));
   }
 
-  /** Chooses the television with the fewest failed attempts, then the highest port, then the latest. */
+  /**
+   * Chooses the television with the fewest failed attempts, then the highest port, then the most recent announcement.
+   */
   private pick() {
     this.waitingSince = 0;
     const triesOf = (peer: TvPeer) => this.tries.get(placeOf(peer)) ?? 0;
@@ -186,7 +191,7 @@ export class PhoneEnd implements Transport {
       tvEvents.tvConnectionSuccessful({ additionalInfo });
       await socket.write(await asText({ type: TYPES.INVITE }));
     } catch (error) {
-      if (!isCurrent() || this.socket) return; // once open, a connection reports its own end
+      if (!isCurrent() || this.socket) return; // if the connection was open, `onClose` reports the error
       tvEvents.tvConnectionError({ error: (error as Error).message, additionalInfo });
       EventEmitterManager.emit(null, EVENTS.CONNECTION_FAILED);
       this.browse();

@@ -151,6 +151,6 @@ const styles = StyleSheet.create({
   tile: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
   name: { paddingHorizontal: 6, textAlign: 'center' },
   chosen: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  // Aligns both labels with the edges of the tiles.
+  // The negative margin compensates for the padding of the buttons, so that their text aligns with the tiles above.
   actions: { flexDirection: 'row', alignSelf: 'stretch', justifyContent: 'space-between', marginHorizontal: -24 },
 });

@@ -45,7 +45,7 @@ export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, activ
     Animated.timing(light, { toValue: ready ? 1 : 0, duration: ready ? FADE_MS : 0, useNativeDriver }).start();
   }, [light, ready]);
 
-  // The video can wait until the app is visible, because it only fades in once it has loaded.
+  // Load the video only after the first screen has appeared, so that it doesn't delay the start of the app.
   const hasStarted = useHasStarted();
   const clip =
     active && hasStarted ? (

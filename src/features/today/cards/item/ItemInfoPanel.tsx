@@ -19,7 +19,9 @@ interface Props {
   onOpenTip(): void;
 }
 
-/** The text of an item's card. Includes the poster if the card shows a trailer in its place. */
+/**
+ * The text of an item's card. If the card shows a trailer instead of the poster, the poster appears beside the text.
+ */
 export const ItemInfoPanel = memo(function ItemInfoPanel(props: Props) {
   const { item, active, networkItemRatings, origin, onOpen, onOpenTip } = props;
   return (

@@ -83,7 +83,8 @@ function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props
 }
 
 const styles = StyleSheet.create({
-  // Keeps the shop button pressable where it overlaps the facts.
+  // `zIndex` keeps the shop button's touch area above the line of facts, which would otherwise take some of its
+  // presses.
   row: { flexDirection: 'row', alignItems: 'flex-start', zIndex: 1 },
   pressed: { opacity: 0.7 },
   opener: { flex: 1 },

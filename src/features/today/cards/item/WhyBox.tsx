@@ -31,7 +31,7 @@ export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props)
         ) : (
           <Image source={ZephrinImages.Sparkle} alt="" style={styles.sparkle} />
         )}
-        {/* Sponsored cards also need room for a button and a badge. */}
+        {/* Sponsored cards show fewer lines, because they also need room for a button and a badge. */}
         <Words lines={isTip ? 3 : sponsored ? 2 : 5}>{reasonText}</Words>
       </TouchableButton>
     );

@@ -12,7 +12,7 @@ interface Props {
   uri: string;
   category?: string;
   colors?: ReturnType<typeof cardColors>;
-  /** Where the space below the header begins, measured from the top of the window. */
+  /** Distance from the top of the window to the area below the header. */
   top: number;
 }
 
@@ -27,7 +27,7 @@ export function ListCover({ uri, category, colors, top }: Props) {
     let isOpen = true;
     pictures.size(uri).then(
       (known) => isOpen && setSize(known),
-      () => {}, // the background shows instead
+      () => {}, // if the picture can't be loaded, the card's background remains visible
     );
     return () => void (isOpen = false);
   }, [uri]);

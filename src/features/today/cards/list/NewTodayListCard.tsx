@@ -71,7 +71,7 @@ function openAllItems(list: Collection, origin: string) {
 const MOSAIC_MARGIN_X = 140;
 /** Combined top and bottom margins of the mosaic. */
 const MOSAIC_MARGIN_Y = 32;
-/** Additional space between the full header and the picture below it. */
+/** Additional space between the header and the picture. Omitted while the header shows only its tabs. */
 const BELOW_HEADER = 19;
 
 export const NewTodayListCard = observer(function NewTodayListCard({ list: card, active, searchHidden }: Props) {

@@ -10,14 +10,20 @@ const { ACTION_TAB_BAR_HEIGHT, TODAY_HEADER_HEIGHT } = Constants;
 const MIN_WIDTH = 253;
 /** A picture that is narrower than the window by less than this is widened to fill it. */
 const FULL_WIDTH_TOLERANCE = 60;
-/** A picture that is shorter than a poster by less than this counts as tall. */
+/**
+ * A picture that is shorter than a poster by less than this keeps its proportions. Shorter pictures are cropped to the
+ * shape of a poster.
+ */
 const TALL_TOLERANCE = 100;
 /** A picture that is shorter than the window by less than this counts as full height. */
 const FULL_HEIGHT_TOLERANCE = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
 /** A picture that takes up more than this share of the window's height counts as filling the card. */
 const MIN_FULL_RATIO = 0.7;
 
-/** Returns the size and position of a list's own picture. `area` is where the space below the header begins. */
+/**
+ * Returns the size and position of a list's own picture. `area` is the distance from the top of the window to the area
+ * below the header.
+ */
 export function coverFrame(picture: Size, window: Size, area: number, category?: string) {
   const clampedWidth = Math.min(window.width, Math.max(picture.width, MIN_WIDTH));
   const maxWidth = window.width - clampedWidth < FULL_WIDTH_TOLERANCE ? window.width : clampedWidth;

@@ -37,7 +37,7 @@ export function useListLogo(list: Collection) {
     if (typeof source === 'string') {
       pictures.size(source).then(
         (size) => show({ uri: source }, size),
-        () => {}, // the name shows instead
+        () => {}, // if the logo can't be loaded, the card shows the owner's name
       );
     } else if (source) show(source as ImageSourcePropType, source as Logo);
     return () => void (isOpen = false);

@@ -13,7 +13,7 @@ import { openTaken, take } from './takeList';
 import { TodayListSaveButton } from './TodayListSaveButton';
 
 export interface ListControls {
-  /** Saves or creates what the card offers, or opens it if the user already has it. */
+  /** Does the same as the save button: saves the card's list or items, or opens them if the user already has them. */
   saveList(): void;
 }
 

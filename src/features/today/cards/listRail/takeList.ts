@@ -83,7 +83,7 @@ async function follow(list: Collection, origin: string) {
   tell(list, origin, 'List saved', 'View List');
 }
 
-/** Functions that save or create what a card offers, by kind of card. */
+/** What the save button does, by kind of card. */
 export const take: Record<Kind, (list: Collection, origin: string) => void | Promise<void>> = {
   spark: createFromSpark,
   saves: saveItems,
@@ -91,7 +91,7 @@ export const take: Record<Kind, (list: Collection, origin: string) => void | Pro
   regular: follow,
 };
 
-/** Functions that open what the user has saved or created, by kind of card. */
+/** What the save button does once the card's list or items are saved, by kind of card. */
 export const openTaken: Record<Kind, (list: Collection, origin: string) => void> = {
   spark: openMyStuff,
   bundle: openMyStuff,

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { LottieControls } from '@/ui/art/ZephrinLottieView';
 
-/** Any number past the end shows the last frame. */
+/** The frame to display for a saved item. Any number past the end of the animation displays its last frame. */
 const SAVED_FRAME = 100;
 
 /**

@@ -38,7 +38,7 @@ export function unlockTexts({ categories, category }: Pick<ProductCard, 'categor
     description:
       texts?.description ??
       `Tell us some of your favorite ${label.toLowerCase()}s so we can give you daily suggestions!`,
-    /** Category of the genre picker. */
+    /** Name of the category for `GenreSelection`, where the user picks genres. */
     picker: ['Movie', 'Show'].includes(label) ? 'TV & Movies' : `${label}s`,
     /** Key of the chosen genres in the user's `userSelectedGenre`. */
     genres: `${label}s`,
