@@ -14,7 +14,7 @@ import { push as pushService } from '@/platform/push';
 import type { BarStyle } from '@/platform/statusBar';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
-import { URLHelper } from './links/URLHelper';
+import { appLinks } from './links/appLinks';
 import { canOpen, push } from './navigationRef';
 import type { RouteParams } from './params';
 
@@ -130,7 +130,7 @@ export const overlays = {
   },
   resetAppIconBadge: () => pushService.setBadge(0),
 
-  openURL: (path: string) => URLHelper.openURL(path),
+  openURL: (path: string) => appLinks.openURL(path),
   openEmail: (address: string) => otherApps.open(`mailto:${address}`),
   openSMS: (text: string) => otherApps.open(`sms:${text}`),
   openAppSettings: () => links.openSettings(),
