@@ -75,7 +75,6 @@ function movie(row: Row): Title {
     status: 'Released',
     budget: optionalNumber(row.budget, 1e6),
     revenue: optionalNumber(row.revenue, 1e6),
-    vote_average: (item.averageRating ?? 4) * 2,
   };
   return { item, details, cast: several(row.cast) };
 }
@@ -115,7 +114,6 @@ function show(row: Row): Title {
     first_air_date: row.date,
     last_air_date: row.lastDate,
     credits: { crew: creators.map((name) => ({ job: 'Executive Producer', name })) },
-    vote_average: (item.averageRating ?? 4) * 2,
     number_of_seasons: optionalNumber(row.seasons),
     number_of_episodes: optionalNumber(row.episodes),
     // For rows without a number of seasons, assume that a show will return if it last aired in 2025.

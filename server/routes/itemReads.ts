@@ -121,11 +121,16 @@ function sampleRatings(item?: CatalogItem) {
   return {
     ...rating('imdbRating', 'IMDb', rounded(near('imdb') * 2), {
       ratingScale: 10,
-      url: `https://www.imdb.com/find/`,
+      url: `https://www.imdb.com/find/?q=${search}`,
     }),
     ...rating('rottenTomatoesAudienceRating', 'Rotten Tomatoes', Math.round(near('tomatoes') * 20), {
       ratingUnit: '%',
       url: `https://www.rottentomatoes.com/search?search=${search}`,
+    }),
+    // Without this, the app would link to TMDb with our own ids, which belong to other titles there.
+    ...rating('tmdbRating', 'TMDb', Math.round(averageRating * 20), {
+      ratingUnit: '%',
+      url: `https://www.themoviedb.org/search?query=${search}`,
     }),
   };
 }

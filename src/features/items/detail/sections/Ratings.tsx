@@ -94,7 +94,7 @@ export function RatingsSection({ data, item, origin }: Props) {
         const { logo, form } = sites.find(({ key }) => key === rating.ratingObjectKey)!;
         const { score, scale } = scoreOf(rating, form);
         const { ratingProvider: site, url } = rating;
-        const link = url && site === 'IMDb' ? `${url}?ref_korvanta` : url;
+        const link = url && site === 'IMDb' ? `${url}${url.includes('?') ? '&' : '?'}ref_korvanta` : url;
         return (
           <LinkRow
             key={`${rating.ratingObjectKey}${at}`}

@@ -29,7 +29,7 @@ const rating = (ratingObjectKey: string, ratingProvider: string, others: object)
 test('sorts the ratings, formats each like its site, and skips unknown sites', async () => {
   const thirdPartyRatings = {
     ...rating('csmRating', 'Common Sense Media', { ratingValue: 4 }),
-    ...rating('imdbRating', 'IMDb', { ratingValue: '8.1', ratingScale: 10, url: 'https://imdb.example/7' }),
+    ...rating('imdbRating', 'IMDb', { ratingValue: '8.1', ratingScale: 10, url: 'https://imdb.example/?q=7' }),
     ...rating('rottenTomatoesAudienceRating', 'Rotten Tomatoes', { ratingValue: 90.8, ratingUnit: '%' }),
   };
   await draw(<RatingsSection data={film} item={film} />, { thirdPartyRatings });
@@ -37,7 +37,7 @@ test('sorts the ratings, formats each like its site, and skips unknown sites', a
   // A rating without a URL isn't a link.
   expect(screen.queryByRole('link', { name: /Rotten/ })).toBeNull();
   fireEvent.press(screen.getByRole('link', { name: 'IMDb: 8.1/10' }));
-  expect(opened).toHaveBeenCalledWith('https://imdb.example/7?ref_korvanta');
+  expect(opened).toHaveBeenCalledWith('https://imdb.example/?q=7&ref_korvanta');
 });
 
 test.each([
