@@ -20,7 +20,7 @@ afterAll(() => server.close());
 const request = {
   client_id: CLIENT_ID,
   redirect_uri: 'korvanta://signed-in',
-  response_type: 'id_token token',
+  response_type: 'token id_token',
   nonce: 'n1',
   state: 's1',
 };
@@ -65,6 +65,7 @@ test.each([
   ['a script', { redirect_uri: 'javascript:alert(1)//korvanta://' }],
   ['an unknown app', { client_id: 'other' }],
   ['a request that could be replayed', { nonce: '' }],
+  ['a response type that the real provider lacks', { response_type: 'code id_token' }],
 ])('issues no tokens for %s', async (_name, change) => {
   const response = await post({ ...consent, ...change });
   expect([response.status, response.headers.get('location')]).toEqual([400, null]);

@@ -31,13 +31,15 @@ function mayReturnTo(address: string, ownHost = '') {
   return OWN_SCHEMES.has(protocol) || (protocol === 'http:' && (OWN_HOSTS.has(hostname) || host === ownHost));
 }
 
+/** The response types with an ID token that the real provider documents, written as there. */
+const responseTypesOf = (provider: string) =>
+  provider === 'apple' ? ['code id_token'] : ['id_token', 'token id_token'];
+
 /** Returns why a sign-in request is invalid, or undefined. Never redirect to the URL in an invalid request. */
 function faultOf(provider: string, request: URLSearchParams, ownHost?: string) {
-  const types = request.get('response_type')?.split(' ') ?? [];
   if (request.get('client_id') !== CLIENT_ID) return 'Unknown app.';
   if (!mayReturnTo(request.get('redirect_uri') ?? '', ownHost)) return 'The answer may not be sent there.';
-  if (!types.includes('id_token')) return 'Only ID tokens are given out.';
-  if (provider === 'apple' && !types.includes('code')) return 'Apple gives out ID tokens only together with a code.';
+  if (!responseTypesOf(provider).includes(request.get('response_type') ?? '')) return 'Unknown response type.';
   return request.get('nonce') ? undefined : 'The nonce is missing.';
 }
 
@@ -143,7 +145,7 @@ export function identityProvider({ url, password }: Options) {
       issuer,
       authorization_endpoint: `${issuer}/authorize`,
       jwks_uri: `${issuer}/keys`,
-      response_types_supported: ['id_token', 'id_token token'],
+      response_types_supported: responseTypesOf(provider),
       subject_types_supported: ['public'],
       id_token_signing_alg_values_supported: ['ES256'],
       scopes_supported: ['openid', 'profile', 'email'],

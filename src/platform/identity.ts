@@ -49,7 +49,7 @@ const PROVIDERS: Record<Provider, Entry> = {
     authorize: 'https://www.facebook.com/dialog/oauth',
     clientId: settings.FACEBOOK_APP_ID,
     scopes: ['openid', 'public_profile', 'email', 'user_friends'],
-    responseType: 'id_token token',
+    responseType: 'token id_token',
   },
   // If the app also requested the name or email address, Apple would respond with a form post, which apps can't
   // receive.
