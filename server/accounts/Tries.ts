@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http';
-import { Problem } from '../http/Problem';
+import { CODES, Problem } from '../http/Problem';
 
 const FREE_TRIES = 10;
 const SECOND_MS = 1000;
@@ -45,7 +45,8 @@ export class Tries {
     const { count, next } = before && before.next > now - RESET_AFTER_MS ? before : { count: 0, next: now };
     const turn = Math.max(next, now);
     const wait = turn - now;
-    if (wait > MAX_WAIT_MS) throw new Problem(`Too many tries. Please wait ${inWords(wait)} and try again.`);
+    if (wait > MAX_WAIT_MS)
+      throw new Problem(`Too many tries. Please wait ${inWords(wait)} and try again.`, CODES.tooManyTries);
     const delay = count < FREE_TRIES - 1 ? 0 : Math.min(SECOND_MS * 2 ** (count + 1 - FREE_TRIES), MAX_DELAY_MS);
     this.tried.set(name, { count: count + 1, next: turn + delay });
     if (this.tried.size > MAX_ENTRIES) this.forget(now);

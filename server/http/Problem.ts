@@ -8,6 +8,7 @@ export const CODES = {
   deleted: 1029,
   takenByGoogle: 1032,
   takenByApple: 1033,
+  tooManyTries: 1429,
   eventBlocked: 4012,
   eventEnded: 4013,
   notMember: 4014,

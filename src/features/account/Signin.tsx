@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { codeOf } from '@/core/messageOf';
+import { codeOf, messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure } from '@/core/types';
 import { navigate } from '@/nav/navigationRef';
@@ -21,6 +21,7 @@ import { finishLogin } from './leadOn';
 import { OVERTAKEN } from './session/signingIn';
 
 const DELETED = 1029;
+const TOO_MANY_TRIES = 1429;
 
 const BURST_MS = 200;
 
@@ -49,10 +50,13 @@ function useBurst(first: () => void, repeated: () => void) {
 /**
  * Returns the same message for an unknown email address and a wrong password, so as not to reveal who has an account.
  */
-const explain = (error?: Failure | null) =>
-  codeOf(error) === DELETED
-    ? `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`
-    : 'Invalid email or password. Please try again.';
+function explain(error?: Failure | null) {
+  const code = codeOf(error);
+  if (code === DELETED)
+    return `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`;
+  const invalid = 'Invalid email or password. Please try again.';
+  return code === TOO_MANY_TRIES ? messageOf(error, invalid) : invalid;
+}
 
 export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;

@@ -97,6 +97,7 @@ const WRONG = 'Invalid email or password. Please try again.';
 test.each<[string, Service, string | RegExp]>([
   ['a wrong password', fails(1000), WRONG],
   ['a deleted account', fails(1029), /^Your account has been deleted\. Please contact .* for further details\.$/],
+  ['too many attempts', fails(1429, 'Please wait 31 seconds.'), 'Please wait 31 seconds.'],
   ['an unreachable server', stopped, WRONG],
   ['an invalid response', html, WRONG],
   ['a response without a token', async () => ({ user: mary }), WRONG],
