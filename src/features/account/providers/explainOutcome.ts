@@ -45,7 +45,7 @@ export function explainOutcome(provider: Provider, outcome: Outcome) {
   if (outcome.end !== 'refused') return;
   const { error, linking } = outcome;
   const code = codeOf(error) ?? 0;
-  if (linking) return say('', 'Problem updating user. Try again later.');
+  if (linking) return say('', messageOf(error, 'Problem updating user. Try again later.'));
   if (code === DELETED) {
     return say('Your account has been deleted.', `Please contact ${Constants.SUPPORT_EMAIL} for further details.`);
   }

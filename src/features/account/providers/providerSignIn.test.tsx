@@ -109,8 +109,13 @@ test("doesn't link the account if the user has signed in another way in the mean
   expect(alerts()).toEqual([]);
 });
 
-test('links the account to the signed-in user', async () => {
+test('links the account to the signed-in user, or explains why it is rejected', async () => {
   await AuthManager.handleLogin({ _id: 'ann' }, 'token');
+  mockReply = refused(1000);
+  await press();
+  expect(alerts()).toEqual([['', 'Use the other way.']]);
+  screen.unmount();
+  heard.length = 0;
   mockReply = { user: { _id: 'ann' } };
   await press();
   expect([heard, session.userId, AuthManager.googleConnected()]).toEqual([['press', 'success'], 'ann', true]);
