@@ -151,12 +151,13 @@ test("adds the list of an event's titles to the owner's lists", async () => {
 });
 
 test.each([
-  [4013, 'Event has ended.'],
-  [4012, 'You have been blocked from joining this event.'],
-  [1000, 'The event is currently full. Please try again in a few minutes.'],
-  ['offline', 'Could not connect to event'],
-])('explains join error %p: %s', async (code, words) => {
-  answers['/me/join'] = code === 'offline' ? Promise.reject(new TypeError('Failed to fetch')) : { error: { code } };
+  [{ code: 4013 }, 'Event has ended.'],
+  [{ code: 4012 }, 'You have been blocked from joining this event.'],
+  [{ code: 1000, message: 'This event does not exist.' }, 'This event does not exist.'],
+  [{ code: 1000 }, 'The event is currently full. Please try again in a few minutes.'],
+  [new TypeError('Failed to fetch'), 'Could not connect to event'],
+])('explains join error %p: %s', async (error, words) => {
+  answers['/me/join'] = error instanceof Error ? Promise.reject(error) : { error };
   await store.joinEvent({ clubEvent: event('a') });
   expect(alert.mock.lastCall!.slice(0, 2)).toEqual(['Error Joining Event', words]);
   expect(joinVoice).not.toHaveBeenCalled();

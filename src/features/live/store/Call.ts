@@ -241,7 +241,7 @@ export class Call {
       void this.leaveEvent();
       EventEmitterManager.emit(null, CLUB_EVENTS.TOGGLE_CLUB_EVENT);
     };
-    showJoinError(code, closeRoom);
+    showJoinError(code, error, closeRoom);
   }
 
   // Leaving

@@ -1,8 +1,9 @@
 import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { messageOf } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
-import type { Club, ClubEvent, List } from '@/core/types';
+import type { Club, ClubEvent, Failure, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { events } from '@/records/tables';
@@ -73,7 +74,7 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
 }
 
 /** Explains why the user couldn't join. `onClose` is called when the user confirms. */
-export function showJoinError(code: unknown, onClose: () => void) {
+export function showJoinError(code: unknown, error: Failure | undefined, onClose: () => void) {
   const reason = {
     [ENDED]: 'Event has ended.',
     [BLOCKED]: 'You have been blocked from joining this event.',
@@ -81,7 +82,7 @@ export function showJoinError(code: unknown, onClose: () => void) {
   }[String(code)];
   overlays.alert(
     'Error Joining Event',
-    reason ?? 'The event is currently full. Please try again in a few minutes.',
+    reason ?? messageOf(error, 'The event is currently full. Please try again in a few minutes.'),
     [{ text: 'OK', onPress: onClose }],
     { cancelable: false, type: 'Join Event Failure', origin: 'Club Event' },
   );
