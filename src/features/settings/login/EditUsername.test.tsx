@@ -23,7 +23,7 @@ test('checks again whether a username is available if the connection was lost', 
   open();
   fakeServer(Promise.reject(new Error('Network request failed')), { available: true });
   fireEvent.changeText(screen.getByLabelText('Username'), '@annwrites');
-  await screen.findByText('This username is not available.');
+  await screen.findByText('Checking whether it is available…');
   await screen.findByText('This username is available. Touch to edit.', {}, { timeout: 3000 });
   expect(screen.getByRole('button', { name: 'Save Name' })).toBeEnabled();
 });

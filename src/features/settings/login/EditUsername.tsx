@@ -53,9 +53,9 @@ function useAvailability(handle: string, isAsked: boolean) {
     if (!isAsked) return newest.drop();
     let timer: ReturnType<typeof setTimeout>;
     const take = newest<[object | false, (Failure | null)?]>((available, error) => {
-      setAnswer({ handle, isFree: !!available });
       // If the request failed, the username may still be available, so check again.
       if (isError(error)) timer = setTimeout(() => setRetries(retries + 1), RETRY_DELAY_MS);
+      else setAnswer({ handle, isFree: !!available });
     });
     UserService.isHandleAvailable(handle, take);
     return () => clearTimeout(timer);
