@@ -16,8 +16,8 @@ const GROUP = '/club/all/';
 const TV = 'tvAuth';
 
 /**
- * Wraps a link handler. Several services report the same link at the same time, so only the last of simultaneous calls
- * counts.
+ * Wraps a link handler, so that only the last of several simultaneous calls runs. Several services report the same link
+ * at the same time.
  */
 function lastOfTurn(check: (link: string) => unknown) {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -43,7 +43,7 @@ function withInviter(link: string, marker: string, then: (inviter: { _id: string
   });
 }
 
-/** Returns a function that handles a stored link and removes it. */
+/** Returns a function that passes the link stored under `key` to its handler, and then deletes it. */
 const replay = (key: string, check: (link: unknown) => void) => async () => {
   const link = await CacheManager.getItemWithPromise<string>(key);
   if (!link) return;

@@ -21,7 +21,7 @@ export function useFollowing(user: User, { origin, category, quiz, inBulk, onDon
   const [isBusy, setBusy] = useState(false);
   const isFollowed = UserService.isFollowing(user._id);
   const { standing, isPrivate } = people.of(user);
-  // The person may have made their profile public since the request.
+  // If the person has made their profile public since the user asked to follow them, the request is no longer needed.
   const needsNoRequest = isPrivate === false && standing !== 'asked';
   const isAsked = !isFollowed && !needsNoRequest && UserService.hasSentFollowRequestToUser(user._id);
 

@@ -70,7 +70,6 @@ const ExistingIntro: Slide = ({ onNext }) => {
   );
 };
 
-/** Introduces the arcade to existing users. */
 export const HomeIntroExisting = (screen: ScreenProps<'HomeIntroExisting'>) => (
   <Intro
     {...screen}

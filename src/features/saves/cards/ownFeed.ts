@@ -5,7 +5,7 @@ import type { Item } from '@/core/types';
 const whole = wholeFeed<Item>([], identity.getItemKey);
 
 /**
- * Wraps the user's own items for a `PagedList`. Unlike `wholeFeed`, doesn't look for duplicates, because there are
- * none.
+ * Returns the user's own items as a feed for a `PagedList`. Faster than `wholeFeed`, because it doesn't look for
+ * duplicates: the user's items have none.
  */
 export const ownFeed = (rows: readonly Item[]): Feed<Item> => ({ ...whole, rows });

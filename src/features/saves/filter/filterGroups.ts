@@ -15,7 +15,6 @@ export interface FilterGroup {
   id: string;
   title: string;
   filters: FilterValue[];
-  /** Allows only one selected value. */
   areFiltersMutallyExclusive: boolean;
 }
 

@@ -29,7 +29,6 @@ export interface FilterGroup {
   title: string;
   filters: readonly SearchFilter[];
   disabled?: boolean;
-  /** Allows only one active filter in the group. */
   areFiltersMutallyExclusive?: boolean;
 }
 

@@ -70,8 +70,8 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     tab: first,
     rules: {
       browse: isMyStuff ? 'trending-new' : 'userRecs',
-      // The response contains all of the user's own items, so they can be filtered on the device. It contains only a
-      // few of the trending items, so filtering those needs a new request.
+      // If the response contains the user's own items, these are complete and can be filtered on the device. Trending
+      // items are only a small part of the catalog, so filtering them needs a new request.
       narrowsBrowsing: (searched) => !isMyStuff && itemGroups.getMyStuffItemsForCategory(searched).length > 0,
     },
     keyOf,

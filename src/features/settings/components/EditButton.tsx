@@ -10,7 +10,6 @@ interface Props {
   disabled?: boolean;
   /** Shows a loader and disables the button. */
   isBusy?: boolean;
-  /** Shows only the text, without the pill. */
   textOnly?: boolean;
 }
 

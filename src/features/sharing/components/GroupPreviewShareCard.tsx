@@ -18,7 +18,6 @@ interface Props {
   /** A CSS gradient. */
   gradient?: string;
   borderRadius?: number;
-  /** Leaves out the signed-in user. */
   excludeSelf?: boolean;
 }
 
