@@ -1,7 +1,10 @@
 import { createContext, type ReactNode } from 'react';
 import { choices } from '@/features/onboarding/choices';
 
-/** Provides the choices that the user made during setup as a context. The app's screens use `choices`. */
+/**
+ * For tests and tools: provides the choices that the user made during setup as a React context. The app's screens
+ * import `choices` directly.
+ */
 export const OnboardingContext = createContext<Partial<typeof choices>>({});
 
 export const OnboardingContextProvider = ({ children }: { children: ReactNode }) => (

@@ -11,7 +11,7 @@ interface Invitee {
   phoneNumber: string[];
 }
 
-/** A group with its operations. The app's screens use plain functions instead. */
+/** For tests and tools: a group as an object with methods. The app's screens call plain functions instead. */
 export class GroupCreationBaseController {
   selectedContacts: Invitee[] = [];
   group: Partial<Club> = {};

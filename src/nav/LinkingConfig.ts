@@ -40,7 +40,8 @@ function screenIn(route: Route): Route {
 const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 
 /**
- * Returns the path for a screen that has none of its own. The depth lets the browser's Back tell such screens apart.
+ * Returns the URL for a screen without a path of its own. Contains the screen's position in the stack, so that the
+ * browser's Back can tell such screens apart.
  */
 const pathOfDepth = (depth = 0, below = '/') => (depth ? `${below}?${depth}` : below);
 

@@ -5,6 +5,9 @@ import type { Address } from './addresses';
 export const aboveNav = {
   /** Saves an item for the user. Calls back only on success. */
   saveItem: (_item: Item, _done: () => void): void => {},
-  /** Returns the address of a page whose parameters are records. Only pages of signed-in users have one. */
+  /**
+   * Returns the page name and text parameters to use in a page's URL if the page was opened with a record, such as an
+   * item. Only pages for signed-in users need this.
+   */
   addressOf: (_name: string, _params?: object): Address | undefined => undefined,
 };

@@ -11,7 +11,7 @@ export interface Address {
 
 type AddressOf<Params> = (params: Params) => Address | undefined;
 
-/** Creates an address. Its type lets the compiler check the parameters. */
+/** Creates an address. Lets the compiler check that the page has these parameters. */
 const at = <N extends RouteName>(name: N, params: { [P in keyof RouteParams[N]]?: Text } = {}): Address => ({
   name,
   params,
@@ -65,7 +65,10 @@ const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   return on.item && at('ItemComments', itemParams({ item: on.item }));
 };
 
-/** Addresses of pages whose parameters are records. Pages need no entry if their parameters are all text. */
+/**
+ * The page name and text parameters to use in the URLs of pages that are opened with records, such as an item. Pages
+ * need no entry if their parameters are all text.
+ */
 const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   ItemDetail: item,
   ItemDetailTray: item,

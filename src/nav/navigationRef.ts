@@ -71,7 +71,7 @@ export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   }
 };
 
-/** Returns to the open page with the same subject, or opens a new one. Also switches tabs. */
+/** Returns to the open page about the same subject, such as the same item, or opens a new page. Also switches tabs. */
 export const navigate = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   const state = rootState();
   if (state) send(navigateAction(state, name, params));

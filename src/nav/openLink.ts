@@ -27,7 +27,7 @@ export function openInSetUp(link: string) {
 /** Forms that lose their content when they close. */
 const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
 
-/** Whether one of these forms is open, possibly below other screens. */
+/** Whether one of the `FORMS` is open, possibly below other screens. */
 export const hasOpenForm = () =>
   navigationRef.isReady() && !!navigationRef.getRootState()?.routes.some(({ name }) => FORMS.test(name));
 
@@ -54,7 +54,7 @@ export function openLink(link: string) {
   } else if (!openInSetUp(link)) pendingLink = link;
 }
 
-/** Whether a link is pending. If so, it is newer than the launch link. */
+/** Whether a link is waiting for the tabs to be mounted. If so, it is newer than the link that started the app. */
 export const isLinkPending = () => pendingLink !== null;
 
 export function setPendingLink(link: string | null) {

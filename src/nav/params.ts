@@ -91,13 +91,13 @@ export interface RouteParams {
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;
   };
-  /** Links contain only the game's id. */
+  /** A page that was opened by its URL receives only the game's id. */
   ArcadeArchive: { game?: { id?: string }; gameId?: string; origin?: string };
   ArcadeHome: { origin?: string };
   AskBandGenresSeeAll: {
     genres?: string[];
     categories?: string[];
-    /** Color of the genres. */
+    /** Color of the genre buttons. */
     color?: string;
     bandKey?: string;
     origin?: string;
@@ -138,7 +138,7 @@ export interface RouteParams {
   BundledItemsView: {
     /** Items or posts about items. */
     items?: (Item & { source?: Item })[];
-    /** Id of an actor or director. Without `items`, the page loads their titles. */
+    /** Id of an actor or director. Without `items`, the page loads the titles that this person worked on. */
     imdbId?: string;
     role?: string;
     origin?: string;
@@ -150,7 +150,7 @@ export interface RouteParams {
   };
   CanadianMarketingModal: {};
   CategorySelection: {
-    /** Set when a category has been unlocked, so that the user can continue. */
+    /** Set when the user has unlocked a category. The page then shows a "Done" button. */
     isUnlocked?: boolean;
   };
   Cinequip: { date?: string; action?: string; origin?: string };
@@ -175,7 +175,9 @@ export interface RouteParams {
     origin?: string;
     actionForBack?: (goBack: () => void) => void;
   };
-  /** `clubId` is added once the user has returned from the event, so that a reload doesn't open it again. */
+  /**
+   * `clubId` is added once the user has returned from the event, so that a reload shows the group instead of the event.
+   */
   ClubDetailDeeplink: { eventId?: string; clubId?: string };
   ClubDiscussion: RouteParams['Comments'];
   ClubEventModal: {
@@ -243,7 +245,7 @@ export interface RouteParams {
     editing?: boolean;
     ask?: Ask;
     onAskEdit?: () => void;
-    /** Whether the group's page posts the ask. */
+    /** Whether the ask is for a group. If so, the group's page sends it to the server. */
     forClub?: boolean;
     club?: Partial<Club> & { _id: string };
   };
@@ -284,7 +286,7 @@ export interface RouteParams {
     items?: Item[];
     /** The server's suggestion that the list is based on. */
     spark?: TrackedList;
-    /** Whether the list is a post in this group. The group's page creates it. */
+    /** Whether the list is for `club`. If so, the group's page sends it to the server. */
     forClub?: boolean;
     club?: Club;
     callback?: (list: List) => void;
@@ -346,7 +348,7 @@ export interface RouteParams {
     /** The initial text. */
     searchValue?: string;
     enableCategoryBar?: boolean;
-    /** Set by the page, for its URL. */
+    /** The selected tab and the typed text. The page sets them, so that its URL contains them. */
     currentTab?: string;
     currentText?: string;
   };
@@ -373,7 +375,7 @@ export interface RouteParams {
     fromProfile?: boolean;
     showSimilarUsers?: boolean;
     isOnboarding?: boolean;
-    /** Number of categories that were unlocked before. */
+    /** Number of categories that the user has already unlocked. */
     numCategoriesUnlocked?: number;
     finishCallback?: (items?: Item[]) => void;
   };
@@ -498,7 +500,7 @@ export interface RouteParams {
     useNewItemView?: boolean;
     origin?: string;
   };
-  /** Links contain the category and the catalog id. */
+  /** A page that was opened by its URL receives the category (`type`) and the catalog id instead of `item`. */
   ItemUsers: { item?: Item; type?: string; thirdPartyId?: string | number; routeName?: string };
   /** `location` is the name of the page that opened this one, for analytics. */
   KorvantaReplay: { location?: string };
@@ -523,7 +525,7 @@ export interface RouteParams {
   };
   ListDetailTray: RouteParams['ListDetail'] & { headerBackgroundGradient?: readonly string[] };
   ListOfAsks: {
-    /** A tab of the Asks page. Links contain the category's name instead. */
+    /** A tab of the Asks page. A page that was opened by its URL receives `category` instead. */
     categoryTab?: { title: string; categories: string[] };
     category?: string;
     genre?: string;
@@ -553,7 +555,7 @@ export interface RouteParams {
   MutedCategoryUsers: {};
   MutedUsers: {};
   NetflixTerms: { uri?: string };
-  /** Links may contain a search term. */
+  /** The page stores the search text in `term`, so that its URL contains it. */
   NewFind: { origin?: string; category?: string; term?: string };
   NotificationPermission: { showProgressBar?: boolean };
   NotificationPermissionModal: {};
@@ -631,7 +633,7 @@ export interface RouteParams {
     excludeSelected?: boolean;
   };
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
-  /** The page loads missing data. */
+  /** Without `items`, the page loads the user and the items. */
   RecentlyLikedScreen: { user?: User; userId?: string; category?: string; items?: Item[] };
   Recommendations: { recommended?: (Partial<User> & { userId?: string })[] };
   Referrals: RouteParams['Followers'];
@@ -723,7 +725,7 @@ export interface RouteParams {
     origin?: string;
   };
   TVConnectAccount: {};
-  /** The link on a television's screen contains its code. */
+  /** `code` comes from the link that a television displays. */
   TVConnectionSettings: { origin?: string; code?: string };
   TVPreferenceSettings: { origin?: string };
   /** Where the page was opened from. `onboarding` continues the setup. */

@@ -28,7 +28,7 @@ const startAsk = (route: AskComposer) => (params: { category?: string; location?
 };
 
 export const screens = {
-  /** Returns to the open page with the same subject, or opens a new one. */
+  /** Returns to the open page about the same subject, such as the same item, or opens a new page. */
   currentStackNavigateTo: navigate,
   /** Always opens a new screen. */
   currentStackGoto: push,

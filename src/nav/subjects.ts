@@ -67,7 +67,8 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   Framequip: byDay,
   Streamquip: byDay,
   Pagequip: byDay,
-  // Two requests may fail at the same time. Only an identical alert counts as a double tap.
+  // Alerts with different texts have different subjects. If two requests fail at the same time, the second alert must
+  // not be ignored as a double tap.
   ZephrinAlert: ({ title, message }) => `${text(title)} ${text(message)}`,
 };
 

@@ -58,7 +58,10 @@ function listen() {
   links.subscribe('navigator', openLink);
 }
 
-/** Holds the link that started the app until the session has begun, and handles later ones. */
+/**
+ * Stores the link that started the app until the session has begun, and handles links that arrive while the app is
+ * running.
+ */
 export const DeeplinkManager = {
   /** Calls back once the launch link has been read, or reading has failed. */
   async setup(done: () => void) {
@@ -81,11 +84,12 @@ export const DeeplinkManager = {
   },
 
   /**
-   * Sets the link to open at startup. The first one wins until `reset`. Set `isPressed` if the user has pressed
-   * something to open it.
+   * Sets the link to open at startup. Does nothing if another link is already set. Set `isPressed` if the user has
+   * pressed something to open the link.
    */
   setInitialDeeplink(link?: string | null, isPressed = false) {
-    // Anyone can add a link to the page's URL, so other sites only open after a press.
+    // In browsers, the link may come from a parameter in the page's URL, which anyone can write. So links to other
+    // sites only open if the user has pressed them.
     if (launchLink || !link || (!isPressed && isForeign(link))) return;
     if (link.includes(TEST_LINK_MARK)) processState.appsflyerAttributionMock = TEST_CAMPAIGN;
     else launchLink = link;
@@ -115,7 +119,10 @@ export const DeeplinkManager = {
     if (!isLinkPending()) webLinks.openAnyLink(launchLink);
   },
 
-  /** Opens the launch link if it belongs to the setup. Other links wait for the tabs. */
+  /**
+   * Opens the link that started the app if it is part of the setup. Other links open after the setup, when the tabs are
+   * displayed.
+   */
   launchInSetUp() {
     if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));
   },

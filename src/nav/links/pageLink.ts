@@ -10,7 +10,9 @@ import { pathOf, targetOf } from './webLinkRules';
  */
 const MARK = /[?&]fromApp=true$/;
 
-/** Whether the navigator can read a URL: it knows the app's paths, but not the website's. */
+/**
+ * Whether the path in a URL is also the app's path for that page. The navigator doesn't know the website's other paths.
+ */
 const isOwnPath = (url: string, path: string) => path === pathOf(url).slice(1);
 
 /** Whether a path opens a page above the tabs. */

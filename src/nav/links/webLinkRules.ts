@@ -49,14 +49,20 @@ function item(text?: string): Target | null {
   return userId ? { path, post: { category, id, userId } } : { path };
 }
 
-/** Parses the item in a link that saves it. Returns null if its category has no lists. */
+/**
+ * Parses the part of a link after "/addtomysaves/" or "/addtomylist/". Returns null if the item's category has no
+ * lists.
+ */
 function listed(text: string | undefined, target: (category: string, id: string) => Target) {
   const [name, id] = text?.split('/') ?? [];
   const category = capitalised(name);
   return categories.includes(category) && id ? target(category, id) : null;
 }
 
-/** Checked in this order. Don't change existing rules, because old shared links use them. */
+/**
+ * The first rule that matches a link decides what it opens. Don't change existing rules, because old shared links use
+ * them.
+ */
 export const webLinkRules: Rule[] = [
   (link) => (/^\/?([?#]|$)/.test(pathOf(link)) || /\/home\/?$/.test(link) ? { path: 'discover' } : null),
   (link) => item(textAfter(link, '/item/')),

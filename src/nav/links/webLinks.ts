@@ -36,7 +36,7 @@ type Open = (path: string) => void;
 
 /** Wraps `open` so that it does nothing once the user has switched to another screen. */
 function unlessLeft(open: Open): Open {
-  // A link that arrives before the tabs are mounted waits for them.
+  // Before the tabs are mounted, don't check the screen: the link is stored and opens once they are mounted.
   if (phase.current !== 'main' || !navigationRef.isReady()) return open;
   const isSameScreen = createScreenCheck();
   return (path) => isSameScreen() && open(path);
