@@ -11,7 +11,7 @@ export interface Address {
 
 type AddressOf<Params> = (params: Params) => Address | undefined;
 
-/** Creates an address. Lets the compiler check that the page has these parameters. */
+/** Creates the page name and parameters for a URL. The compiler checks that the page has these parameters. */
 const at = <N extends RouteName>(name: N, params: { [P in keyof RouteParams[N]]?: Text } = {}): Address => ({
   name,
   params,

@@ -63,7 +63,8 @@ function isRepeated(name: RouteName, params?: object) {
  */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   if (!canOpen(name)) {
-    // Few screens are mounted during setup, but profiles link to others.
+    // During setup, most screens can't be opened yet, although profiles link to them. Tell the user why nothing
+    // happens.
     if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, SET_UP_NOTICE);
   } else if (!isRepeated(name, params)) {
     pushedAt = performance.now();

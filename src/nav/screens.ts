@@ -58,7 +58,7 @@ export const screens = {
   showItemCommentTray: (params: RouteParams['ItemCommentsTray'] = {}) =>
     navigate('ItemCommentsTray', Object.assign(params, { isEmbedded: true, showReviewCTA: true })),
 
-  /** The tray needs the catalog id, which some records lack. */
+  /** Opens an item in a tray. Loads the item's catalog id first if the record lacks it, because the tray needs it. */
   async gotoItemDetailTray(params?: { item?: Item; origin?: string }) {
     const isSameScreen = createScreenCheck();
     const item = params?.item;

@@ -37,7 +37,8 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
     },
   }));
 
-  // The scroll view itself keeps the page in view, so only the index has to be updated.
+  // When pages are added or removed above the current one, the scroll view itself keeps it in view, so only the index
+  // has to be updated.
   useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
 
   // If the page in view was removed, for example while another screen was in front, the scroll view doesn't move by

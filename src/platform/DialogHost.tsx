@@ -6,7 +6,7 @@ import { shell } from './shell';
 const LIGHT = { box: '#ffffff', text: '#1c1c1e', soft: '#5c5c61', line: '#d1d1d6', link: '#0062cc', danger: '#c9241a' };
 const DARK = { box: '#2c2c2e', text: '#ffffff', soft: '#b8b8be', line: '#48484a', link: '#5eb0ff', danger: '#ff7a70' };
 
-/** Longer labels get their own line. */
+/** Two buttons share a line if neither label has more characters than this. */
 const MAX_HALF_LENGTH = 14;
 
 const close = (request: DialogRequest) => request.closable && answerDialog(request, request.closable);

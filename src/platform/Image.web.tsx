@@ -2,8 +2,8 @@ import { useContext, type Context, type ReactElement, type SyntheticEvent } from
 import { StyleSheet, type Image as PhoneImage, type ImageProps, type ImageStyle } from 'react-native';
 
 /**
- * The library's own component. It needs three elements and a resize observer for each image, and a filter if the image
- * is tinted.
+ * React Native Web's own component. It needs three elements and a resize observer for each image, and a filter if the
+ * image is tinted.
  */
 const LibraryImage = require('react-native-web/dist/exports/Image/index').default as typeof PhoneImage;
 const createElement = require('react-native-web/dist/exports/createElement').default as (
@@ -69,7 +69,7 @@ function reloadLater({ currentTarget: picture }: SyntheticEvent<HTMLImageElement
 
 /**
  * Replaces React Native's `Image` in browsers (`metro.config.js`). Cards have many icons, so packaged images render as
- * a single element. All others use the library's component.
+ * a single element. All other images use React Native Web's component.
  */
 export default function Image(props: ImageProps) {
   const isInText = useContext(InText);

@@ -10,7 +10,7 @@ export interface PagerControls {
 interface Props {
   pages: ReactElement[];
   initialIndex?: number;
-  /** Called once for each change, when a page has settled. */
+  /** Called when the pager has stopped on another page. */
   onIndex?(index: number): void;
   /** Whether the ref's functions change pages without animation. */
   isStill?: boolean;

@@ -5,7 +5,7 @@ import { keepPlace } from './keepPlace';
 import { followName, nameOf, nameWindow } from './pageName';
 import type { ReachableProps } from './Reachable';
 
-/** The element that had focus when the user left a `Reachable`. */
+/** For each `Reachable`, the element that had focus when the user left it. */
 const leftIn = new WeakMap<HTMLElement, HTMLElement | null>();
 /** The element that lost focus last, in any `Reachable`. */
 let lastLeft: HTMLElement | null = null;
@@ -43,7 +43,7 @@ export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }
         else enterPage(next, isEntered);
       });
     } else if (covered) {
-      // If another part of the same screen had focus last, that part restores it.
+      // If the focus was last in another part of the same screen, that part restores it.
       if (leftIn.get(inside) !== lastLeft || focused.closest('[inert]')) leftIn.delete(inside);
     } else if (focused === document.body || focused.closest('[inert]')) {
       const left = leftIn.get(inside);

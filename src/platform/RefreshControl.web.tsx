@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View, type RefreshContr
 
 /** Minimum distance of a pull, in points. */
 const PULL_DISTANCE = 70;
-/** A pause of this length ends a turn of the wheel. */
+/** Wheel events belong to the same turn of the wheel until there is a pause of this length. */
 const WHEEL_PAUSE_MS = 300;
 
 /** Whether everything scrollable under the pointer is scrolled to the top. */

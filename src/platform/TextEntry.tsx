@@ -25,7 +25,10 @@ const MIN_PASTE_LENGTH = 30;
 export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionChange, ref, ...rest }: Props) {
   const input = useRef<TextInput>(null);
   const now = useRef({ text: value, caret: value.length });
-  /** Set only until the next user input. Otherwise the caret couldn't move. */
+  /**
+   * Caret position set by the app. Removed with the next user input, because the user couldn't move the caret
+   * otherwise.
+   */
   const [selection, setSelection] = useState<{ start: number; end: number }>();
 
   useEffect(() => {
@@ -66,7 +69,8 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
         const behind = now.current.text.length - now.current.caret;
         setSelection(undefined);
         const { text: inserted } = change(text, Math.max(0, text.length - behind));
-        // The system cuts off pasted text at the limit without a word, or just before it if an emoji doesn't fit.
+        // The system cuts off pasted text at the limit without telling the user, or just before the limit if an emoji
+        // doesn't fit.
         const { maxLength = Infinity } = rest;
         if (text.length >= maxLength - 1 && inserted.length >= MIN_PASTE_LENGTH)
           dialogs.alert('', `Only ${maxLength} characters fit here. Please check what you have pasted.`);

@@ -58,8 +58,8 @@ export function Video(props: VideoProps) {
   useEffect(() => {
     player.loop = loop;
     player.muted = muted;
-    // Let the phone lock during clips that only serve as a background. Android would keep a listener for each
-    // assignment, so assign only changes.
+    // Let the phone lock during clips that only serve as a background. Set the property only when it changes, because
+    // Android would add another listener each time.
     const isWatched = !loop || !muted;
     if (player.keepScreenOnWhilePlaying !== isWatched) player.keepScreenOnWhilePlaying = isWatched;
     if (paused) player.pause();

@@ -40,7 +40,7 @@ export function placeBubble(
     isBelow,
     left: Math.max(EDGE, Math.min(left, window.width - bubble.width - EDGE)),
     top: Math.max(EDGE, Math.min(top, window.height - bubble.height - EDGE)),
-    // The colored half of the arrow touches the bubble.
+    // The arrow is a triangle that fills half of a square. This half touches the bubble.
     arrow: isOver ? null : { left: middle - ARROW, top: isBelow ? top - 2 * ARROW : top + bubble.height },
   };
 }

@@ -140,7 +140,10 @@ export const attribution = {
   setUserId: (id: string) => send('attribution', 'setUserId', id),
   uninstallToken: (token: string) => send('attribution', 'uninstallToken', token),
   event: (name: string, values?: object) => send('attribution', 'event', name, values),
-  /** Only for browsers. On phones, `onInstall` and `onAppOpen` report the link. */
+  /**
+   * Returns the campaign or invitation in the URL that opened the app. Only for browsers: on phones, `onInstall` and
+   * `onAppOpen` report it.
+   */
   opening: readOpening,
   onInstall: (listener: (answer: Props) => void) => onInjected('install', listener),
   onAppOpen: (listener: (answer: Props) => void) => onInjected('appOpen', listener),

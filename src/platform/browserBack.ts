@@ -11,17 +11,18 @@ const THRESHOLD = { threshold: true };
 const isOnThreshold = () => !!(history.state as Partial<typeof THRESHOLD> | null)?.threshold;
 
 /**
- * Lets the browser's Back button close overlays. If `goBack` returns true, the history moves forward again, unnoticed
- * by the navigator. The navigator's own moves are passed on.
+ * Lets the browser's Back button close overlays. `goBack` returns whether it has closed one. If so, the history moves
+ * forward again, and the navigator isn't notified. The navigator can still move through the history itself.
  */
 export function watchBrowserBack(goBack: () => boolean) {
-  // Queued, because browsers may drop one of two simultaneous moves.
+  // Calls of `history.go` that haven't finished. They run one after another, because browsers may ignore one of two
+  // simultaneous calls.
   const moves: { kind: Move; by?: number }[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
   const move = history.go.bind(history);
 
-  // URL changes by screens that close on Back. Queued until the history is restored, because they would otherwise
-  // replace the entry below.
+  // Screens that close on Back may also change the URL. These changes wait until the history has moved forward again,
+  // because they would otherwise change the URL of the page below.
   const changes: (() => void)[] = [];
   let isAnswering = false;
   const isBelow = () => isAnswering || moves.some(({ kind }) => kind === 'restore');
@@ -73,7 +74,7 @@ export function watchBrowserBack(goBack: () => boolean) {
   /** Skips the marked entry, even when the user reaches it from another site with the browser's Forward button. */
   const enter = () => isOnThreshold() && go(1, 'restore');
   window.addEventListener('pageshow', enter);
-  // After a reload, the history already contains both entries.
+  // After a reload, the history already contains the marked entry and the app's first one.
   if (history.state) return;
   history.replaceState(THRESHOLD, '');
   history.pushState(null, '');

@@ -28,7 +28,7 @@ const show = (options: Parameters<typeof BackgroundService.start>[1]) =>
 /** Title, text and microphone permission of the current notification. */
 let shown = '';
 
-/** The latest start or stop. The next one waits until it has finished. */
+/** The latest start or stop of the notification. The next start or stop waits until it has finished. */
 let last = Promise.resolve();
 const inTurn = (work: () => Promise<unknown>) => {
   if (Platform.OS === 'android') last = last.then(() => settle(work, undefined)).then(() => {});

@@ -16,7 +16,9 @@ export interface SheetOptions {
 }
 
 export interface DialogRequest {
-  /** Remounts the component for each dialog, so that a press can't reach the next one. */
+  /**
+   * React key. Each dialog mounts its own component, so that a press on one dialog can't trigger a button of the next.
+   */
   key: number;
   kind: 'alert' | 'sheet';
   title?: string;

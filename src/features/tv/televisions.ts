@@ -21,8 +21,8 @@ const asked = new Set<string>();
 let ending: Subscription | null = null;
 
 /**
- * Returns whether to offer a television that is waiting for a sign-in, or to connect to one that belongs to the user.
- * Only one can be connected at a time.
+ * Returns whether to offer a television that is waiting for a sign-in, or to connect to a television that belongs to
+ * the user. Only one television can be connected at a time.
  */
 function isOfInterest({ info: { type, tvUser, code } }: TvPeer) {
   if (type === TYPES.AUTH) return isGuideOpen && !asked.has(code);

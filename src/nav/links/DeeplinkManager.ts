@@ -63,7 +63,7 @@ function listen() {
  * running.
  */
 export const DeeplinkManager = {
-  /** Calls back once the launch link has been read, or reading has failed. */
+  /** Reads the link that started the app, and calls back even if that fails. */
   async setup(done: () => void) {
     listen();
     const link = (await links.getInitialURL().catch(() => null)) ?? (await takePageLink().catch(() => null));
@@ -111,7 +111,7 @@ export const DeeplinkManager = {
     if (processState.sessionStarted) DeeplinkManager.launchInitialDeeplink();
   },
 
-  /** Opens the launch link, unless the user has opened a newer link since. */
+  /** Opens the link that started the app, unless the user has opened a newer link since. */
   launchInitialDeeplink() {
     if (!launchLink) return;
     isLaunched = true;

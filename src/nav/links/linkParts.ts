@@ -32,7 +32,7 @@ export const linkParts = {
   getAddToSavesURL: after('/addtomysaves/'),
   getAddToListURL: after('/addtomylist/'),
 
-  /** Returns the index of a category, as in "/books/42". */
+  /** Returns where the category begins in a link such as "/books/42". */
   getCategoryIndex(url: string) {
     const link = url.toLowerCase();
     // `PROVIDER` doesn't contain places.

@@ -10,7 +10,7 @@ import { linkParts } from './linkParts';
 export interface Target {
   /** The path to open in the app. */
   path: string;
-  /** If this user has a post about the item, it opens instead of the path. */
+  /** A user's post about an item. If it exists, it opens instead of the path. */
   post?: { category: string; id: string; userId: string };
   /** The item to save before opening the path. */
   save?: { category: string; id: string };
@@ -89,7 +89,7 @@ export const webLinkRules: Rule[] = [
     return index > 0 ? item(replaceSlash(cutQuery(link.slice(index + 1)))) : null;
   },
   (link) => {
-    // Only match paths of the explore screen. Others may also name a category, such as "/saves/books".
+    // Only match paths of the explore screen. Other paths may also contain a category, such as "/saves/books".
     const page = replaceSlash(cutQuery(link));
     const explores = /^\/(discover\/)?[^/]*$/.test(pathOf(page));
     const place = linkParts.getExploreTabIndex(page);

@@ -12,7 +12,7 @@ import { appLinks } from './appLinks';
 import { openWithSystem } from './openWithSystem';
 import { targetOf, type Target } from './webLinkRules';
 
-/** Tells the website not to return the link to the app. */
+/** URL parameter that tells the website not to open the link in the app again. */
 const FROM_APP = 'fromApp=true';
 const withFromApp = (url: string) => `${url}${url.includes('?') ? '&' : '?'}${FROM_APP}`;
 

@@ -34,7 +34,7 @@ function isDue(seen?: string | null) {
 }
 
 /**
- * Keeps track of the categories of the Today tab that the user has unlocked, and when the locked ones were first
+ * Keeps track of the categories of the Today tab that the user has unlocked, and when the locked categories were first
  * offered.
  */
 export class CategoryUnlocks {

@@ -45,7 +45,7 @@ export async function insertCardForType(type: string, options: Options): Promise
     track('Loaded Similar Items', { category });
     track('Dynamic List Generated', { item: dataForCard, category });
   } catch {
-    // Return the original cards.
+    // If the similar items can't be loaded, return the original cards.
   }
   return cards;
 }

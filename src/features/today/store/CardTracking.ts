@@ -37,7 +37,7 @@ export class CardTracking {
     const from = this.feed.swipedFrom;
     if (from) {
       const { key, ...left } = from;
-      // Cards may have been inserted since, so the old position may be outdated.
+      // Cards may have been inserted since the last report, so the position of the previous card may be outdated.
       const before = key && keys.includes(key) ? keys.indexOf(key) : from.index;
       const swipeDirection = position > before ? 'Up' : position < before ? 'Down' : undefined;
       todayEvents.swipedTodayCard({ ...left, swipeDirection });

@@ -9,8 +9,8 @@ import type { SideLanes } from './SideLanes';
 const FOR_YOU = { id: 'today', title: 'For You' };
 
 /**
- * Until the user's first interaction, the feed contains only this many cards from the active tab, and one from each of
- * the others.
+ * Until the user's first interaction, the feed contains only this many cards from the active tab, and one card from
+ * each of the other tabs.
  */
 const INITIAL_CARDS = 10;
 /**
@@ -160,7 +160,8 @@ export class FeedTabs {
     // and `currentFeedIndex` would skip the new cards.
     const isUnlock = (at: number) => this.activeFeed[at]?.type === 'unlockCat';
     this.wayToView = isUnlock(position) ? way.filter((_, at) => at === position || !isUnlock(at)) : way;
-    // Add the remaining cards early: a user who swipes quickly may run out of cards before one has come to rest.
+    // The remaining cards are usually added when a card has come to rest. Add them earlier, because a user who swipes
+    // quickly may run out of cards before that.
     if (position >= INITIAL_CARDS / 2) this.interact();
   };
 

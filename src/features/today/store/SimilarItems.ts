@@ -26,7 +26,7 @@ export class SimilarItems {
     const options = { dataForCard: liked, data, index, tab };
     const changed = await TodayManager.insertCardForType('dynamicCard', options);
     const added = changed.find((card) => !data.includes(card));
-    // The cards may have changed since.
+    // The cards may have changed while the new card was loading.
     const cards = this.cardsOf(tab);
     const behind = cards.indexOf(liked) + 1;
     if (!added || !behind || cards.some(({ _id }) => _id === added._id)) return;

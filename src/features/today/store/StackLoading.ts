@@ -102,7 +102,7 @@ export class StackLoading {
       runInAction(() => {
         this.filters.turnCategoryFilterOn(category);
         if (!loaded || turn !== this.turn) return;
-        // Even without cards, this removes the unlock card.
+        // Call this even if no cards have loaded, because it also removes the unlock card.
         this.append(added?.cards ?? []);
         this.missing[added ? 'delete' : 'add'](category);
         if (!added) setTimeout(this.loadMissing, RETRY_DELAY_MS);

@@ -1,4 +1,4 @@
-/** A message between phone and television. Without a type, the payload accepts an invitation. */
+/** A message between phone and television. A payload without a type accepts an invitation. */
 export interface Message {
   payload: { type?: unknown; [field: string]: unknown };
   peer?: unknown;

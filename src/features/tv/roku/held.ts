@@ -1,4 +1,4 @@
-/** Runs the first call of a series immediately, and the last one after a pause of `ms`. Skips those in between. */
+/** Runs the first call of a series immediately, and the last call after a pause of `ms`. Skips the calls in between. */
 export function held<Given extends unknown[]>(ms: number, run: (...given: Given) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let last: Given | null = null;

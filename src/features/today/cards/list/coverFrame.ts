@@ -15,7 +15,7 @@ const FULL_WIDTH_TOLERANCE = 60;
  * shape of a poster.
  */
 const TALL_TOLERANCE = 100;
-/** A picture that is shorter than the window by less than this counts as full height. */
+/** A picture that is shorter than the window by less than this is scaled to fit the window. */
 const FULL_HEIGHT_TOLERANCE = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
 /** A picture that takes up more than this share of the window's height counts as filling the card. */
 const MIN_FULL_RATIO = 0.7;

@@ -36,7 +36,7 @@ export function useFocusedItem(items: Item[] = []) {
     setFocused(item);
     if (!item) return;
     complete(item, (full) => {
-      // The user may have chosen another item since.
+      // The user may have selected another item while the trailer was loading.
       if (wanted.current === item) setFocused(full);
     });
   };

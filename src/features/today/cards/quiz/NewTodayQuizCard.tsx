@@ -30,7 +30,7 @@ const AT_FIRST = {
 } as const;
 const TOP_STOPS = [0, 0.35, 0.95, 1] as const;
 const BOTTOM_STOPS = [0, 0.1, 0.45, 0.91] as const;
-/** Minimum height of the gradient behind the text, because the text needs as much space in a short window. */
+/** Minimum height of the gradient behind the text. Even in a short window, the text needs this much space. */
 const MIN_SHADE = 456;
 interface Result {
   quiz?: { _id?: string };
