@@ -282,7 +282,6 @@ export interface RouteParams {
     description?: string;
     mentions?: List['mentions'];
     isPrivate?: boolean;
-    /** Initial items of the list. */
     items?: Item[];
     /** The server's suggestion that the list is based on. */
     spark?: TrackedList;
@@ -625,7 +624,6 @@ export interface RouteParams {
     /** Offers items with this tag instead of items in the selected genres. */
     tag?: string;
     fromGenreSelection?: boolean;
-    /** Accepts any number of picks. */
     ignoreMinRequirement?: boolean;
     /** Offers the genres of the picks as a filter. */
     showGenres?: boolean;

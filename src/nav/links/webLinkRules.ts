@@ -8,7 +8,6 @@ import { linkParts } from './linkParts';
 
 /** What a link to the website opens in the app. */
 export interface Target {
-  /** The path to open in the app. */
   path: string;
   /** A user's post about an item. If it exists, it opens instead of the path. */
   post?: { category: string; id: string; userId: string };

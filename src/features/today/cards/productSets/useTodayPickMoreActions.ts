@@ -35,7 +35,6 @@ export function favoritesList(items: Item[], tag?: string): Partial<List> & { au
 
 interface Progress {
   picks: Item[];
-  /** The list created from the picks. */
   list?: List;
 }
 
