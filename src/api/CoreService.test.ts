@@ -100,6 +100,21 @@ test.each([
   },
 );
 
+test('retries a write after the phone has suspended the app for an hour', async () => {
+  await hearThatWritesAreDoneOnce();
+  jest.useFakeTimers();
+  send.mockImplementationOnce(async () => {
+    jest.setSystemTime(Date.now() + 3_600_000);
+    throw new Error('timed out');
+  });
+  send.mockResolvedValue(response(200, '{"ok":true}'));
+  const callback = jest.fn();
+  service.put(anyUrl('/api/x'), {}, callback);
+  await jest.advanceTimersByTimeAsync(1000);
+  jest.useRealTimers();
+  expect(callback).toHaveBeenCalledWith({ ok: true });
+});
+
 test("doesn't retry a lost write if the server might apply it twice", async () => {
   const other = new CoreService();
   send.mockRejectedValue(new Error('lost'));

@@ -54,6 +54,8 @@ const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
 const ATTEMPT_TIMEOUT_MS = 10_000;
 /** Time limit for all attempts of a write together. */
 const WRITE_TIMEOUT_MS = 30_000;
+/** If a time-out is this late, the phone has suspended the app. After a day, the server may apply a write again. */
+const SUSPENSION_MS = { min: 1000, max: 86_400_000 };
 /** How long writes may continue after the user has signed out. Reads and uploads are aborted immediately. */
 const SIGN_OUT_WRITE_TIMEOUT_MS = 5000;
 
@@ -239,10 +241,16 @@ export class CoreService {
    * user.
    */
   async #send(url: string, call: Call, mayRetry: () => boolean) {
-    const end = Date.now() + WRITE_TIMEOUT_MS;
+    let remaining = WRITE_TIMEOUT_MS;
     for (let retry = 0, networkErrors = 0; ;) {
       call.isCurrent = session.createCheck();
-      const { reply, status, error } = await this.#attempt(url, call, end);
+      const timeout = call.id ? Math.min(call.isDurable ? ATTEMPT_TIMEOUT_MS : WRITE_TIMEOUT_MS, remaining) : undefined;
+      const start = Date.now();
+      const { reply, status, error } = await this.#attempt(url, call, timeout);
+      const duration = Date.now() - start;
+      const delay = duration - (timeout ?? 0);
+      const wasSuspended = delay > SUSPENSION_MS.min && delay < SUSPENSION_MS.max;
+      if (!wasSuspended) remaining -= duration;
       if (!error) return reply;
       call.isOutcomeUnknown = !!call.id;
       if (!mayRetry()) throw error;
@@ -252,14 +260,15 @@ export class CoreService {
       } else {
         const pause = RETRY_DELAYS_MS[networkErrors++];
         const canRetryWrite = call.id && this.#idempotentHosts.has(hostOf(url)) && !http.isOffline();
-        if (!canRetryWrite || !pause || Date.now() + pause >= end) throw error;
+        if (!canRetryWrite || !pause || pause >= remaining) throw error;
+        remaining -= pause;
         await wait(pause);
         if (!mayRetry()) throw error;
       }
     }
   }
 
-  async #attempt(url: string, { method, id, isDurable, body, headers, read, signal }: Call, end: number) {
+  async #attempt(url: string, { method, id, body, headers, read, signal }: Call, timeout?: number) {
     try {
       const init = {
         ...noStore,
@@ -268,11 +277,7 @@ export class CoreService {
         body,
         signal,
       };
-      const response = await http.send(
-        url,
-        init,
-        id ? Math.min(isDurable ? ATTEMPT_TIMEOUT_MS : WRITE_TIMEOUT_MS, end - Date.now()) : undefined,
-      );
+      const response = await http.send(url, init, timeout);
       const { status, headers: responseHeaders } = response;
       if (responseHeaders.get(IDEMPOTENCY_HEADER)) this.#idempotentHosts.add(hostOf(url));
       if ((status < 200 || status >= 300) && status !== 401)
