@@ -1,6 +1,6 @@
 import * as ScreenOrientation from 'expo-screen-orientation';
 import * as Updates from 'expo-updates';
-import { BackHandler, Keyboard, LayoutAnimation, Platform } from 'react-native';
+import { AppState, BackHandler, Keyboard, LayoutAnimation, Platform } from 'react-native';
 import { settle } from './settle';
 import { windowEdges } from './WindowEdges';
 import { wrapRoot } from './wrapRoot';
@@ -17,8 +17,8 @@ export interface Shell {
    */
   onBack(handler: (source: BackSource) => boolean): () => void;
   /**
-   * Calls the listener when the browser closes or leaves the page. Never on phones, where the app keeps running in the
-   * background.
+   * Calls the listener when the browser closes or leaves the page. On phones, when the app moves to the background,
+   * where the system may end it without notice. The user may return in both cases.
    */
   onPageHide(listener: () => void): void;
   /** Calls the listener with the covered height when the keyboard opens or closes, and immediately if it is open. */
@@ -58,7 +58,7 @@ export const shell: Shell = {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => handler('back'));
     return () => subscription.remove();
   },
-  onPageHide() {},
+  onPageHide: (listener) => void AppState.addEventListener('change', (state) => state === 'background' && listener()),
   onKeyboard(listener) {
     followKeyboard();
     keyboardListeners.add(listener);

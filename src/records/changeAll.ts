@@ -1,4 +1,5 @@
 import type { Done } from '@/core/types';
+import { pendingWrites } from '@/session/pendingWrites';
 import type { Change, Send } from './Entry';
 import type { Table } from './Table';
 
@@ -9,6 +10,8 @@ import type { Table } from './Table';
 function sendTogether<R, T>(send: Send<R, T>, count: number): Send<R, T> {
   const callbacks: Done<T>[] = [];
   return (callback, known) => {
+    // The request is only stored now. If the user returns, this is called again.
+    if (pendingWrites.isStoring) return send(callback, known);
     if (callbacks.push(callback) === count) send((...reply) => callbacks.forEach((done) => done(...reply)), known);
   };
 }

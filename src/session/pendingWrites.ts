@@ -77,7 +77,7 @@ export const pendingWrites = {
     queued.add(write);
     return () => {
       queued.delete(write);
-      // If the page was restored, the write is sent after all.
+      // If the user has returned, the write is sent after all.
       for (const id of write.storedIds) pendingWrites.remove(id);
     };
   },
@@ -87,7 +87,7 @@ export const pendingWrites = {
     return !!storing;
   },
 
-  /** Call when the page closes. */
+  /** Call when the page closes, or the app moves to the background. */
   storeQueued() {
     for (const write of queued) {
       if (write.storedIds.length) continue;

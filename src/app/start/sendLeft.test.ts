@@ -1,6 +1,7 @@
 import { CommentService } from '@/api/CommentService';
 import { HeartbeatService } from '@/api/HeartbeatService';
 import { ListService } from '@/api/ListService';
+import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { KVComment } from '@/records/comments/KVComment';
@@ -66,6 +67,21 @@ test('sends a change after an earlier one that was pending when the tab closed',
   const asked = fakeServer({ list });
   await sendLeft();
   expect(asked.map(({ path }) => path)).toEqual([paths[0], '/api/lists/unlike/l1', paths[0]]);
+});
+
+test('sends a waiting change once if the user returns to the app, and not again at the next start', async () => {
+  let answerFirst = (_reply: object) => {};
+  const asked = fakeServer(new Promise<object>((resolve) => (answerFirst = resolve)), {});
+  UserService.follow('ben');
+  UserService.unfollow('ben');
+  pendingWrites.storeQueued();
+  await settled();
+  expect([asked.length, (await kept()).length]).toEqual([1, 2]);
+  answerFirst({});
+  await settled();
+  await settled();
+  expect(asked.map(({ path }) => path)).toEqual(['/api/users/follow/ben', '/api/users/unfollow/ben']);
+  expect(await kept()).toEqual([]);
 });
 
 test('never sends a pending write as another user', async () => {
