@@ -69,7 +69,7 @@ export async function answer(
         request,
         response,
         path,
-        sharedHead(service.world, path, originOf(request)),
+        sharedHead(service, path, originOf(request)),
       );
   } catch (error) {
     const isProblem = error instanceof Problem;

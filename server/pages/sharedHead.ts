@@ -7,6 +7,7 @@ import { recordsOf } from '../records/items';
 import { reviewPicture } from '../records/sharePictures';
 import { type VisibleWorld, visibleTo } from '../records/visible';
 import { drawn } from '../routes/sharePictures';
+import type { Service } from '../Service';
 
 interface Preview {
   title: string;
@@ -121,14 +122,25 @@ function previewOf(everything: World, path: string): Preview | undefined {
 const escaped = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 
+/** Returns the width and height of a share card, whether drawn here or uploaded by the app. */
+function sizeOf({ uploads }: Service, image: string): [width?: number, height?: number] {
+  if (image.startsWith('/pictures/share/horizontal/')) return [1200, 630];
+  const { type, data } = uploads.get(image) ?? {};
+  return type === 'image/png' && data && data.length >= 24 ? [data.readUInt32BE(16), data.readUInt32BE(20)] : [];
+}
+
 /** Returns the meta tags that messengers read for link previews. */
-export function sharedHead(world: World, path: string, origin: string) {
-  const { title, description, image } = previewOf(world, path) ?? {};
+export function sharedHead(service: Service, path: string, origin: string) {
+  const { title, description, image } = previewOf(service.world, path) ?? {};
   if (!title) return '';
+  // Without the size, Facebook omits the picture when a link is shared for the first time.
+  const [width, height] = image ? sizeOf(service, image) : [];
   const said = {
     title,
     description,
     image: image && (image.startsWith('/') ? origin + image : image),
+    'image:width': width && String(width),
+    'image:height': height && String(height),
     site_name: 'Korvanta',
   };
   const lines = Object.entries(said).map(([name, text]) =>

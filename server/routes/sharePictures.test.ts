@@ -48,7 +48,7 @@ test("shows the picture with a review in previews of its author's link until the
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
-test("shows a group's picture in link previews until the group is renamed", async () => {
+test("shows a group's picture and its size in link previews until the group is renamed", async () => {
   const ann = await signInToSite();
   const { world, settings } = ann.service;
   const { _id, shareName } = world.clubs.first((one) => one.isPrivate && one.owner === ann.id)!;
@@ -56,10 +56,12 @@ test("shows a group's picture in link previews until the group is renamed", asyn
   await ann.put(`/api/elf/share/club/${_id}/${ann.id}?secret=${settings.ELF_SECRET}`, { horizontalAdd });
   const head = () => headOf(ann, `/club/all/${_id}/${ann.id}/${shareName}`);
   expect(await head()).toContain(horizontalAdd);
+  expect(await head()).toContain('og:image:width" content="1"');
   await ann.put(`/api/clubs/edit/${_id}`, { club: { disabledClubActivityFeed: true } });
   expect(await head()).toContain(horizontalAdd);
   await ann.put(`/api/clubs/edit/${_id}`, { club: { name: 'Veranda' } });
   expect(await head()).toMatch(/pictures\/share\/[^"]*Veranda/);
+  expect(await head()).toContain('og:image:height" content="630"');
 });
 
 test('creates a link preview for a long text with emoji', async () => {
