@@ -12,9 +12,14 @@ const fromBrowser = (state: string): PermissionStatus =>
   state === 'granted' ? 'granted' : state === 'denied' ? 'blocked' : 'denied';
 
 async function requestMicrophone(): Promise<PermissionStatus> {
-  const stream = await navigator.mediaDevices.getUserMedia({ audio: true }).catch(() => null);
-  for (const track of stream?.getTracks() ?? []) track.stop();
-  return stream ? 'granted' : 'blocked';
+  try {
+    const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
+    for (const track of stream.getTracks()) track.stop();
+    return 'granted';
+  } catch (error) {
+    // Other errors mean that there is no microphone, or that another app is using it.
+    return (error as Error).name === 'NotAllowedError' ? 'blocked' : 'unavailable';
+  }
 }
 
 const doors: Record<Permission, { check(): Promise<PermissionStatus>; request(): Promise<PermissionStatus> }> = {

@@ -7,6 +7,7 @@ import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { http } from '@/platform/http';
 import * as hub from '@/platform/hub';
+import { permissions } from '@/platform/permissions';
 import { voice } from '@/platform/voice';
 import { session } from '@/session/session';
 import { settled } from '@/test/fakeServer';
@@ -190,6 +191,17 @@ test.each([
     words ? [expect.stringContaining(words)] : [],
   );
   expect(store.role).toBe(update.role);
+});
+
+test.each([
+  ['blocked', 'Mic Permission Error'],
+  ['unavailable', 'Your microphone could not be used'],
+] as const)('explains why a listener with a microphone that is %s can’t ask to speak', async (status, title) => {
+  await enter();
+  jest.spyOn(permissions, 'request').mockResolvedValueOnce(status);
+  void store.stage.askToSpeak();
+  await settled();
+  expect(alert.mock.lastCall![0]).toBe(title);
 });
 
 test('keeps the microphone off when a host mutes the user while it is being turned on', async () => {

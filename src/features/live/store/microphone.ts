@@ -2,12 +2,19 @@ import { overlays } from '@/nav/overlays';
 import { permissions } from '@/platform/permissions';
 import type { CurrentEvent } from './CurrentEvent';
 
-/** Requests access to the microphone. If the user denies it, an alert offers to open the settings. */
+/** Requests access to the microphone. If that fails, an alert says why or, without permission, offers the settings. */
 export async function verifyMicPermissions(current: CurrentEvent): Promise<{ accepted: boolean; cancelled: boolean }> {
-  if ((await permissions.request('microphone')) === 'granted') return { accepted: true, cancelled: false };
-  current.report('Declined mic permissions');
+  const status = await permissions.request('microphone');
+  if (status === 'granted') return { accepted: true, cancelled: false };
+  if (status !== 'unavailable') current.report('Declined mic permissions');
   return new Promise((resolve) => {
     const refuse = () => resolve({ accepted: false, cancelled: true });
+    if (status === 'unavailable') {
+      const message = 'There is none, or another app is using it.';
+      return overlays.alert('Your microphone could not be used', message, [{ text: 'OK', onPress: refuse }], {
+        cancelable: false,
+      });
+    }
     const openSettings = () => {
       overlays.openAppSettings();
       refuse();
