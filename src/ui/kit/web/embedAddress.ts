@@ -1,10 +1,11 @@
 const YOUTUBE =
   /^https:\/\/(?:(?:www\.|m\.)?youtube\.com\/(?:watch\?(?:[^#]*&)?v=|(?:embed|shorts|live)\/)|youtu\.be\/)([\w-]+)/i;
 const DAILYMOTION = /^https:\/\/(?:www\.)?dailymotion\.com\/(?:embed\/)?video\/(\w+)/i;
-const VIMEO = /^https:\/\/(?:www\.|player\.)?vimeo\.com\/(?:video\/)?(\d+)/i;
+/** Unlisted videos have a hash after their id, without which they don't play. */
+const VIMEO = /^https:\/\/(?:www\.|player\.)?vimeo\.com\/(?:video\/)?(\d+)(?:(?:\/|\?(?:[^#]*&)?h=)([\da-f]{8,}))?/i;
 
 /** Video URLs of each service, and the URL of its embedded player. */
-const PLAYERS: [RegExp, (id: string) => string][] = [
+const PLAYERS: [RegExp, (id: string, hash?: string) => string][] = [
   [
     YOUTUBE,
     // Loop the video, without annotations or videos from other channels.
@@ -12,15 +13,15 @@ const PLAYERS: [RegExp, (id: string) => string][] = [
       `https://www.youtube.com/embed/${id}?loop=1&modestbranding=1&showinfo=0&playsinline=1&iv_load_policy=3&rel=0&playlist=${id}`,
   ],
   [DAILYMOTION, (id) => `https://www.dailymotion.com/embed/video/${id}?endscreen-enable=0&sharing-enable=0&ui-logo=0`],
-  [VIMEO, (id) => `https://player.vimeo.com/video/${id}?title=0&byline=0`],
+  [VIMEO, (id, hash) => `https://player.vimeo.com/video/${id}?${hash ? `h=${hash}&` : ''}title=0&byline=0`],
 ];
 
 /** Returns the URL of the embedded player. Returns unknown URLs unchanged, but with https. */
 export function embedAddress(uri: string) {
   const secure = uri.trim().replace(/^http:(?!\/\/(localhost|127\.0\.0\.1)\b)/i, 'https:');
   for (const [page, player] of PLAYERS) {
-    const id = page.exec(secure)?.[1];
-    if (id) return player(id);
+    const [, id, hash] = page.exec(secure) ?? [];
+    if (id) return player(id, hash);
   }
   return secure;
 }
