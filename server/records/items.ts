@@ -72,6 +72,9 @@ export const itemsOf = (world: WithItems, userId: string) => world.itemsByUser.g
  */
 export const actionDateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
 
+export const latestFirst = (items: ItemRecord[]) =>
+  [...items].sort((one, other) => actionDateOf(other).localeCompare(actionDateOf(one)));
+
 export const isActedOn = (item: ItemRecord) =>
   Boolean(item.bookmarked || item.inProgress || item.doneIt || item.recommended || item.disliked || item.rating);
 

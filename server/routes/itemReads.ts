@@ -13,7 +13,17 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
-import { hasReview, isActedOn, itemView, ownRecord, postView, recordsBy, recordsOf, seenItem } from '../records/items';
+import {
+  hasReview,
+  isActedOn,
+  itemView,
+  latestFirst,
+  ownRecord,
+  postView,
+  recordsBy,
+  recordsOf,
+  seenItem,
+} from '../records/items';
 import { listView, newestFirst } from '../records/lists';
 import { wantsOnPage } from '../records/preferences';
 import { reviewBy } from '../records/sharePictures';
@@ -25,9 +35,9 @@ const title = ({ params, service }: Call): Title | undefined => {
   return invented ? { item: invented, details: {} } : catalog.find(category, thirdPartyId);
 };
 
-/** Returns users' visible records of the title that pass the test, newest first. */
+/** Returns users' visible records of the title that pass the test, latest action first. */
 const records = (call: Call, test: (item: ItemRecord) => boolean): ItemRecord[] =>
-  newestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? '', test));
+  latestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? '', test));
 
 const isFan = (item: ItemRecord) => Boolean(item.recommended);
 const hasRated = (item: ItemRecord) => Boolean(item.rating);
@@ -202,7 +212,7 @@ export const itemReads = family({
     const { following } = me(call);
     const { category = '', thirdPartyId = '' } = call.params;
     const known = recordsBy(call.visible, following, category, thirdPartyId);
-    const rated = newestFirst(known.filter((item) => !!item.rating && isWanted(call, item)));
+    const rated = latestFirst(known.filter((item) => !!item.rating && isWanted(call, item)));
     const view = (item: ItemRecord): FeaturedRating => {
       const review = hasReview(item) ? item.latestInsight : null;
       return {

@@ -1,4 +1,5 @@
 import type { Item } from '@/core/types';
+import { catalog } from '../catalog/catalog';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -32,20 +33,23 @@ test("returns a user's likes by category, and the likes in one genre along with 
   expect(dates).toEqual([...dates].sort().reverse());
 });
 
-test("doesn't show a title as recently liked because its owner has added it to a list", async () => {
+test("doesn't show likes and reviews as recent because their author has added the title to a list", async () => {
   const ann = await as('ann');
   const greta = await as('greta', ann.service);
   const club = ann.service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
-  const idsOf = (items: Item[]) => items.map(({ _id }) => _id);
-  const liked = async () => [
+  const idsOf = (records: { _id?: string; userId?: string }[]) => records.map(({ _id, userId }) => _id ?? userId);
+  const { thirdPartyId } = catalog.named('Books', 'Wolf Hall');
+  const read = async () => [
     idsOf((await ann.get(`/api/users/v2/liked/percentage/${greta.id}`)).result.categories.Books.items),
     idsOf((await ann.get(`/api/feed/recommended/${greta.id}`)).feed),
     idsOf((await ann.get(`/api/clubs/items/feed/${club}/Books`)).result),
+    idsOf((await ann.get(`/api/users/likes/Books/${thirdPartyId}`)).users),
+    idsOf((await ann.get(`/api/items/all/tips/Books/${thirdPartyId}`)).network),
   ];
-  const before = await liked();
+  const before = await read();
   const { list } = await greta.post('/api/lists', { list: { title: 'Gifts', categories: ['Books'], isPrivate: true } });
-  await greta.put(`/api/items/add/tolist/${before[0]!.at(-1)}/${list._id}`);
-  expect(await liked()).toEqual(before);
+  for (const id of before[0]!) await greta.put(`/api/items/add/tolist/${id}/${list._id}`);
+  expect(await read()).toEqual(before);
 });
 
 test('compares tastes only for users named in the settings', async () => {

@@ -6,7 +6,7 @@ import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
-import { actionDateOf, itemsOf, itemView, seenItem } from '../records/items';
+import { itemsOf, itemView, latestFirst, seenItem } from '../records/items';
 import { card, checkLook, findUser, ownUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
 import { noteSeen } from '../today/seen';
@@ -16,9 +16,6 @@ const MAX_TITLES = 60;
 
 const liked = (call: Call, user: UserRecord, category?: string) =>
   itemsOf(call.visible, user._id).filter((item) => item.recommended && belongs(item.categories, category));
-
-const latestFirst = (items: ItemRecord[]) =>
-  [...items].sort((one, other) => actionDateOf(other).localeCompare(actionDateOf(one)));
 
 const genresOf = (item: ItemRecord) => {
   const title = catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
