@@ -16,7 +16,7 @@ export function clubPostView(world: VisibleWorld, post: PostRecord): GroupPost {
     ...title,
     _id: post._id,
     id: post._id,
-    likes,
+    likes: world.withoutBlockers(likes),
     createDate,
     lastUpdateDate,
     latestInsight: null,

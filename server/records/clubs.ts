@@ -30,6 +30,12 @@ export function clubCard(world: VisibleWorld, id: string): Club | null {
   return club ? { ...chosen(club, CARD), shareName: linkOf(world, club) } : null;
 }
 
+/** Counts the members whom the viewer finds in the list of members. Only owners see those with whom there is a block. */
+function countMembers({ viewer, withoutBlockers }: VisibleWorld, { members, owner }: ClubRecord) {
+  if (owner === viewer?._id) return members.length;
+  return withoutBlockers(members).filter((id) => !viewer?.blockedUsers.includes(id)).length;
+}
+
 /** Returns a group for its page. People who are invited to a private group but haven't joined don't see its members. */
 export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = true): Club {
   return {
@@ -38,7 +44,7 @@ export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = tr
     id: club._id,
     archived: Boolean(club.archived),
     owner: card(world, club.owner),
-    memberCount: club.members.length,
+    memberCount: countMembers(world, club),
     members: withMembers && world.mayEnter(club._id) ? cards(world, club.members.slice(0, 6)) : undefined,
   };
 }

@@ -10,7 +10,6 @@ const SHOWN = [
   'createDate',
   'lastUpdateDate',
   'isInsight',
-  'likes',
 ] as const satisfies (keyof CommentRecord & keyof Comment)[];
 
 /**
@@ -23,6 +22,7 @@ export function commentView(world: VisibleWorld, comment: CommentRecord): Commen
   const replies = world.commentsBySubject.get(comment._id).filter((other) => other.commentType === 'reply');
   return {
     ...chosen(comment, SHOWN),
+    likes: world.withoutBlockers(comment.likes),
     archived: isGone,
     comment: isGone ? '' : comment.comment,
     imageURLs: isGone ? [] : comment.imageURLs,

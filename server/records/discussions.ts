@@ -14,7 +14,6 @@ const SHOWN = [
   'category',
   'attachmentType',
   'mentions',
-  'likes',
   'createDate',
   'lastUpdateDate',
   'archived',
@@ -29,6 +28,7 @@ interface DiscussionView extends Discussion {
 
 export const discussionView = (world: VisibleWorld, discussion: DiscussionRecord): DiscussionView => ({
   ...chosen(discussion, SHOWN),
+  likes: world.withoutBlockers(discussion.likes),
   id: discussion._id,
   categories: together(discussion.category),
   owner: card(world, discussion.owner),

@@ -42,7 +42,6 @@ const MARKS = [
   'recommended',
   'disliked',
   'rating',
-  'likes',
   'archived',
   'suggestionBased',
   'club',
@@ -55,6 +54,7 @@ export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>
     : {
         ...titleOf(record),
         ...chosen(record, MARKS),
+        likes: world.withoutBlockers(record.likes),
         latestInsight: hasReview(record) ? record.latestInsight : null,
         belongsToLists: record.belongsToLists.filter((id) => world.lists.has(id)),
       };

@@ -23,8 +23,6 @@ const SHOWN = [
   'url',
   'createDate',
   'lastUpdateDate',
-  'likes',
-  'followers',
   'isPrivate',
   'isSystemList',
   'migratedFrom',
@@ -81,6 +79,8 @@ export function listView(world: VisibleWorld, list: ListRecord, isWhole = false)
   const items = shown.flatMap((id) => anyItem(world, id) ?? []);
   return {
     ...chosen(list, SHOWN),
+    likes: world.withoutBlockers(list.likes),
+    followers: world.withoutBlockers(list.followers),
     id: list._id,
     categories: list.categories,
     itemsCount: ids.length,

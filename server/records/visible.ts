@@ -143,6 +143,13 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const isPostVisible = (post: { archived: boolean; club?: string; owner: string }) =>
     !post.archived && (post.owner === me ? !post.club || mayEnter(post.club) : maySeePost(post));
 
+  let blockers: Set<string> | undefined;
+  /** Leaves out users who have blocked the viewer, so that counts match the lists of people that they open. */
+  const withoutBlockers = (userIds: string[]) => {
+    blockers ??= new Set(world.usersByBlocked.get(me ?? '').map(({ _id }) => _id));
+    return blockers.size ? userIds.filter((id) => !blockers!.has(id)) : userIds;
+  };
+
   const users = new VisibleTable(world.users, (user) => !user.deleted && !includes(user.blockedUsers, viewer));
 
   const clubs = new VisibleTable(
@@ -369,6 +376,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     invented: world.invented,
     mayEnter,
     hides,
+    withoutBlockers,
     /** Returns the title behind an id in a visible list, ask or post, without its user's data. */
     titleIn: (id: string) => titleIn(world, id),
     /** Like `titleIn`, but only for catalog titles. */

@@ -424,6 +424,27 @@ test('hides the comments of a user who has blocked the viewer, but not the repli
   expect(await read()).toEqual([false, 'Mine', false, 'Hers']);
 });
 
+test('counts only people whom the viewer can find in the list behind the number, after a block', async () => {
+  const [ann, ben, esme] = (await people('ann', 'ben', 'esme')) as People;
+  const { world } = ann.service;
+  const list = world.lists.first(({ isPrivate, club, owner }) => !isPrivate && !club && owner === esme.id)!;
+  const club = world.clubs.first(({ name }) => name === 'Other Worlds')!; // kavya's, with all three
+  await ann.put(`/api/lists/like/${list._id}`);
+  await ann.put(`/api/lists/follow/${list._id}`);
+  const read = async (client: TestClient) => {
+    const { likes, followers } = (await client.get(`/api/lists/${list._id}`)).list;
+    const { followers: fans } = (await client.get(`/api/users/${esme.id}`)).user;
+    const { memberCount } = (await client.get(`/api/clubs/${club._id}`)).clubs;
+    return { marks: [likes, followers, fans].map((ids: string[]) => ids.includes(ann.id)), memberCount };
+  };
+  const count = club.members.length;
+  expect(await read(ben)).toEqual({ marks: [true, true, true], memberCount: count });
+  await ann.get(`/api/users/block/${ben.id}/by/${ann.id}`);
+  expect(await read(ben)).toEqual({ marks: [false, false, false], memberCount: count - 1 });
+  expect(await read(ann)).toEqual({ marks: [true, true, true], memberCount: count - 1 });
+  expect(await read(esme)).toEqual({ marks: [true, true, true], memberCount: count });
+});
+
 test('shows content shared by a user with a private profile only to the people it was shared with', async () => {
   const [dov, ann, ben] = (await people('dov', 'ann', 'ben')) as People;
   await dov.post(`/api/users/unfollow/${ben.id}`);

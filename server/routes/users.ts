@@ -81,6 +81,8 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
     asks: asks.map((ask) => (populate.includes('asks') ? askView(call.visible, ask) : ask._id)),
   };
   if (user === viewer) found.notificationCounter = unreadCount(call.visible, user);
+  for (const field of ['following', 'followers'] as const)
+    if (found[field]) found[field] = call.visible.withoutBlockers(user[field]);
   for (const field of ['following', 'followers', 'blockedUsers'] as const) {
     if (populate.includes(field) && found[field]) found[field] = cards(call.visible, user[field]);
   }

@@ -1,4 +1,4 @@
-import { idOf } from '@/core/refs';
+import { idOf, type Ref } from '@/core/refs';
 import type { Ask, Comment, Suggestion, User } from '@/core/types';
 import { session } from '@/session/session';
 import { people } from './tables';
@@ -15,11 +15,13 @@ export const authorIdOf = ({ commentSourceUser }: Comment) => idOf(commentSource
 export const ownerIdOf = ({ owner }: Ask) => idOf(owner);
 export const ownerOf = ({ owner }: Ask) => personOf(owner);
 
-/** Returns the ids of the voters whom the user hasn't blocked. The server omits those who have blocked the user. */
-export const voterIdsOf = ({ likes }: Suggestion): string[] =>
-  Array.isArray(likes)
-    ? Array.from(new Set(likes.flatMap((voter) => idOf(voter) ?? []))).filter((id) => !UserManager.hasBlocked(id))
+/** Returns the ids of those whom the user hasn't blocked. The server omits those who have blocked the user. */
+export const unblockedIdsIn = (all?: readonly Ref[] | null): string[] =>
+  Array.isArray(all)
+    ? Array.from(new Set(all.flatMap((one) => idOf(one) ?? []))).filter((id) => !UserManager.hasBlocked(id))
     : [];
+
+export const voterIdsOf = ({ likes }: Suggestion) => unblockedIdsIn(likes);
 
 export const hasVoted = (suggestion?: Suggestion | null) =>
   !!suggestion && voterIdsOf(suggestion).includes(session.userId);

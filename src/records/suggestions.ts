@@ -2,6 +2,7 @@ import { untracked } from 'mobx';
 import type { Ask, Suggestion } from '@/core/types';
 import { suggestions as records } from '@/records/tables';
 import { checks } from '@/session/checks';
+import { voterIdsOf } from './knownPeople';
 
 /** Untracked, so that a vote doesn't re-render everything that observes the list. */
 const idOf = (one: Suggestion | string) => untracked(() => (typeof one === 'string' ? one : one._id));
@@ -13,7 +14,7 @@ export const suggestionsOf = ({ suggestions }: Pick<Ask, 'suggestions'>): Sugges
     .map((one) => records.get(idOf(one)) ?? one)
     .filter((one) => typeof one === 'object');
 
-export const votesOf = ({ likes }: Suggestion) => likes?.length ?? 0;
+export const votesOf = (one: Suggestion) => voterIdsOf(one).length;
 export const isByCompanion = ({ suggestedBy }: Suggestion) => checks.isVesk(suggestedBy?._id);
 
 export const byVotes = (suggestions: Suggestion[]) =>

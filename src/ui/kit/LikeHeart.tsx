@@ -1,7 +1,9 @@
+import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { NumberHelper } from '@/core/NumberHelper';
 import { usePressGuard } from '@/core/pressGuard';
 import { push } from '@/nav/navigationRef';
+import { unblockedIdsIn } from '@/records/knownPeople';
 import { type Liked, isLiked } from '@/records/likes';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -31,10 +33,10 @@ interface Props extends HeartLook {
  * The like button of a record, and the number of likes, which opens the list of people who like it. Render it in an
  * observer, because it doesn't observe the record itself.
  */
-export function LikeHeart(props: Props) {
+export const LikeHeart = observer(function LikeHeart(props: Props) {
   const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, isOfList, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const likes = Array.isArray(record.likes) ? record.likes : [];
+  const likes = unblockedIdsIn(record.likes);
   const likesNow = isLiked(record);
   const tint = likesNow ? (activeColor ?? Colors.DRAGONFRUIT) : (inactiveColor ?? Colors.BLACK);
   const toggle = usePressGuard(() => onToggle(!likesNow));
@@ -75,6 +77,6 @@ export function LikeHeart(props: Props) {
       ) : null}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 4 } });

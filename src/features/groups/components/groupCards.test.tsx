@@ -80,6 +80,14 @@ test.each([
   screen.getByText(new RegExp(`reviewed a ${kind} in`));
 });
 
+test("doesn't count likes by people whom the user has blocked, as the list of likes omits them", async () => {
+  await show(<DiscussionCard discussion={{ ...discussion, likes: ['ben', 'cleo'] }} feedStyleCard />);
+  screen.getByText('2 likes');
+  act(() => session.setUser({ _id: 'ann', blockedUsers: ['ben'] }));
+  fireEvent.press(screen.getByText('1 like'));
+  expect(push).toHaveBeenCalledWith('Likes', { likes: ['cleo'] });
+});
+
 test('likes the review of a post, and opens the item when the review is pressed', async () => {
   const asked = fakeServer({});
   await show(<PostCard post={{ ...post, comments: [review] as GroupPost['comments'] }} />);

@@ -15,6 +15,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { unblockedIdsIn } from '@/records/knownPeople';
 import { lists } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -47,7 +48,7 @@ export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 
   const { Colors, TextStyles } = useTheme().Theme;
   const list = lists.of(props.list);
   const saved = listStore.isSaved(list);
-  const followers = list?.followers ?? [];
+  const followers = unblockedIdsIn(list?.followers);
   const reach = missingReach(size);
 
   const press = usePressGuard(() => {

@@ -7,6 +7,7 @@ import { NumberHelper } from '@/core/NumberHelper';
 import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { push } from '@/nav/navigationRef';
+import { unblockedIdsIn } from '@/records/knownPeople';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -30,11 +31,12 @@ interface Props {
 export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, origin, onFollow }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = user._id === session.userId;
-  const { profileImageURL: image, description, handle, following, followersCount, followingCount } = user;
-  const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
+  const { profileImageURL: image, description, handle, followersCount, followingCount } = user;
+  const following = user.following && unblockedIdsIn(user.following);
+  const others = unblockedIdsIn(user.followers).filter((id) => id !== session.userId).length;
   // Count the viewer separately, because `user.followers` is outdated right after they follow or unfollow.
   const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0);
-  const allFollowers = followers || (followersCount ?? 0);
+  const allFollowers = user.followers ? followers : followers || (followersCount ?? 0);
 
   const pressPhoto = isOwn ? () => push('EditProfile') : image && (() => push('ImageModal', { image }));
   const photoLabel = isOwn ? 'Edit your profile' : 'Show the picture';

@@ -9,6 +9,7 @@ import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { itemRecords } from '@/records/items/records';
 import { hasVoted } from '@/records/knownPeople';
+import { votesOf } from '@/records/suggestions';
 import { suggestions } from '@/records/tables';
 import { membership } from '@/session/membership';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -139,7 +140,7 @@ export const AddButton = observer(function AddButton(props: Props) {
       )}
       {showCount && isUpvote ? (
         <Text allowFontScaling={false} style={[TextStyles.small, { color: tint }]}>
-          {NumberHelper.abbreviateNumber(suggestion?.likes?.length || 1)}
+          {NumberHelper.abbreviateNumber((suggestion && votesOf(suggestion)) || 1)}
         </Text>
       ) : null}
     </TouchableButton>
