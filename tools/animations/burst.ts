@@ -3,7 +3,7 @@ import type { Color, Path, Point, Value } from './format';
 import { circle } from './paths';
 import { fill, outline, vectorLayer } from './vector';
 
-// Parts that the bursts of the like and save buttons share: growing shapes, and dots that fly away.
+// The burst that appears when the user presses the like or save button: growing shapes, and dots that fly away.
 
 /** Frame numbers of a burst's phases. */
 export interface Moments {
@@ -50,7 +50,7 @@ export function swelling(
   );
 }
 
-/** Diameter of a circle, and both coordinates of its center. */
+/** Diameter of a dot, and the position of its center, whose x and y are the same. */
 export type Dot = readonly [size: number, center: number];
 
 export interface Flight {

@@ -12,7 +12,7 @@ const direction = ([ax, ay]: Point, [bx, by]: Point): Point => {
   return [(bx - ax) / length, (by - ay) / length];
 };
 const left = ([x, y]: Point): Point => [y, -x];
-/** Returns the length of an arc's handles as a fraction of its radius. */
+/** Returns the length of an arc's Bézier handles as a fraction of its radius. */
 const bend = (angle: number) => (4 / 3) * Math.tan(Math.abs(angle) / 4);
 
 /** Returns a closed path through the vertices. By default the last one repeats the first, as in exported documents. */

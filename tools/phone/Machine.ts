@@ -20,13 +20,15 @@ interface Engine {
 /** Time after which an app that doesn't respond is treated as frozen. */
 const FREEZE_TIMEOUT_MS = 10_000;
 
-/** The simulated device and its system. `Phone` adds the user. */
+/**
+ * The simulated device and its operating system. Its subclass `Phone` adds what a user does, such as pressing buttons.
+ */
 export class Machine {
   readonly screen;
   /** Exceptions, reported errors, and calls that a real phone wouldn't support. */
   readonly faults: string[] = [];
   readonly calls: Extract<FromApp, { type: 'call' }>[] = [];
-  /** Open system dialogs and option sheets, newest last. */
+  /** Open system dialogs and option sheets, most recent last. */
   readonly dialogs: Dialog[] = [];
   /** Links that the app has opened in other apps. */
   readonly opened: string[] = [];

@@ -29,7 +29,7 @@ async function retry<T>(attempt: () => T | Promise<T>, patienceMs = TIMEOUT_MS) 
   }
 }
 
-/** A phone with the app, and its user. */
+/** A simulated phone with the app, and what its user does: press, type, read the screen. */
 export class Phone extends Machine {
   override async start(options: { stored?: Stored; launch?: Launch } = {}) {
     await super.start(options);

@@ -15,7 +15,10 @@ interface Props {
   /** Turns hashtags, mentions and URLs into links. */
   useParsed?: boolean;
   useMarginHorizontal?: number;
-  /** Renders the children instead of `text`, so that the parent decides what is displayed and whether there is more. */
+  /**
+   * Renders the children instead of `text`. The parent shortens them itself, and sets `showReadMore` if there is more
+   * to read.
+   */
   useChildren?: boolean;
   showReadMore?: boolean;
   children?: ReactNode;
@@ -26,8 +29,8 @@ interface Props {
 }
 
 /**
- * Enlarges the touch target of "more" in browsers, where padding around inline text doesn't affect the layout. Mostly
- * downward, because there may be links in the line above.
+ * Enlarges the touch target of the "more" link in browsers, where padding around inline text doesn't affect the layout.
+ * Most of it is below the link, because the line above may contain other links.
  */
 const REACH = Platform.OS === 'web' && {
   paddingTop: 4,

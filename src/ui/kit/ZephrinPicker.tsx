@@ -20,7 +20,7 @@ interface Props<V> {
   data: readonly Choice<V>[];
   /** Index of the selected row, for a controlled picker; -1 for none. */
   index?: number;
-  /** Called on each change, without arguments for the first row. */
+  /** Called whenever the selection changes, without arguments if the user selects the first row (`promptText`). */
   onValueChange: (choice?: Choice<V>, index?: number) => void;
   label?: string;
   /** Label of the first row, which selects nothing. */

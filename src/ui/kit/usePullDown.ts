@@ -4,17 +4,17 @@ import { useStable } from '@/core/useStable';
 import { dragArea } from '@/platform/dragArea';
 
 const RISE_MS = 280;
-/** In points. */
+/** The sheet closes when the user drags it down by more than this, in points. */
 const CLOSE_DISTANCE = 80;
-/** In points per ms. */
+/** The sheet also closes after a shorter drag if it is faster than this, in points per ms. */
 const CLOSE_SPEED = 0.5;
 /** When dragged up, the sheet follows only this fraction of the drag. */
 const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 
 /**
- * Opens a sheet immediately, without measuring it, and lets the user drag it down to close it. `from` is its initial
- * distance from the open position, `down` the current one.
+ * Slides a sheet up when it is mounted, and lets the user drag it down to close it. `from` is how far below its open
+ * position the sheet starts, `down` how far below it currently is.
  */
 export function usePullDown(from: number, onClose: () => void) {
   const close = useStable(onClose);

@@ -6,7 +6,7 @@ import type { Theme } from './useTheme';
 type Scheme = Theme['themeName'];
 
 let theme: Scheme = 'light';
-/** Schemes that focused screens have set with `useTopGround`, the latest last. */
+/** Schemes that focused screens have set with `useTopGround`, most recent last. */
 let grounds: { scheme: Scheme }[] = [];
 
 /**
@@ -24,8 +24,8 @@ export function setBarTheme(scheme: Scheme) {
 }
 
 /**
- * Sets the scheme of the status bar while the screen is focused. Call this if the background behind the bar, such as a
- * picture, doesn't follow the theme.
+ * Call this in a screen whose top, such as a picture, is dark or light regardless of the theme. Keeps the text of the
+ * status bar readable there while the screen is focused.
  */
 export function useTopGround(scheme: Scheme) {
   useFocusEffect(

@@ -23,5 +23,5 @@ export const getThemedLayoutStyles = (colors: Palette = Colors) =>
     },
   });
 
-/** In the colors of the scheme at startup. */
+/** Uses the colors of the theme at startup. Components use `useTheme().Theme.Layout`, which follows later changes. */
 export const Layout = getThemedLayoutStyles();

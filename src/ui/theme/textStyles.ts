@@ -79,5 +79,7 @@ export function getThemedTextStyles(colors: Palette = Colors) {
   };
 }
 
-/** In the colors of the scheme at startup. */
+/**
+ * Uses the colors of the theme at startup. Components use `useTheme().Theme.TextStyles`, which follows later changes.
+ */
 export const TextStyles = getThemedTextStyles();

@@ -5,7 +5,6 @@ import type { Palette } from './palettes';
 import type { getThemedTextStyles } from './textStyles';
 import type { WalkthroughStyles } from './walkthroughStyles';
 
-/** Replaced as a whole when the scheme changes. */
 export interface Theme {
   readonly Colors: Palette;
   readonly themeName: string | null | undefined;

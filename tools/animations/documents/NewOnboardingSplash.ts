@@ -10,8 +10,9 @@ interface Line {
   ind: number;
   nm: string;
   /**
-   * Horizontal positions: `aside` is next to the other line, `out` is outside the canvas. `level` is the vertical
-   * position at which both lines are at the same height.
+   * The two lines of the logo are first stacked, then move side by side, then leave the canvas. `aside` and `level` are
+   * the horizontal and vertical position of this line when they are side by side, `out` is its horizontal position at
+   * the end.
    */
   aside: number;
   level: number;

@@ -4,7 +4,10 @@ import type { Point } from '../format';
 interface Motif {
   name: string;
   file: string;
-  /** Indices of the control layer, the picture, its hidden alternative and its echo. */
+  /**
+   * Indices of the layers: `control` scales the picture, `echo` is a copy that grows and fades, `other` is never
+   * visible.
+   */
   layers: { control: number; picture: number; other: number; echo: number };
   /** Ids of the visible and the hidden asset. */
   shows: [shown: string, unseen: string];

@@ -38,7 +38,7 @@ export const slope = (width: number, height: number, stops: string[]): Drawing =
   body: `<rect width="${width}" height="${height}" fill="${linear(stops, 90)}"/>`,
 });
 
-/** Draws pale glyphs over a background, by default a soft one. */
+/** Draws pale glyphs over a background, by default one from `backdrop`. */
 export function strewn(
   name: string,
   width: number,

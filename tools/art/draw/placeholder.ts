@@ -7,8 +7,8 @@ import { WASH_OPACITY, tones } from './tones';
 import type { ToneName } from './tones';
 
 /**
- * Draws the placeholder for an item without a picture: the object of its category, on a tint or alone. A second object
- * may lean on it.
+ * Draws the placeholder for an item without a picture: the object that stands for its category, on a pale tile or, if
+ * `alone`, without one. A second, smaller object may lean on it.
  */
 export function placeholder(
   thing: ObjectName,

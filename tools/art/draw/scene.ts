@@ -35,7 +35,7 @@ export function scene(hero: ObjectName, width: number, height: number, setting: 
   const room = height * (caption ? 0.84 : 1);
   const [x, y] = [width / 2, room / 2];
   const size = Math.min(room * 0.62, width * (sides.length ? 0.44 : 0.6));
-  // On a colored screen only white is visible.
+  // Pictures with a caption are displayed on colored screens, where only a white cloud stands out.
   const cloud = dark ? [paint.night, 1] : caption ? ['#fff', 0.88] : [paint.wash, WASH_OPACITY];
   const soft = shadow(size * 0.03, size * 0.035, dark ? 0.4 : 0.2);
   const places = sides.map(([name, own], i) => ({

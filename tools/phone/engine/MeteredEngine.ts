@@ -101,7 +101,7 @@ export class MeteredEngine extends EventEmitter {
     return result;
   }
 
-  /** Calls a function of the app. */
+  /** Runs `run` in the app's engine and measures its CPU time. */
   private enter(run: () => void) {
     if (this.hasEnded) return;
     Object.assign(this.realm, { run });

@@ -3,7 +3,7 @@ import { isIOS, send } from './host';
 
 type Pick = (button: number) => void;
 
-/** Handlers of the open dialogs, the latest last. They receive the index of the pressed button. */
+/** Handlers of the open dialogs, most recent last. They receive the index of the pressed button. */
 const open: Pick[] = [];
 export const pressDialog = (button: number) => open.pop()?.(button);
 

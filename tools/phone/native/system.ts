@@ -27,7 +27,10 @@ const stackOf = ({ message, stack = [] }: ReportedError) =>
 
 const picture = { width: 600, height: 900 };
 
-/** Time that Android needs to show the notification of a service. */
+/**
+ * Time until a foreground service on Android displays its notification. The system ends apps that stop the service
+ * earlier.
+ */
 const SERVICE_START_MS = 50;
 let isServiceStarting = false;
 
@@ -181,7 +184,7 @@ const react = {
     ...listeners,
   },
   RNViewShot: {
-    // iOS returns a path.
+    // iOS returns a path, Android a URL.
     captureRef: async () => (isIOS ? '/cache/shot.png' : 'file:///cache/shot.png'),
     releaseCapture: nothing,
   },

@@ -143,5 +143,5 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
   };
 }
 
-/** Port for searches for streaming players. */
+/** Standard port of SSDP, the protocol that finds streaming players on the local network. */
 const SSDP_PORT = 1900;

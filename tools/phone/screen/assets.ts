@@ -5,7 +5,7 @@ import { pathToFileURL } from 'node:url';
 const ROOT = join(__dirname, '../../..');
 const EXTENSION = /(@[\d.]+x)?\.\w+$/;
 
-/** Packaged pictures by the names that phones use for them. */
+/** File URLs of the pictures that are bundled with the app, by the names that phones use for them. */
 const files = new Map<string, string>();
 for (const name of readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' })) {
   if (!/\.(png|jpe?g|webp|gif)$/.test(name)) continue;

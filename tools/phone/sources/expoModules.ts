@@ -69,7 +69,7 @@ function parseDefinition(code: string, from: number, constants: Constants): Defi
   const module = noMembers();
   const views: Record<string, Members> = {};
   const classes: Record<string, Members> = {};
-  /** Stack of the module and its view or class that is being read. New members belong to the last one. */
+  /** The module and, inside it, the view or class that is being read. New members belong to the last entry. */
   const owners = [{ members: module, depth: 0 }];
   let next: Members | undefined;
   let depth = 0;

@@ -13,7 +13,10 @@ interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
 
 const AnimatedGradient = Animated.createAnimatedComponent(Gradient);
 
-/** Returns the start and end of a gradient as fractions of the box. As in CSS, they depend on its proportions. */
+/**
+ * Returns where a gradient at this angle starts and ends, as fractions of the box's width and height. As in CSS, this
+ * depends on the proportions of the box.
+ */
 function lineThrough(angle: number, width: number, height: number) {
   const radians = (angle * Math.PI) / 180;
   const [x, y] = [Math.sin(radians), -Math.cos(radians)];

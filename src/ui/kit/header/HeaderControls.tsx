@@ -33,13 +33,13 @@ const pressOnce = pressGuard((act: () => void) => {
 }, DOUBLE_TAP_MS);
 
 /**
- * Ignores the second press of a double tap. The first one may have opened the next page, whose own action is in the
- * same place.
+ * Ignores the second press of a double tap, because the first one may already have opened another page, whose header
+ * has its own button in the same place.
  */
 function pressOnceInPlace(act: () => void, event?: GestureResponderEvent) {
   const { detail: clicks } = (event?.nativeEvent ?? {}) as { detail?: number };
   if (clicks === undefined) pressOnce(act);
-  else if (clicks < 2) act(); // browsers count the clicks of a double click
+  else if (clicks < 2) act(); // in browsers, `detail` counts the clicks: 2 is the second click of a double click
 }
 
 /** No slop on the right, where it would extend beyond the browser window and make the page scroll sideways. */

@@ -7,7 +7,7 @@ export interface HeaderOptions {
   gestureEnabled?: boolean;
   headerTitle?: string | (() => ReactNode);
   headerBackTitleVisible?: boolean;
-  /** Replaces `headerBackTitleVisible` in the current version of the navigator. */
+  /** The current version of the navigator reads this instead of `headerBackTitleVisible`. */
   headerBackButtonDisplayMode?: 'minimal' | 'default' | 'generic';
   headerTintColor?: string;
   headerTitleAllowFontScaling?: boolean;

@@ -5,7 +5,7 @@ export interface Line<Row> {
   key: string;
   title?: string;
   rows: Row[];
-  /** Index of the first record among all rows. */
+  /** Index of this line's first record in the feed. */
   from: number;
 }
 

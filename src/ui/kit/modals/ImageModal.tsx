@@ -10,7 +10,7 @@ import { CloseCross } from './CloseCross';
 import { Layer } from './Layer';
 import { PageDots } from './PageDots';
 
-/** In points per ms. */
+/** Minimum speed at which a vertical drag closes the pictures, in points per ms. */
 const CLOSE_SPEED = 0.4;
 
 const BACKGROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');

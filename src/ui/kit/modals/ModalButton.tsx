@@ -7,9 +7,9 @@ import { TouchableButton } from '../TouchableButton';
 interface Props {
   text?: string;
   icon?: ReactNode;
-  /** Fills the button with the text color instead of blue. */
+  /** Makes the button black instead of blue (white in dark mode). */
   dark?: boolean;
-  /** For a colored card: white in both themes. */
+  /** Makes the button white in both themes, for use on a colored card. */
   light?: boolean;
   wide?: boolean;
   minWidth?: number;

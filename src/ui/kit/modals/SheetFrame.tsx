@@ -10,7 +10,10 @@ import { openSheets } from '../openSheets';
 import { Layer } from './Layer';
 
 interface Props<Event extends EventName, Request> {
-  /** App event that opens the sheet. Its first argument is the request, unless `read` builds one from all arguments. */
+  /**
+   * App event that opens the sheet. Its first argument (the "request") tells the sheet what to display, unless `read`
+   * creates the request from all arguments.
+   */
   event: Event;
   read?(args: EventArgs<Event>): Request | null;
   heightOf(request: Request): number;
@@ -67,7 +70,8 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   useEffect(() => (isOpen ? openSheets.add() : undefined), [isOpen]);
 
   if (!request) return null;
-  // A newer sheet may have opened since, for example while this one waited for a response.
+  // Close only the sheet of this request. The caller may have waited for a response, and another sheet may be open by
+  // now.
   const close = () => setShown((now) => (now.request === request ? { request, isClosing: true } : now));
   return (
     <Layer label={label} isOpen={isOpen} ground={DefaultColors.BLACK_50} contentStyle={styles.place} onClose={close}>

@@ -2,7 +2,10 @@ import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { modalFocus } from '@/platform/modalFocus';
 
-/** Traps the keyboard focus in a modal while it is open, and restores it afterwards. The view needs `tabIndex`. */
+/**
+ * Traps the keyboard focus in a modal while it is open, and restores it afterwards. Set the returned ref on a view that
+ * has a `tabIndex`.
+ */
 export function useHeldFocus() {
   const view = useRef<View>(null);
   useEffect(() => (view.current ? modalFocus.hold(view.current) : undefined), []);

@@ -62,7 +62,7 @@ export function TwoListPage({
       // Ignore a width of 0. Browsers report it for hidden pages, whose lists would lose their scroll position.
       onLayout={({ nativeEvent }) => nativeEvent.layout.width && setWidth(nativeEvent.layout.width)}
     >
-      {/* These come first in tab order, because the lists may be endless. */}
+      {/* The bar and the header come first in tab order, because the lists may be endless. */}
       <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
         <Animated.View style={[StyleSheet.absoluteFill, styles.title, page.title]}>{title}</Animated.View>
         {bar}
@@ -108,10 +108,10 @@ const styles = StyleSheet.create({
   // Touches between the header's controls go through to the list.
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   behind: { pointerEvents: 'none', overflow: 'hidden' },
-  // The content moves down while it fades, and must not overlap the tabs.
+  // Clips the header's content, which moves down while it fades and would otherwise overlap the tabs.
   window: { flex: 1, overflow: 'hidden', pointerEvents: 'box-none' },
   content: { flex: 1, pointerEvents: 'box-none' },
-  // Replaces the tabs if there is only one list.
+  // A page with a single list displays this strip in place of the tabs.
   edge: { height: 20 },
   bar: { position: 'absolute', zIndex: 2, left: 0, right: 0, height: BAR_HEIGHT, pointerEvents: 'box-none' },
   title: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },

@@ -10,7 +10,7 @@ const MAX_PULL = 140;
 const MAX_SCALE = 1.2;
 /** Minimum length of a drag, in points. Shorter ones are taps. */
 const SLOP = 8;
-/** A released list scrolls to where it would be after this long at its last speed. */
+/** When a drag ends, the list scrolls on, as far as it would move in this time at its last speed. */
 const GLIDE_MS = 250;
 
 interface Sizes {
@@ -51,7 +51,7 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     lastDistance.current = distance;
   }, [distance, lists]);
 
-  // The header's controls lie over the list, so the list doesn't receive drags that begin on them.
+  // The header's controls lie over the list, so the list doesn't receive drags that begin on them. Scroll it from here.
   const visible = useStable(() => lists[active]!);
   const [pan] = useState(() => {
     let start = 0;

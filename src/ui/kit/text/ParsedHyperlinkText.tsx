@@ -21,8 +21,8 @@ interface Props {
 }
 
 /**
- * Returns the style that lets touches through, except on links. iOS can't do that, so text with links catches all
- * touches there.
+ * Returns a style that passes touches on to the list behind the text, except on links. iOS can't make that exception,
+ * so text with links catches all touches there.
  */
 function throughOf(parts: TextPart[]) {
   if (Platform.OS !== 'ios') return styles.through;

@@ -60,7 +60,7 @@ export function BottomTrayModal(props: Props) {
   useEffect(() => motion.resize(points));
   useEffect(() => motion.open(), [motion]);
   useFocusEffect(openSheets.add);
-  useTopGround('dark'); // the screen behind is dimmed
+  useTopGround('dark'); // the page behind the status bar is dimmed, so the bar needs light text
 
   const header = isBare ? 0 : TRAY_HEADER;
   const content = Inner ? (
@@ -109,7 +109,7 @@ export function BottomTrayModal(props: Props) {
             )}
           </View>
         </Animated.View>
-        {/* Rendered first, so that the comment field covers it. */}
+        {/* Rendered before `Outer`, so that the comment field in `Outer` covers the floating element. */}
         {isOpen && floating ? <View style={styles.floating}>{floating}</View> : null}
         {Outer ? <Outer navigation={navigation} route={route} isOpen={isOpen} /> : null}
       </Layer>

@@ -2,7 +2,9 @@ import { Animated, Easing, PanResponder, Platform } from 'react-native';
 import { dragArea } from '@/platform/dragArea';
 
 const native = { useNativeDriver: Platform.OS !== 'web' };
-/** A released sheet snaps to the point nearest to where it would be after this long at its current speed. */
+/**
+ * When a drag ends, the sheet moves to the snap point nearest to where it would be after this time at its last speed.
+ */
 const FLIGHT_MS = 160;
 const MOVE_MS = 280;
 /** Above its top position, a sheet follows only this fraction of the drag. */
@@ -26,7 +28,8 @@ export class SheetMotion {
   /** Distance of the sheet's top edge from the bottom of the screen. */
   readonly height = new Animated.Value(0);
   readonly pan = PanResponder.create({
-    // Start the drag with the press instead of the first movement, because a mouse soon leaves the strip at the top.
+    // Start the drag when the user presses, not when they move, because a mouse soon leaves the narrow header of the
+    // sheet.
     onStartShouldSetPanResponder: (event) => !this.isClosing && !dragArea.isTaken(event),
     onMoveShouldSetPanResponder: (event, { dx, dy }) =>
       !this.isClosing && Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),

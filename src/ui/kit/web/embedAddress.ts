@@ -28,7 +28,7 @@ export function embedAddress(uri: string) {
 
 const SECURE_URL = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
 
-/** Dailymotion redirects its embedded players to the last of these. */
+/** Matches the URLs of embedded players. The last pattern is for Dailymotion, which redirects its player there. */
 const PLAYER = /embed|player\.vimeo\.com\/video\/|geo\.dailymotion\.com\/player/i;
 
 /** Returns whether a URL is an embedded player. On phones, only these are loaded, so links in the player do nothing. */
