@@ -8,7 +8,7 @@ interface Drawing {
   mime?: string;
 }
 
-/** Crops and scales an image, then closes it. Returns the URL of the result. Only works in browsers. */
+/** Crops and scales an image and frees its memory. Returns a temporary URL of the result. Only works in browsers. */
 export async function drawPicture(picture: ImageBitmap, { from, to, quality, mime = 'image/jpeg' }: Drawing) {
   const canvas = Object.assign(document.createElement('canvas'), to);
   canvas.getContext('2d')!.drawImage(picture, from.x, from.y, from.width, from.height, 0, 0, to.width, to.height);

@@ -15,7 +15,8 @@ interface Entry {
 
 const MAX_BATCH_EVENTS = 100;
 /**
- * In characters. Browsers limit how much a page can send after it has closed, and the user's changes need part of that.
+ * In characters. Browsers limit how much data a page can send after it has closed, and requests that save the user's
+ * changes need part of that limit.
  */
 const MAX_BATCH_LENGTH = 30_000;
 const SEND_DELAY_MS = 10_000;
@@ -107,7 +108,7 @@ async function sendAll() {
       body: `{${token}"events":[${events}]}`,
       keepalive: events.length <= MAX_BATCH_LENGTH,
     });
-    // A failing service must not delay the others.
+    // Skip this channel until the next attempt, so that its failure doesn't delay the events of other channels.
     if (response.status >= 500 || response.status === 429) failedChannels.add(channel);
     else waiting = waiting.filter((entry) => !batch.includes(entry));
   }
@@ -133,18 +134,18 @@ export function flushEvents(): Promise<void> {
   return sending;
 }
 
-/** Sends pending events soon. For events that trigger something on the server. */
+/** Call after events that trigger something on the server, so that they don't wait for the next batch. */
 export function flushEventsSoon() {
   if (waiting.length) sendWithin(URGENT_SEND_DELAY_MS);
 }
 
-/** Call at each start with the user's answer. Pending events for tracking services are then sent or discarded. */
+/** Call at each start with whether the user allows tracking. Sends or discards the events that waited for this. */
 export function answerTracking(isAllowed: boolean) {
   mayTrack = isAllowed;
   if (waiting.length) sendWithin(pause);
 }
 
-/** Ids of the stored events that this window knows. Other windows may have stored some too. */
+/** Ids of the stored events that this window has written or read. `keep` preserves those of other windows. */
 let keptIds = new Set<string>();
 
 async function readKept(): Promise<Entry[]> {
@@ -176,11 +177,11 @@ async function keep() {
   await keyValueStore.setItem(KEPT_KEY, JSON.stringify([...others, ...own]));
 }
 
-/** Puts events that couldn't be sent before the app was closed in front of the others. */
+/** Loads the events that were still unsent when the app closed, and adds them to the start of the queue. */
 async function takeKept() {
   const kept = await readKept();
-  // Store an empty list. If the key were missing, browsers would search their database for it, and a closing page has
-  // no time for that.
+  // Store an empty list, because `keep` reads this key when the page closes. If the key were missing, the browser would
+  // also search its database for it, which takes too long at that moment.
   if (!kept.length) void keyValueStore.setItem(KEPT_KEY, '[]').catch(() => {});
   kept.forEach(({ id }) => keptIds.add(id));
   waiting = [...kept.map((entry) => ({ ...entry, event: {} })), ...waiting];

@@ -64,7 +64,7 @@ function rule(family: string, { weight = 400, italic }: Face, file: number, lett
     ${letters ? `unicode-range:${letters}` : ''}}`;
 }
 
-// For letters in both files, the later rule wins.
+// The rule for the extended letters comes last, because browsers prefer the later rule for letters in both files.
 const rules = (family: string, face: Face) =>
   rule(family, face, face.latin) + (face.extended ? rule(family, face, face.extended, EXTENDED_LETTERS) : '');
 

@@ -7,7 +7,10 @@ export interface Hub {
   stop(): void;
 }
 
-/** Returns a function that resolves to `first` on the first call, and requests a new ticket on each later one. */
+/**
+ * Returns the `ticket` function for `openHub`. It uses `first`, the ticket that came with the URL, for the first
+ * connection and requests a new one for each later attempt.
+ */
 export function ticketsFrom(first: string, again: () => Promise<string | undefined>) {
   let next: string | undefined = first;
   return async () => {
@@ -33,7 +36,7 @@ const MAX_RETRY_DELAY_MS = 30_000;
 /** The server sends something every 5 s. After this time without messages, the connection counts as lost. */
 const SERVER_TIMEOUT_MS = 12_000;
 
-/** Loads the client. Call it while the URL is still being requested, so that the connection opens sooner. */
+/** Loads the SignalR library. Call this while the URL is still being requested, so that the connection opens sooner. */
 export const fetchClient = () => import('@microsoft/signalr');
 
 /**
@@ -55,7 +58,7 @@ export async function openHub(
     })
     .configureLogging(LogLevel.None)
     .withServerTimeout(SERVER_TIMEOUT_MS)
-    // By default, the client gives up after 42 s.
+    // By default, SignalR stops reconnecting after 42 s.
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds: ({ previousRetryCount, elapsedMilliseconds }) =>
         Math.min(

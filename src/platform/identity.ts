@@ -57,7 +57,7 @@ const PROVIDERS: Record<Provider, Entry> = {
     authorize: 'https://appleid.apple.com/auth/authorize',
     clientId: settings.APPLE_CLIENT_ID,
     scopes: ['openid'],
-    // Apple rejects requests for an ID token alone. The code isn't used.
+    // Apple rejects requests for only an ID token, so also request an authorization code, which isn't used.
     responseType: 'code id_token',
     extraParams: { response_mode: 'fragment' },
   },
@@ -66,7 +66,10 @@ const PROVIDERS: Record<Provider, Entry> = {
 /** Providers only redirect to web pages. On phones, this page of the server redirects to the app. */
 const REDIRECT_PAGE = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
 
-/** Base URL of the local sign-in provider, or empty. If the setting is only a path, it's on the app's own server. */
+/**
+ * Base URL of a local sign-in provider, or empty to use the real ones. If the setting is only a path, the provider is
+ * on the app's own server.
+ */
 const local = settings.IDENTITY_URL.replace(/^\//, `${settings.HOST}/`);
 const graphUrl = local ? `${local}/facebook/graph` : 'https://graph.facebook.com/v21.0';
 
@@ -105,7 +108,7 @@ export const identity = {
     });
     const endpoint = { authorizationEndpoint: authorize };
     const url = await request.makeAuthUrlAsync(endpoint);
-    Object.assign(request, { redirectUri: back }); // The sheet closes when it reaches this URL.
+    Object.assign(request, { redirectUri: back }); // The sign-in window closes when it reaches this URL.
     const result = await within(request.promptAsync(endpoint, { url }), SIGN_IN_TIMEOUT_MS).catch(reject);
     if (result.type === 'cancel' || result.type === 'dismiss') return null;
     if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');

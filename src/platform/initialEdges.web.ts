@@ -15,5 +15,8 @@ function measure(): Metrics {
   return { insets: { top, right, bottom, left }, frame: { x: 0, y: 0, width, height } };
 }
 
-/** Measured here, because the library knows the insets only after the first style sheets have been created. */
+/**
+ * Measured when this module loads, because many style sheets contain the insets. The library only provides them once
+ * the app renders, which is too late.
+ */
 export const initialEdges: Metrics | null = measure();

@@ -11,11 +11,11 @@ export interface LanService {
   port: number;
 }
 
-/** The local network, for televisions and streaming players. */
+/** Gives access to the local network, to find and control televisions and streaming players. */
 export interface Lan {
   /**
-   * In browsers, call this first, because they reach the network only through the server. The token identifies the
-   * session.
+   * Call this first. Browsers can't access the local network, so this connects them to the server, which does it for
+   * them. `token` identifies the session.
    */
   enter(token: string): void;
   leave(): void;
@@ -49,7 +49,7 @@ export interface LanSocket {
 }
 
 export interface UdpSocket {
-  /** Each character is one byte. */
+  /** Sends each character of `text` as one byte. */
   send(text: string, host: string, port: number): Promise<void>;
   onMessage(listener: (text: string, from: { host: string; port: number }) => void): void;
   close(): void;
@@ -130,7 +130,7 @@ export const lan: Lan = {
   openUdp: (port) =>
     new Promise((resolve, reject) => {
       const socket = UdpSockets.createSocket({ type: 'udp4', reusePort: true });
-      // Without a listener, later errors would be thrown.
+      // This also catches errors after the socket has opened, which would otherwise be thrown.
       socket.on('error', reject);
       // Don't use the callback of `bind`, which also runs on failure.
       socket.once('listening', () =>

@@ -1,7 +1,10 @@
 import type { Lan, LanService, LanSocket, UdpSocket } from './lan';
 import { settings } from './settings';
 
-/** Messages from the server's proxy. `line` identifies a connection or request. */
+/**
+ * Messages from the server, which accesses the local network for the browser. `line` identifies a connection or a
+ * request.
+ */
 type Said =
   | { say: 'found'; service: LanService }
   | { say: 'lost'; name: string }
@@ -131,7 +134,7 @@ export const lan: Lan = {
   async openUdp() {
     let end = () => {};
     return {
-      // Ignores the host and port, because the proxy knows where to send the search.
+      // Ignores the host and port, because the server knows where to send the search.
       async send(text) {
         end = search('search', { do: 'search', text }, { do: 'stopSearching' });
       },

@@ -27,8 +27,9 @@ const PHONE =
   /(?<![\w+.,/-]|\d[ (])(?:\+[1-9](?:[ .()-]{0,2}\d){7,14}|(?:1[ .-]?)?(?:\([2-9]\d\d\) ?|[2-9]\d\d[ .-]?)[2-9]\d\d[ .-]?\d{4})(?![\w/-]|[ .,]\d)/g;
 
 /**
- * Matches the end of a sentence and the start of the next, without a space: "I loved it.So did Ben". In lowercase, only
- * domains that are common English words count. Addresses such as "nrk.no" then need "www." or a path.
+ * Matches two words without the space between their sentences, which look like a domain: "it.So" in "I loved it.So did
+ * Ben". In lowercase, the second one must be a common English word. Some of these are also real domains, so "nrk.no" is
+ * only a link with "www." or a path.
  */
 const MISSING_SPACE = /^[^/:.@]*[a-z]\.([A-Z][a-z]+|so|it|is|in|no|my|to|me|be|us|am|as|at|do|by)$/;
 

@@ -9,7 +9,10 @@ export function addLinkListener(who: LinkReceiver, listener: (url: string) => vo
   return () => void listeners[who].delete(listener);
 }
 
-/** Calls `DeeplinkManager` first, because it closes other screens before the navigator opens the new one. */
+/**
+ * Passes a link to `DeeplinkManager` and then to the navigator. The order matters, because `DeeplinkManager` closes
+ * other screens before the navigator opens the new one.
+ */
 export function deliverLink(url: string) {
   if (isSignInReturn(url)) return;
   for (const who of ['manager', 'navigator'] as const) {

@@ -12,7 +12,7 @@ export interface Links {
    * was "/", or if `accept` returns false. After a reload, returns the same URL again until `forgetAddress` is called.
    */
   takeAddress(accept: (url: string, isReload: boolean) => boolean): string | null;
-  /** Call once the URL's page has been opened. */
+  /** Call once the screen for this URL has been opened, so that a reload doesn't open it again. */
   forgetAddress(): void;
   /**
    * Subscribes to links that arrive while the app is running. `DeeplinkManager` always receives them before the
@@ -27,8 +27,8 @@ export interface Links {
    */
   openLater(url: Promise<string>): Promise<boolean>;
   /**
-   * Opens a link to the app's own site in the browser, after Android has sent it back to the app. Does nothing on other
-   * systems.
+   * Opens a page of the app's own website in the browser. Android would open a normal link to it in the app again. Does
+   * nothing on other systems.
    */
   openReturned(url: string): Promise<void>;
   /** Opens a web link in an Android app. Rejects if the app isn't installed. */
@@ -68,7 +68,8 @@ export const links: Links = {
   async openInApp(packageName, className, url) {
     if (!isWebLink(url)) throw new Error('Only web links can be opened in another app.');
     if (Platform.OS !== 'android') return void (await open(url));
-    // The launcher responds when the user returns, or immediately if the app isn't installed.
+    // The launcher responds when the user returns, or immediately if the other app isn't installed. So if there is no
+    // response within a second, the other app has opened.
     const opened = IntentLauncher.startActivityAsync('android.intent.action.VIEW', {
       data: url,
       packageName,

@@ -5,7 +5,7 @@ import { OWN_KEYS } from './ownKeys';
 import { onInjected, record } from './probe';
 import { isOwnLink, isWebLink } from './schemes';
 
-/** Storage key of the URL that `takeAddress` has returned. Each tab has its own. */
+/** Key in session storage, so that each browser tab remembers its own URL. */
 const ADDRESS = `${OWN_KEYS}address`;
 
 onInjected('link', deliverLink);
@@ -27,7 +27,8 @@ export const links: Links = {
   getInitialURL: async () => new URLSearchParams(location.search).get('link'),
   takeAddress(accept) {
     const { href, pathname } = location;
-    const isReload = !!history.state; // The navigator sets a state for each URL that it has written.
+    // The navigator sets a state when it changes the URL, and a reload keeps it. A newly opened page has none.
+    const isReload = !!history.state;
     if (pathname === '/') return isReload ? sessionStorage.getItem(ADDRESS) : null;
     if (!accept(href, isReload)) return null;
     history.replaceState(null, '', '/');

@@ -11,7 +11,7 @@ export interface OtherApps {
   canOpen(url: string): Promise<boolean>;
   /** Whether an Android app with this package name is installed. */
   isInstalled(packageName: string): Promise<boolean>;
-  /** Returns whether it opened. */
+  /** Returns whether the other app has opened. */
   open(url: string): Promise<boolean>;
 }
 
@@ -20,7 +20,7 @@ const mayLeave = (url: string) => SCHEMES.has(url.slice(0, Math.max(0, url.index
 export const otherApps: OtherApps = {
   canOpen: async (url) => mayLeave(url) && settle(() => Linking.canOpenURL(url), false),
   isInstalled: async (packageName) =>
-    // Every installed app has an icon.
+    // Android can't be asked directly, but it only returns an icon for an installed app.
     Platform.OS === 'android' && !!(await settle(() => getApplicationIconAsync(packageName), '')),
   open: async (url) => mayLeave(url) && settle(() => Linking.openURL(url).then(() => true), false),
 };

@@ -7,7 +7,10 @@ interface Listener {
 
 /** A page that is in place and hasn't moved for this long counts as at rest. No platform reports this reliably. */
 const REST_MS = 100;
-/** In pages. Needed because scroll positions are rounded to pixels. */
+/**
+ * A page counts as in place if it is at most this far off, as a fraction of its size. Needed because scroll positions
+ * are rounded to pixels.
+ */
 export const TOLERANCE = 0.01;
 
 /** Derives the current page from scroll positions (in pages). Reports when it changes and when scrolling stops. */

@@ -30,7 +30,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
   const snap = (on: boolean) => void (view.style.scrollSnapType = on ? 'y mandatory' : 'none');
 
   function allow(page: number) {
-    // Read once, because the browser would compute the layout after each change.
+    // Measure before the loop, because the browser would have to compute the layout again after each added element.
     const end = last();
     for (const index of [page - 1, page, page + 1]) {
       if (index < 0 || index > end || stops.has(index)) continue;
@@ -57,7 +57,10 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
     hold();
     snap(true);
   }
-  /** Also called for each step of a drag, and when a new movement replaces the current one. */
+  /**
+   * Snaps to the current page when scrolling has ended. Browsers also report an end after each step of a drag, and when
+   * a new scroll animation replaces the current one. It's too early to snap then.
+   */
   function arrived() {
     const isUnderWay = target !== null && Math.abs(view.scrollTop - target * view.clientHeight) > 1;
     if (!pulled && !isUnderWay) settle();
@@ -100,7 +103,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
         settle();
       }
     },
-    /** Relative to the target, so that fast turns add up. */
+    /** Counts from the page that the view is already scrolling to, so that several quick turns add up. */
     turn: (pages: number) => mover.goTo((target ?? current()) + pages, true),
     close() {
       stopListening();

@@ -11,7 +11,7 @@ export interface Patience {
   isNeeded(view: View | null): Promise<boolean>;
 }
 
-/** Long enough to hear the content and to reach its button by swiping. */
+/** Extra time for users of a screen reader, who have to hear the content and reach its button by swiping. */
 const SCREEN_READER_MS = 20_000;
 
 export const patience: Patience = {

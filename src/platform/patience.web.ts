@@ -11,7 +11,7 @@ export const patience: Patience = {
     const { signal } = listening;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isPointedAt = false;
-    /** Whether the user has reached the view, or moved past it. */
+    /** Whether the user has entered the view or done something else instead. Tab no longer moves into the view then. */
     let isPassed = false;
     let back = left;
 
@@ -72,6 +72,6 @@ export const patience: Patience = {
       if (isPassed && document.activeElement === document.body) back?.focus({ preventScroll: true });
     };
   },
-  // A mouse click also focuses a button, but not visibly.
+  // Don't use `:focus`, because it also matches a button that was clicked with the mouse.
   isNeeded: async (view) => !!(view as unknown as HTMLElement | null)?.querySelector(':focus-visible'),
 };

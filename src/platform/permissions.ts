@@ -57,7 +57,7 @@ const microphone = {
   },
 };
 
-/** Functions, so that using one permission doesn't set up the packages of all the others. */
+/** The calls are wrapped in functions, so that using one permission doesn't load the packages for all the others. */
 const requests: Record<Permission, { check(): Promise<Answer>; request(): Promise<Answer> }> = {
   notifications: {
     check: () => Notifications.getPermissionsAsync(),
@@ -89,8 +89,8 @@ export const permissions: Permissions = {
   check: (permission) => answer(requests[permission].check),
   request: (permission) => answer(requests[permission].request, DIALOG_TIMEOUT_MS),
   requestPostNotifications: async () => void (await answer(requests.notifications.request, DIALOG_TIMEOUT_MS)),
-  // If the system doesn't respond, don't assume "unavailable", which allows tracking. The user may still refuse
-  // permission.
+  // If the system doesn't respond, return "blocked". The default, "unavailable", would allow tracking without asking
+  // the user.
   trackingStatus: () => answer(Tracking.getTrackingPermissionsAsync, undefined, 'blocked'),
   requestTracking: () => answer(Tracking.requestTrackingPermissionsAsync, DIALOG_TIMEOUT_MS, 'blocked'),
 };

@@ -4,7 +4,7 @@ import { settle } from './settle';
 
 const DIALOG_TIMEOUT_MS = 10 * 60_000;
 
-/** Tests can set a result in `__platform.answers.permissions`. */
+/** Returns the status that a test has set in `__platform.answers.permissions`, if any. */
 const set = (permission: Permission) =>
   (probe.answers.permissions as Partial<Record<Permission, PermissionStatus>> | undefined)?.[permission];
 

@@ -5,7 +5,7 @@ import { within } from './settle';
 import { temporaryPictures } from './temporaryPictures';
 
 export interface PhotoOptions {
-  /** Crops the photo. On phones, the user chooses the part to keep. Browsers keep the center, in this shape. */
+  /** Crops the photo to this aspect ratio. On phones, the user chooses the part to keep. Browsers keep the center. */
   crop?: Size;
   /** Larger photos are scaled down to this size. */
   maxSize?: Size;

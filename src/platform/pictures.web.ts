@@ -30,7 +30,7 @@ export const pictures: Pictures = {
     return { width, height };
   },
   async pixels(url) {
-    // Browsers can't scale down SVG images this way.
+    // `shrink` fails for SVG images, because `createImageBitmap` can't decode them.
     const picture = await shrink(url).catch(() => load(url));
     const canvas = Object.assign(document.createElement('canvas'), { width: SIDE, height: SIDE });
     const context = canvas.getContext('2d', { willReadFrequently: true })!;

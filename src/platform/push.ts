@@ -11,13 +11,13 @@ export interface PushOptions {
 
 export interface Push {
   configure(options: PushOptions): void;
-  /** Sets the callbacks for the device's token. Each request or registration calls exactly one of them. */
+  /** Sets the callbacks for the device's push token. `requestPermissions` and `register` each call one of them. */
   setHandlers(onRegister: (result: { token: string }) => void, onError: (error: unknown) => void): void;
   requestPermissions(): Promise<void>;
   register(): void;
   getLaunchNotification(): Promise<PushNote | null>;
   schedule(reminder: Reminder): void;
-  /** Cancels reminders with this `userInfo.id`, or all. */
+  /** Cancels the reminders with this `userInfo.id`, or all reminders if `id` is missing. */
   cancel(id?: string): void;
   getBadge(): Promise<number>;
   setBadge(count: number): void;
@@ -33,7 +33,7 @@ let onError: (error: unknown) => void = () => {};
  */
 let launchedBy: string | null | undefined;
 
-/** Also declared in app.json, for notifications from the server. */
+/** Id of the notification channel on Android. app.json repeats it for notifications from the server. */
 const CHANNEL = 'default';
 const BACKGROUND_TASK = 'silent-notifications';
 /** The system allows half a minute of work in the background. */
@@ -97,7 +97,7 @@ const register = () => getToken().then(({ data }) => onRegister({ token: String(
 
 export const push: Push = {
   configure({ onNotification }) {
-    // The app shows its own banner in the foreground.
+    // While the app is in the foreground, it shows its own banner instead of the system's.
     Notifications.setNotificationHandler({
       handleNotification: async () => ({
         shouldShowBanner: false,
@@ -111,7 +111,8 @@ export const push: Push = {
       if (!note.contentAvailable) void onNotification(note);
     });
     Notifications.addNotificationResponseReceivedListener(({ notification }) => {
-      // Until the launch notification has been read, the latest tap counts as the launch.
+      // `getLaunchNotification` returns the tap that started the app, so ignore it here. Until that function is called,
+      // ignore all taps, because it returns the latest one.
       const isLaunch = launchedBy === undefined || notification.request.identifier === launchedBy;
       if (!isLaunch) void onNotification(read(notification, true));
     });

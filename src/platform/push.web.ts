@@ -62,6 +62,6 @@ export const push: Push = {
     badge = Math.max(0, count);
     record('push', 'setBadge', badge);
     const shown = badge ? navigator.setAppBadge?.(badge) : navigator.clearAppBadge?.();
-    shown?.catch(() => {}); // Only installed apps have a badge.
+    shown?.catch(() => {}); // This fails unless the user has installed the web app, because only its icon has a badge.
   },
 };

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-// Each name is written out, because the bundler replaces these expressions.
+// Write out each `process.env` expression, because the bundler replaces it with the value.
 const built = {
   /** URL of the server. By default, browsers use the page's own origin. */
   HOST: process.env.EXPO_PUBLIC_HOST,
@@ -35,16 +35,16 @@ const built = {
   IDENTITY_URL: process.env.EXPO_PUBLIC_IDENTITY_URL,
   /** The app's id in browsers, where the system doesn't provide one. */
   BUNDLE_ID: process.env.EXPO_PUBLIC_BUNDLE_ID,
-  /** Handles and their names on April 1: "ann=Ben Hart,ben=Ann Lee". */
+  /** On April 1, users with these handles see each other under these joke names: "ann=Ben Hart,ben=Ann Lee". */
   APRIL_NAMES: process.env.EXPO_PUBLIC_APRIL_NAMES,
   /** Enables the developer pages at "/builders". */
   BUILDERS: process.env.EXPO_PUBLIC_BUILDERS,
   /** URL of the attribution service that lets shared links open the app. Without it, they open the website. */
   SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL,
-  /** The catalog's name for the marketplace of independent bookstores, which has its own icon. */
+  /** Name under which the catalog lists the marketplace of independent bookstores. Needed to display its logo. */
   BOOK_MARKETPLACE: process.env.EXPO_PUBLIC_BOOK_MARKETPLACE,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
-  /** Email address of the companion. */
+  /** Email address of Vesk, the built-in account that answers asks. */
   VESK_EMAIL: process.env.EXPO_PUBLIC_VESK_EMAIL,
   /** Handles of users who can shake the phone to see how well their taste matches a profile's: "ann,ben". */
   SCORE_VIEWER_HANDLES: process.env.EXPO_PUBLIC_SCORE_VIEWER_HANDLES,

@@ -24,7 +24,7 @@ export interface Shell {
   /** Calls the listener with the covered height when the keyboard opens or closes, and immediately if it is open. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   wrapRoot: typeof wrapRoot;
-  /** Returns the id of the running update, or null if there is none. */
+  /** Returns the id of the over-the-air update that is running, or null if it is the version from the app store. */
   updateLabel(): Promise<string | null>;
   animateNextLayout(): void;
 }

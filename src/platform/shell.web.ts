@@ -6,7 +6,7 @@ import type { BackSource, Shell } from './shell';
 
 type BackHandler = (source: BackSource) => boolean;
 
-/** In points. Anything smaller is a browser's toolbar. */
+/** In points. If a smaller part of the page is covered, it's by a browser toolbar, not by the keyboard. */
 const MIN_KEYBOARD_HEIGHT = 120;
 
 /**
@@ -33,7 +33,7 @@ const stopUsedEscape = (event: KeyboardEvent) => {
 };
 window.addEventListener('keyup', stopUsedEscape, true);
 
-// Listen for "keyup", because open dialogs handle Escape then and stop the event.
+// Listen for "keyup", because open dialogs handle Escape on this event and stop it.
 const onEscape = (event: KeyboardEvent) => {
   if (event.key === 'Escape' && !event.defaultPrevented && goBack('escape')) event.preventDefault();
 };
@@ -49,7 +49,7 @@ onInjected<'active' | 'background'>('appState', (state) => {
   document.dispatchEvent(new Event('visibilitychange'));
 });
 
-/** After this long without input, the user may have used the app on another device. */
+/** After this long without input, the next input loads new data: the user may have used the app on another device. */
 const MAX_IDLE_MS = 2 * 60_000;
 
 // A window may stay visible while the user is away or offline. Using it again after a break or on another day, or
@@ -68,7 +68,7 @@ const onInput = () => {
   if (Date.now() - lastInputAt > MAX_IDLE_MS) comeBack();
   lastInputAt = Date.now();
 };
-// Not "pointerdown": the page could change before the press ends.
+// Don't listen for "pointerdown", because the new data could move a button before the user releases it.
 for (const input of ['pointermove', 'pointerup', 'keydown', 'wheel'])
   window.addEventListener(input, onInput, { capture: true, passive: true });
 window.addEventListener('focus', () => lastDay !== today() && comeBack());
@@ -94,7 +94,7 @@ export const shell: Shell = {
       listener(height > 0, height);
     };
     const measure = () => {
-      // Zooming in with two fingers also shrinks the visual viewport.
+      // Multiply by the scale, because zooming in with two fingers also shrinks the visual viewport.
       const { height, scale } = window.visualViewport ?? { height: window.innerHeight, scale: 1 };
       const covered = window.innerHeight - height * scale;
       tell(covered > MIN_KEYBOARD_HEIGHT ? Math.round(covered) : 0);

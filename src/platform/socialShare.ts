@@ -4,7 +4,6 @@ import { Platform } from 'react-native';
 import { capture } from './capture';
 import { settle } from './settle';
 
-/** A local image to post as a story. */
 export interface Story {
   /** The Android intent for a new story. */
   action: string;
@@ -15,7 +14,7 @@ export interface Story {
 
 /** Passes local images to a social network's app, which doesn't report whether the user posts them. */
 export interface SocialShare {
-  /** Returns whether the image was passed on. */
+  /** Returns whether the image was passed to the other app. */
   picture(path: string, title: string): Promise<boolean>;
   story(story: Story): Promise<boolean>;
 }

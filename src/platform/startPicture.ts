@@ -7,7 +7,7 @@ export interface StartPicture {
   isShown(): boolean;
   /** How long it has been visible, in milliseconds. */
   age(): number;
-  /** Hides the splash screen. Browsers wait for the content below, unless `isDrawn` says that it has been rendered. */
+  /** Hides the splash screen. Browsers first wait until the app has rendered, unless `isDrawn` is true. */
   leave(isDrawn?: boolean): void;
   /** Resolves when the splash screen has been hidden. */
   hasLeft: Promise<void>;

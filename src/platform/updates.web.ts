@@ -25,7 +25,7 @@ export const updates: Updates = {
     else location.reload();
   },
   holdPage() {
-    // The user can't cancel a restart, because the page's session may have ended in another window.
+    // Don't ask before the app restarts itself, because it has to, for example after a sign-out in another window.
     const ask = (event: Event) => void (isRestarting || event.preventDefault());
     window.addEventListener('beforeunload', ask);
     return () => window.removeEventListener('beforeunload', ask);

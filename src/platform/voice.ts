@@ -3,11 +3,11 @@ import { record } from './probe';
 import { webrtc } from './webrtc';
 
 export interface Speaker {
-  /** 0 for the user. */
+  /** The person's id within the channel, or 0 for the signed-in user. */
   uid: number;
   /** From 0 to 1. */
   volume: number;
-  /** 1 if the sound is a voice. */
+  /** 1 while the person is talking. */
   vad: 0 | 1;
 }
 
@@ -17,7 +17,7 @@ interface VoiceEvents {
   onUserJoined: { uid: number };
   onUserInfoUpdated: { uid: number; userAccount: string };
   onUserOffline: { uid: number };
-  /** The user's own volume is reported separately. */
+  /** Reported in two calls: one for the other speakers, and one for the signed-in user. */
   onAudioVolumeIndication: { speakers: Speaker[]; totalVolume: number };
   onLocalAudioStateChanged: { state: LocalAudio };
   onConnectionLost: undefined;
@@ -48,7 +48,7 @@ enum ChangeReason {
   SameUserElsewhere = 19,
 }
 
-/** Returns the URL of the channel's connection and a ticket. Called again after each interruption. */
+/** Requests the URL of the channel's server and a ticket for it. Called again after interruptions, for a new ticket. */
 type Admission = () => Promise<{ url: string; token: string }>;
 
 type Listeners = { [Name in keyof VoiceEvents]?: (report: VoiceEvents[Name]) => void };
@@ -59,7 +59,7 @@ interface Named {
 
 export interface VoicePushes {
   offer: { uid: number; sdp: string };
-  /** Speakers by track name. */
+  /** Who is speaking on which audio track. The keys are the `mid` of the tracks' transceivers. */
   voices: Record<string, Named>;
   joined: Named;
   left: Named;
@@ -106,7 +106,7 @@ class VoiceEngine {
 
   /** Connects to the channel's server, or rejects. `onJoinChannelSuccess` reports when audio is connected. */
   async join(admit: Admission) {
-    // A retry doesn't count as leaving.
+    // Close the previous connection, if there is one. This may be a retry, so report "connecting", not "disconnected".
     this.depart(ChangeReason.Connecting, ConnectionState.Connecting);
     const stay = this.stay;
     const isHere = () => stay === this.stay;

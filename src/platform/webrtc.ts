@@ -10,7 +10,7 @@ export interface WebRtc {
   openMicrophone(): Promise<MediaStreamTrack>;
   /** Plays a voice until the returned function is called. */
   play(track: MediaStreamTrack): () => void;
-  /** Starts or ends the system's call mode. */
+  /** Starts or ends the phone's call mode, which plays voices on a connected headset or the loudspeaker. */
   setInCall(isInCall: boolean): void;
   setLoudspeaker(on: boolean): void;
 }

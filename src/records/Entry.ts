@@ -48,7 +48,7 @@ const isSame = (one: unknown, other: unknown) =>
  * MB. With one atom per record, they take 10 MB.
  */
 export class Entry<R extends object> implements ProxyHandler<R> {
-  /** Counts settled changes across all entries. */
+  /** Number of changes that have been confirmed or rolled back so far, in all entries. */
   static changeCount = 0;
   readonly record: R;
   /** Value of `Entry.changeCount` when this entry's last change settled. */
@@ -77,14 +77,17 @@ export class Entry<R extends object> implements ProxyHandler<R> {
     return this.pending.length > 0;
   }
 
-  /** Merges fields from the server. Pending changes stay on top. */
+  /** Merges fields from the server, then reapplies the pending changes, so that they stay visible. */
   merge(fields: Partial<R>) {
     if (!this.confirmed) return this.write(fields);
     Object.assign(this.confirmed, fields);
     this.reapplyPending(this.confirmed);
   }
 
-  /** Applies an optimistic update. Call the returned function once the server has responded. */
+  /**
+   * Applies an optimistic update. Once the server has responded, call the returned function to keep the update or roll
+   * it back.
+   */
   applyOptimistically(edit: Edit<R>): Settle {
     const confirmed = (this.confirmed ??= { ...this.raw });
     const change = { edit };
@@ -140,7 +143,7 @@ export class Entry<R extends object> implements ProxyHandler<R> {
     });
   }
 
-  // Proxy handlers.
+  // The following methods handle access to `record`, which is a proxy.
 
   get(raw: R, name: PropertyKey) {
     this.reportObserved();
@@ -167,7 +170,7 @@ export class Entry<R extends object> implements ProxyHandler<R> {
     return this.set(raw, name, undefined);
   }
 
-  /** Called inside the MobX action that writes the fields. */
+  /** Subclasses can override this to react to changed fields within the same MobX action. */
   protected onWrite(_names: string[]) {}
 
   private reportObserved() {

@@ -7,7 +7,7 @@ import type { Refetch } from './refetch';
 
 interface Options<R> {
   keyOf(record: R): string | undefined;
-  /** Returns the fields of a server copy that should overwrite ours. */
+  /** Returns the fields of a copy from the server that should overwrite those of the stored record. */
   merge?(known: R, copy: R): Partial<R>;
 }
 
@@ -48,7 +48,7 @@ export class Table<R extends object> {
     return Array.from(this.entries.values(), ({ record }) => record);
   }
 
-  /** Returns the stored record for a copy, with its missing fields filled in, or the copy itself if there is none. */
+  /** Returns the stored record for a copy, with missing fields filled in from it, or the copy if none is stored. */
   of = ((copy?: R | null) => {
     const record = copy && this.get(this.options.keyOf(copy));
     return record ? withMissingFields(record, copy) : copy;
@@ -79,8 +79,8 @@ export class Table<R extends object> {
   };
 
   /**
-   * Applies an optimistic update that belongs to another record's change. Pass the result to that change as
-   * `alsoSettle`.
+   * Applies an optimistic update that is part of another record's change: saving an item, for example, may also add it
+   * to a list. Pass the result to that change as `alsoSettle`, so that both are kept or rolled back together.
    */
   applyOptimistically = (copy: R, edit: Edit<R>): Settle => {
     const key = this.options.keyOf(copy);

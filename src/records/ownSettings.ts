@@ -6,7 +6,6 @@ import type { Change } from './Entry';
 import { OwnRecord } from './OwnRecord';
 import type { Refetch } from './refetch';
 
-/** Settings that are stored in the user's record. */
 export type Settings = Pick<
   User,
   'isPrivate' | 'settings' | 'todaySettings' | 'disabledClubNotifications' | 'streamingDevices'

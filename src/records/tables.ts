@@ -6,7 +6,10 @@ import { Table } from './Table';
 
 const keyOf = ({ _id }: { _id?: string }) => _id;
 
-/** Suggestions also arrive over the socket, so a fetched ask may lack up to this many of the latest ones. */
+/**
+ * New suggestions also arrive over the socket. So if a fetched ask lacks no more than this many of the stored
+ * suggestions, it is treated as outdated, and the stored ones stay.
+ */
 const MAX_LAG = 4;
 
 function askFieldsToMerge(known: Ask, copy: Ask): Partial<Ask> {

@@ -4,7 +4,6 @@ import { threads, type UpsertComments } from './comments/threads';
 import type { Table } from './Table';
 import { asks, clubs, discussions, groupPosts, lists, posts, suggestions } from './tables';
 
-/** The functions that store each kind of record. */
 interface Upserts {
   asks(ask: Ask): Ask;
   suggestions(suggestion: Suggestion): Suggestion;

@@ -9,7 +9,7 @@ export interface Draft {
   item?: Item;
   /** Users picked from the mention suggestions. */
   people?: User[];
-  /** Set if the user doesn't want the companion to answer the ask. */
+  /** Set if the user doesn't want an answer from Vesk, the built-in account that answers asks. */
   withoutVesk?: boolean;
   /** The rest of a new list, whose title is `text`. */
   list?: Pick<List, 'description' | 'isPrivate' | 'mentions'> & { items: Item[] };

@@ -77,7 +77,7 @@ export const pendingWrites = {
     queued.add(write);
     return () => {
       queued.delete(write);
-      // If the user has returned, the write is sent after all.
+      // The user has returned, and the write is sent now. So delete the copy that was stored in the meantime.
       for (const id of write.storedIds) pendingWrites.remove(id);
     };
   },
@@ -87,7 +87,10 @@ export const pendingWrites = {
     return !!storing;
   },
 
-  /** Call when the page closes, or the app moves to the background. */
+  /**
+   * Stores the writes that still wait for earlier ones. Call when the page closes, when the app moves to the background,
+   * or when the server ends the session.
+   */
   storeQueued() {
     for (const write of queued) {
       if (write.storedIds.length) continue;

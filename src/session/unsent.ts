@@ -12,12 +12,12 @@ let endedEpoch: number | undefined;
  * are restored if it is the same user.
  */
 export const unsent = {
-  /** Call when the server has ended the session. */
+  /** Call when the server has ended the session, so that `store` preserves the user's unsent text and changes. */
   keep() {
     endedEpoch = session.epoch;
   },
 
-  /** Call before the user's data is deleted. Returns the keys that have to stay. */
+  /** Call before deleting the user's data from the device. Returns the storage keys that must not be deleted. */
   store(): string[] {
     if (endedEpoch !== session.epoch) return [];
     pendingWrites.storeQueued();

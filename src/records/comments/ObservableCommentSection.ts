@@ -29,8 +29,8 @@ const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | und
 const loadedOn = (subject: string) => Array.from(threads.idsUnder(subject), (id) => comments.get(id));
 
 /**
- * The comments on one subject: those that came with it, plus those loaded since. Nothing is cached, so observers see
- * every change.
+ * The comments on one subject: those that were embedded in its record, plus those that were loaded later. Nothing is
+ * cached, so observers see every change.
  */
 export class ObservableCommentSection {
   constructor(

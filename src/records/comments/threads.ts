@@ -23,7 +23,7 @@ export const subjectOf = (comment?: Comment) => {
   return idOf(on);
 };
 
-/** Whether the linked comment is this one or one of its replies. */
+/** Whether the comment that the user has opened through a link is this one or one of its replies. */
 export const containsLinked = ({ _id, replies }: Comment, linkedId?: string) =>
   _id === linkedId || !!replies?.some((reply) => reply._id === linkedId);
 
@@ -74,8 +74,8 @@ class Threads {
   };
 
   /**
-   * Applies an optimistic update that belongs to another record's change. Pass the result to that change as
-   * `alsoSettle`.
+   * Applies an optimistic update that is part of another record's change: clearing an item, for example, also deletes
+   * its review. Pass the result to that change as `alsoSettle`, so that both are kept or rolled back together.
    */
   applyOptimistically = (comment: Comment, edit: Edit<Comment>) => {
     this.changed.add(comment._id);

@@ -132,7 +132,7 @@ class ItemCache {
     this.lastItemDateCached = null;
   }
 
-  /** If the block is corrupt, the whole file counts as missing from then on. */
+  /** Unpacks a block and adds its items to the map. If it is corrupt, empties the cache as if there were no file. */
   private unpack(block: PackedItems): Item[] {
     try {
       const items = block.unpack();

@@ -18,7 +18,7 @@ export class ItemTable {
   refetch?: Refetch<Item>;
   /** Loads the items that are still missing. */
   loadAll: () => Promise<void> = async () => {};
-  /** Shared by all entries, since there can be thousands. */
+  /** One function for all entries, because there can be thousands of them. */
   private readonly currentRefetch = () => this.refetch;
   /** Reads an item from the device cache until all items are loaded. */
   protected lookUp: ((key: string) => Item | null) | null = null;
@@ -79,7 +79,7 @@ export class ItemTable {
   }
 
   protected publish = (entry: ItemEntry) => {
-    // A component may still hold a record from the previous session.
+    // Ignore a record of the previous session that a component still holds.
     if (this.entries.get(entry.key) !== entry) return;
     if (!this.itemsMap.has(entry.key)) this.itemsMap.set(entry.key, entry.record);
     if (isActedOn(entry.raw)) itemShelves.place(entry);

@@ -60,7 +60,7 @@ export const itemFile = {
     return { newest: head.newest, blocks };
   },
 
-  /** Rejects if writing fails or `wanted` returns false. */
+  /** Rejects if writing fails, or if `wanted` returns false because the session has ended. */
   async write(owner: string, items: Map<string, Item>, wanted: () => boolean) {
     const keys = Array.from(items.keys());
     const records = Array.from(items.values());

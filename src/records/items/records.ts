@@ -210,9 +210,9 @@ class ItemRecords extends ItemTable {
     const key = identity.getItemKey(item);
     const entry = this.entryOf(key) ?? this.add(key, {}, false);
     const fields = entry.isOwn ? clean({ ...item }, entry.known) : { ...item };
-    // Otherwise, each later change would post the item in that group again.
+    // Don't store the group that the item was posted in, or each later change would post the item there again.
     delete fields.club;
-    // Acting on a deleted post restores it.
+    // If the user has deleted their post of this item and now saves or rates the item again, the post comes back.
     if (entry.known._internalDeleted && hasPost(item)) fields._internalDeleted = false;
     entry.isOwn = true;
     entry.merge(fields);

@@ -19,10 +19,10 @@ const finestKey = by({ category: true, action: true, rating: true, actionYear: t
 export type View = keyof typeof VIEWS;
 const VIEW_NAMES = Object.keys(VIEWS) as View[];
 
-/** A group of items that have the same key in every view. Each item is on exactly one shelf. */
+/** Items that belong together in all of the `VIEWS`. Each item is on exactly one shelf. */
 export class ItemShelf {
   readonly entries = new Set<ItemEntry>();
-  /** Reports added and removed items, and changed sort dates. */
+  /** Notifies observers when items are added or removed, and when their sort dates change. */
   readonly atom = createAtom('shelf');
   readonly keys: Readonly<Record<View, string>>;
 

@@ -104,7 +104,7 @@ export class KeyValueCache {
     await this.removeWhere((key) => key === STORAGE_KEYS.FEED || key.startsWith(STORAGE_KEYS.DISCOVER_FEED));
   }
 
-  /** Removes the cached bands. Call it after the user has hidden or deleted something that they may contain. */
+  /** Removes the cached rows of cards in Community, which may contain something that the user has hidden or deleted. */
   async clearBandCache() {
     await this.removeWhere((key) => key.includes('/api/feed/discovery/'));
   }

@@ -35,7 +35,10 @@ export const stageFlags = {
     EventEmitterManager.emit(null, ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END);
     stageList.complete(ASK_CARD);
   },
-  /** A stored list without this stage is older than the walkthrough, so the user doesn't need it. */
+  /**
+   * If the stored list lacks this stage, the user has known the cards since before the walkthrough existed, so it
+   * counts as complete.
+   */
   isTodayCardWalkthroughComplete() {
     if (!stageList.find(TODAY_CARD)) stageList.complete(TODAY_CARD);
     return stageList.isComplete(TODAY_CARD);
@@ -56,7 +59,7 @@ export const stageFlags = {
   isSearchIntroComplete: reads(STAGES.STAGE_SEARCH_INTRO),
   setSearchIntroComplete: completes(STAGES.STAGE_SEARCH_INTRO),
 
-  /** The newsletter question, asked only in Canada. */
+  /** Whether the user has answered the newsletter question, which is only asked in Canada. */
   CAMarketingStatusComplete: reads(STAGES.STAGE_CA_EMAIL_CHECK),
   setCAMarketingStatusComplete: completes(STAGES.STAGE_CA_EMAIL_CHECK),
   isMyStuffInitialTabMessageComplete: reads(STAGES.STAGE_MYSTUFF_INITIAL_TAB_MESSAGE),
@@ -69,7 +72,7 @@ export const stageFlags = {
   /** Call when the user has connected a TV, because the feature no longer needs to be advertised. */
   setTVConnectModalComplete: completes(STAGES.STAGE_TVCONNECT_ANNOUNCEMENT_MODAL),
 
-  /** Skips the card walkthroughs for accounts older than a day. Runs once per stored list. */
+  /** Skips the card walkthroughs if the account is more than a day old. Only checks this once. */
   markCompleteForExistingUsers() {
     if (stageList.isComplete(EXISTING_USER)) return;
     const isOld = session.signedIn && (processState.accountAge ?? 0) > 1;

@@ -9,8 +9,8 @@ import { prepareAdvert } from './useAdvert';
 
 export interface Adverts<Row> {
   /**
-   * All units that `unitBefore` can return. Their ads are requested while the list loads, so that they appear together
-   * with its rows.
+   * All ad units that `unitBefore` can return. Their ads are requested while the list loads, so that they appear
+   * together with its rows.
    */
   units: readonly string[];
   unitBefore(row: Row, index: number): string | false | undefined;

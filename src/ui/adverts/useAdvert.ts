@@ -41,7 +41,7 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   return running;
 }
 
-/** Time until the previous page is hidden after navigating. */
+/** A page is hidden this long after the user leaves it. An ad can then appear there without moving visible content. */
 const HIDDEN_MS = 500;
 
 /**

@@ -20,8 +20,8 @@ function handle(asset: Asset): Picture {
 
 type Loaders = Record<string, () => Asset | Asset[]>;
 /**
- * `require` returns `any`, so a loader that returns `any` has a single picture, and one that returns an array has
- * several.
+ * The type of a picture in the registry: an array if its loader returns several. A loader with a single `require`
+ * returns `any`, which only `unknown extends A` can tell from an array.
  */
 type Handle<Load> = Load extends () => infer A ? (unknown extends A ? Picture : Picture[]) : never;
 type Handles<T> = { readonly [Name in keyof T]: Handle<T[Name]> };

@@ -2,8 +2,8 @@ import { Platform, View, type ViewProps } from 'react-native';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 /**
- * Wrap a `ScrollView` with `automaticallyAdjustKeyboardInsets` or a web page in this. On Android, neither makes room
- * for the keyboard, so this adds padding there.
+ * Makes room for the keyboard on Android. Wrap this around a web page, or around a `ScrollView` that has
+ * `automaticallyAdjustKeyboardInsets`, which only works on iOS.
  */
 export function AboveKeyboard({ style, ...props }: ViewProps) {
   const keyboard = useKeyboardHeight();

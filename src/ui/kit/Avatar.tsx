@@ -5,7 +5,7 @@ import { UserAvatar } from './avatar/UserAvatar';
 
 const { VIP, PUBLISHER } = Constants.USER_STATUS;
 
-/** A person's picture: round, or square for publishers and the companion. */
+/** A person's picture: round, or square for publishers and for built-in accounts, which are hidden VIPs. */
 export function Avatar(props: AvatarProps) {
   const { hidden, status } = props.user ?? {};
   const isPublisher = status === PUBLISHER || (hidden && status === VIP);

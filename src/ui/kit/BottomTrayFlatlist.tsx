@@ -17,7 +17,7 @@ export interface TrayListProps<Row = unknown> extends Omit<
   handleSeeAll?: () => void;
   /** Called with the height of the list. */
   layoutHeight?: (height: number) => void;
-  /** Returns whether to exclude a row, such as an ad, from the number of hidden rows on the button. */
+  /** Returns whether a row, such as an ad, shouldn't count toward the number on the "See (3 more)" button. */
   isExtra?: (row: unknown) => boolean;
   /** Stops calling `layoutHeight`, for example while the tray displays another list. */
   disableHeight?: boolean;

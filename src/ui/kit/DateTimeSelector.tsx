@@ -26,7 +26,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
     try {
       onChangeDate(date);
     } catch {
-      // Ignore errors, because the parent already has this value.
+      // Ignore errors in the parent's handler, because the parent already has this date.
     }
   });
   const [first] = useState(time);

@@ -6,7 +6,7 @@ interface Props {
   children: ReactNode;
   /** The rendered record. A new one resets the error. */
   of?: unknown;
-  /** Rendered instead of the failed children. Null renders nothing. */
+  /** Replaces the children after an error. Null renders nothing. Default: a message with a "Try again" button. */
   fallback?: ReactNode | ((retry: () => void) => ReactNode);
   onFailed?(): void;
 }

@@ -9,9 +9,9 @@ interface Props extends TextInputProps {
   onChangeText: (text: string) => void;
   /** Adds a check mark, colored while this is true. */
   valid?: boolean;
-  /** Displayed at the end of the line, such as a button. */
+  /** A button or icon at the end of the line. */
   end?: ReactNode;
-  /** Displayed below the field if there is no error. */
+  /** Help text below the field. An error replaces it. */
   hint?: string;
   error?: string | null;
   /** Moves to the next field. Called when the user presses Return or, on phones, Tab on a hardware keyboard. */

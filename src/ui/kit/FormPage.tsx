@@ -8,7 +8,7 @@ import { AboveKeyboard } from './AboveKeyboard';
 
 interface Props {
   banner?: ReactNode;
-  /** Displayed directly below the form, outside the scrolling area. */
+  /** Content that stays visible below the scrolling form, such as suggestions for the focused field. */
   foot?: ReactNode;
   children: ReactNode;
 }

@@ -47,7 +47,8 @@ export const LikeHeart = observer(function LikeHeart(props: Props) {
       <TouchableButton
         aria-label="Like"
         aria-pressed={likesNow}
-        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }} // Leaves space for the number.
+        // Extend the touch target less on the right, where the number is another button.
+        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }}
         onPress={() => toggle()}
       >
         <Image

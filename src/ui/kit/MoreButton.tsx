@@ -7,7 +7,7 @@ import { missingReach } from './touchArea';
 interface Props {
   text: string;
   icon?: ReactNode;
-  /** Whether the rest is displayed, for a button that toggles it in place. */
+  /** For a button that shows and hides content below it: whether the content is visible. */
   isOpen?: boolean;
   onPress(): void;
 }

@@ -168,7 +168,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   useEffect(() => {
     if (!isHidden) reportUnseen();
   }, [isHidden, reportUnseen]);
-  // In browsers, the list doesn't allow this handler to change.
+  // In browsers, the list throws an error if this handler changes.
   const onViewableItemsChanged = useStable(({ changed }: { changed: ViewToken<Line<Row>>[] }) => {
     for (const { item, isViewable } of changed) item.rows.forEach((record) => reportRow(record, isViewable));
   });
@@ -284,7 +284,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
             <RefreshControl
               refreshing={busy === 'refresh'}
               onRefresh={feed.refresh}
-              // The page's header may cover the top of the list.
+              // Display the spinner below the page's header, which may cover the top of the list.
               progressViewOffset={typeof paddingTop === 'number' ? paddingTop : 0}
             />
           )
@@ -325,7 +325,7 @@ const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isTall, 
   );
 });
 
-/** Re-renders when data that `draw` reads changes. */
+/** A separate observer for each row, so that a change to its data doesn't re-render the others. */
 const Drawn = observer(function Drawn({ record, index, draw }: Pick<CellProps, 'record' | 'index' | 'draw'>) {
   return <>{draw(record, index)}</>;
 });
