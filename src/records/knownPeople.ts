@@ -15,7 +15,7 @@ export const authorIdOf = ({ commentSourceUser }: Comment) => idOf(commentSource
 export const ownerIdOf = ({ owner }: Ask) => idOf(owner);
 export const ownerOf = ({ owner }: Ask) => personOf(owner);
 
-/** Returns the ids of those whom the user hasn't blocked. The server omits those who have blocked the user. */
+/** Returns the ids of the people whom the user hasn't blocked. The server omits people who have blocked the user. */
 export const unblockedIdsIn = (all?: readonly Ref[] | null): string[] =>
   Array.isArray(all)
     ? Array.from(new Set(all.flatMap((one) => idOf(one) ?? []))).filter((id) => !UserManager.hasBlocked(id))

@@ -77,7 +77,7 @@ export const pendingWrites = {
     queued.add(write);
     return () => {
       queued.delete(write);
-      // The user has returned, and the write is sent now. So delete the copy that was stored in the meantime.
+      // The write is sent now, so delete the copies that were stored when the user left the app.
       for (const id of write.storedIds) pendingWrites.remove(id);
     };
   },
@@ -88,8 +88,8 @@ export const pendingWrites = {
   },
 
   /**
-   * Stores the writes that still wait for earlier ones. Call when the page closes, when the app moves to the background,
-   * or when the server ends the session.
+   * Stores the writes that still wait for earlier ones. Call when the page closes, when the app moves to the
+   * background, or when the server ends the session.
    */
   storeQueued() {
     for (const write of queued) {

@@ -29,10 +29,7 @@ interface Props extends HeartLook {
   onToggle(likesNow: boolean): void;
 }
 
-/**
- * The like button of a record, and the number of likes, which opens the list of people who like it. Render it in an
- * observer, because it doesn't observe the record itself.
- */
+/** The like button of a record, and the number of likes, which opens the list of people who like it. */
 export const LikeHeart = observer(function LikeHeart(props: Props) {
   const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, isOfList, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
