@@ -15,7 +15,7 @@ export interface PhotoOptions {
 }
 
 export interface Photo {
-  /** A URL for `formFile` and image views. */
+  /** URL of the photo, to display it or to upload it with `formFile`. */
   path: string;
   width: number;
   height: number;

@@ -1,7 +1,7 @@
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { settings } from '@/platform/settings';
 
-/** Keys whose values are ignored unless they have an expiry token. */
+/** Keys of the daily cards. A stored value without an expiry token is ignored, because its cards would never change. */
 export const MUST_EXPIRE = new Set(
   ['Screenplay', 'Books', 'Podcasts'].map((category) => `${STORAGE_KEYS.TODAY_CATEGORY_FEED}_${category}`),
 );

@@ -25,7 +25,7 @@ interface Props {
   enableDefaultOnPress?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** Its height is also the size of the badge in inline text. */
+  /** Style of the "verified" badge. Inline text only uses its height, as the size of the badge. */
   verifiedBadgeStyle?: StyleProp<ImageStyle>;
   appendedText?: string;
   appendedTextStyle?: StyleProp<TextStyle>;
