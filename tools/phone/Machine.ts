@@ -43,8 +43,8 @@ export class Machine {
   readonly permissions;
   readonly addresses;
   /**
-   * Where the phone searches for players and televisions. A test that starts a simulated device sets its own values, so
-   * that other tests don't find the device.
+   * Where the phone looks for streaming players and televisions on the local network. A test that starts a simulated
+   * device sets its own values, so that other tests don't find the device.
    */
   readonly house = { ssdpPort: 1900, tvChannel: '' };
 

@@ -116,7 +116,6 @@ export class Phone extends Machine {
     });
   }
 
-  /** Presses elements by name, one after another. */
   async press(...names: Name[]) {
     for (const name of names) await this.pressAt((await this.waitFor(name)).point);
   }
@@ -185,7 +184,7 @@ export class Phone extends Machine {
   /** Returns the frontmost web page as a Playwright page. */
   page = () => retry(() => this.pages!.current());
 
-  /** Waits until the phone plays this number of voices. */
+  /** Waits until the phone plays the voices of this many people, for example in a live room. */
   hears(voices: number) {
     return retry(() => {
       const heard = Number(this.outside.WebRTCModule!.countVoices!());

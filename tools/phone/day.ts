@@ -5,7 +5,10 @@ import type { Platform } from './messages';
 import { Phone } from './Phone';
 import { closePictures } from './screen/picture';
 
-/** Set by the Jest project. Each day runs on an iPhone and on an Android phone. */
+/**
+ * The simulated platform. There is one Jest project for each, so that every day runs on an iPhone and on an Android
+ * phone.
+ */
 const { PHONE } = globalThis as unknown as { PHONE: Platform };
 
 const ERROR_PAGE = /can’t be shown right now/;

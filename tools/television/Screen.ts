@@ -17,7 +17,6 @@ export class Screen<State extends object> {
     readonly state: State,
   ) {}
 
-  /** Starts the screen and returns its URL. */
   async start(port = 0) {
     await new Promise<void>((ready, failed) => {
       this.server.once('error', failed).listen(port, '127.0.0.1', ready);

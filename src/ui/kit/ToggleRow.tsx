@@ -10,7 +10,7 @@ interface Props {
   disabled?: boolean;
   onChange(isOn: boolean): void;
   children: ReactNode;
-  /** Text below the row that also toggles the switch. */
+  /** Text below the row. Pressing it toggles the switch, too. */
   below?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -6,7 +6,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-// Each triangle is the bottom border of an empty view.
+// React Native can't draw triangles, so each one is the bottom border of an empty view.
 
 /** The tail of a speech bubble, with its vertical edge on the right. */
 export function Triangle({ color, style }: Props) {

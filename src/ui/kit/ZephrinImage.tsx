@@ -25,7 +25,7 @@ type Props = Omit<ImageProps, 'source' | 'style' | 'onLoadEnd' | 'onError'> &
 
 const MODES = ['contain', 'cover', 'stretch', 'center'];
 
-/** Caches remote pictures. */
+/** Displays a picture. Remote pictures are cached. */
 export function ZephrinImage(props: Props) {
   const { source } = props;
   if (!isValidSource(source)) return null;

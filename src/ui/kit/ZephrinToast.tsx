@@ -16,7 +16,10 @@ import { ToastBody } from './toast/ToastBody';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
-/** Distance of top toasts from the status bar, in points. They must not cover the header of a fully open tray. */
+/**
+ * Distance between the status bar and a toast at the top of the screen, in points. The toast must not cover the header
+ * of a fully open tray.
+ */
 const HEADER_BOTTOM = 104;
 
 interface Toast extends ToastOptions {
@@ -100,7 +103,8 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
 
   const ground = { backgroundColor: Colors.WHITE };
   const edge = { borderWidth: StyleSheet.hairlineWidth, borderColor: Colors.ITEM_OUTLINE };
-  // At the bottom, the toast would cover the rows of an open sheet, or be covered by the keyboard.
+  // Move the toast from the bottom to the top while a sheet or the keyboard is open. Otherwise, it would cover the rows
+  // of the sheet or be covered by the keyboard.
   const isRaised = toast.position === 'flex-end' && (openSheets.count > 0 || isTyping);
   const band = bands[isRaised ? 'flex-start' : (toast.position ?? 'center')] ?? bands.center;
 

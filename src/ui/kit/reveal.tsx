@@ -2,7 +2,7 @@ import { createContext, useRef } from 'react';
 import { Dimensions, ScrollView, type FlatList, type ScrollViewProps, type View } from 'react-native';
 import { useStable } from '@/core/useStable';
 
-/** Scrolls the surrounding list if a view lies outside the visible area. */
+/** Provides a function that scrolls the surrounding list to a view, unless the view is already visible. */
 export const RevealContext = createContext((_view: View | null) => {});
 
 /**

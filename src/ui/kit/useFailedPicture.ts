@@ -39,7 +39,7 @@ function whenAvailable(url: string, firstAttempt: number, done: () => void) {
 
 /**
  * Remembers the URL of a picture that failed to load, until it can be loaded, for example because the device is online
- * again. `reloads` counts how often a failed picture has become available.
+ * again. `reloads` then increases: use it as a `key`, so that the picture is loaded again.
  */
 export function useFailedPicture() {
   const [{ failed, reloads }, set] = useState<{ failed?: string; reloads: number }>({ reloads: 0 });

@@ -32,7 +32,7 @@ function followSetting(apply: (scheme: Scheme) => void) {
   readAndFollow();
   const subscriptions = [
     AppState.addEventListener('change', (state) => state === 'active' && readAndFollow()),
-    // In the background, the system toggles the appearance for its screenshots, so only the value on return counts.
+    // Ignore changes in the background, where the system toggles the appearance to take screenshots of the app.
     Appearance.addChangeListener(() => AppState.currentState === 'active' && readAndFollow()),
     EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) => follow(setting)),
     // The setting belongs to the user, so reset it on logout.

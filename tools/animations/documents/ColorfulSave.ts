@@ -125,7 +125,7 @@ const lowerGrowing: [Dot, Dot] = [
 const dot = (ind: number, flight: Flight) =>
   flying(ind, MOMENTS, { ...flight, turn: flight.dots[0][0] === 1 ? [14.08, 0] : [178.53, 188.89] });
 
-/** The outline of the icon, with a gap at the upper right where the badge covers it. */
+/** The outline of the bookmark, with a gap at the upper right, where the badge with the plus covers it. */
 const openBookmark = strip(
   [
     [23.6, 8.6],
@@ -138,7 +138,7 @@ const openBookmark = strip(
   2,
   [0, 3, 1.1, 1, 1.1, 0],
 );
-/** The missing part of the outline, for the frames in which neither the badge nor the burst covers it. */
+/** Closes this gap in the frames in which neither the badge nor the burst covers it. */
 const corner = strip(
   [
     [23.6, 8.6],

@@ -9,7 +9,7 @@ interface Motif {
    * visible.
    */
   layers: { control: number; picture: number; other: number; echo: number };
-  /** Ids of the visible and the hidden asset. */
+  /** Asset ids of the visible picture and of the one in the invisible layer `other`. */
   shows: [shown: string, unseen: string];
   looks: [shown: string, unseen: string];
   middle: number;

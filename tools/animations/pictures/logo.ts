@@ -8,7 +8,7 @@ import type { Drawing } from '../../art/draw/svg';
 const type = (spacing: number) => `font-family="Inter" font-weight="800" letter-spacing="${spacing}"`;
 /** Height of capitals at font size 100. */
 const CAPS = 72.7;
-/** The symbol without the margins of its box, which is 100 wide. */
+/** Position and size of the symbol within its box, which is 100 wide and has margins. */
 const SIGN = { left: 14, top: 12, width: 72, height: 76 };
 
 /** Draws text whose left edge is at `x` and whose capitals have their top at `y`. */

@@ -13,7 +13,7 @@ const favorites: [name: string, file: string, thing: ObjectName, tone: ToneName]
   ['Shows', 'shows', 'tv', 'gold'],
 ];
 
-/** Slides of the recaps. Those that fill the screen contain a line of text. */
+/** Slides of the recaps, such as "Year in Review". Those that fill the screen contain a line of text. */
 export const recaps: Row[] = [
   [
     'YearInReview_01_2020',

@@ -58,7 +58,8 @@ export class MeteredEngine extends EventEmitter {
       clearTimer: (timer) => this.clearTimer(timer as NodeJS.Timeout),
       simulate: (work) => this.leaveOut(work),
     };
-    // With a separate microtask queue, the app's promises are settled before `runInContext` returns.
+    // With a separate microtask queue, the app's promises are settled before `runInContext` returns, so their work is
+    // measured, too.
     this.realm = createRealm(this.host, { microtaskMode: 'afterEvaluate' });
     if (countsModules) this.countModules();
     scriptAt(native).runInContext(this.realm);

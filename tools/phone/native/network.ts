@@ -79,7 +79,10 @@ const listeners = { addListener: nothing, removeListeners: nothing };
 
 export const networkModules = {
   react: {
-    /** Used by `XMLHttpRequest` and the old `fetch`. The app uses Expo's `fetch` instead. */
+    /**
+     * Only `XMLHttpRequest` and React Native's own `fetch` use this module. The app uses Expo's `fetch`, so a request
+     * here is a mistake.
+     */
     Networking: {
       sendRequest: () => reportFault('A request was sent through XMLHttpRequest, which this phone does not answer'),
       abortRequest: nothing,

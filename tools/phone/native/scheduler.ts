@@ -1,4 +1,5 @@
-// React's scheduler: runs each task separately, the most urgent one first, so that intermediate renders are visible.
+// Simulates the scheduler that React uses on phones. Runs each task separately, the most urgent one first, so that
+// tests also see intermediate renders.
 import { after, now } from './timers';
 
 const IMMEDIATE = 1;

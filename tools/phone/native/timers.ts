@@ -34,6 +34,6 @@ export const timerGlobals = {
 const began = Date.now();
 export const now = () => Date.now() - began;
 
-/** Used instead of `queueMicrotask`, which React Native replaces with a function that calls `runSoon`. */
+/** `runSoon` can't use `queueMicrotask`, because React Native replaces that with a function that calls `runSoon`. */
 const OwnPromise = Promise;
 export const runSoon = (run: () => void) => void OwnPromise.resolve().then(run);

@@ -30,7 +30,6 @@ export const viewOf = (tag: number) => shown.get(tag);
 export const frameOf = (node?: { tag?: number; __nativeTag?: number } | null) =>
   frames.get(node?.tag ?? node?.__nativeTag ?? 0) ?? NO_FRAME;
 
-/** Stores a view's frame and returns the previous one. */
 export function moveView(tag: number, frame: Frame) {
   const old = frames.get(tag);
   frames.set(tag, frame);

@@ -3,7 +3,7 @@ import type { Permission, Permissions } from './Permissions';
 import { tcpSockets, udpSockets } from './sockets';
 import { zeroconf } from './zeroconf';
 
-/** The interface between the phone and the modules that work outside the app. */
+/** What the simulated phone provides to the modules that work outside the app's thread. */
 export interface Surroundings {
   isIOS: boolean;
   /** Sends a device event to the app. */

@@ -183,7 +183,6 @@ export function webRtc({ emit, permissions }: Surroundings): OutsideModule {
       return status === 'undetermined' ? 'prompt' : status;
     },
     requestPermission: () => permissions.request('microphone').granted,
-    /** Returns how many voices the phone is playing. */
     countVoices: () =>
       [...calls.values()].flatMap(({ heardAt, silenced }) =>
         [...heardAt].filter(([id, at]) => Date.now() - at < SPEAKING_MS && !silenced.has(id)),

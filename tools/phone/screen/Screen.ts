@@ -29,7 +29,7 @@ export class Screen {
   /** Tag of the focused field, or 0. */
   private focused = 0;
   private frames = new Map<number, Frame>();
-  /** Heights of the scroll views around the focused field. */
+  /** Last known heights of the scroll views around the focused field, to notice when one shrinks. */
   private readonly visibleHeights = new Map<number, number>();
   private readonly offsets = new Map<number, { x: number; y: number }>();
 

@@ -108,7 +108,7 @@ export function readReactModules(platform: Platform, packages: string[]) {
         const { names, methods } = (platform === 'ios' ? iosModule : androidModule)(code);
         for (const module of names) {
           modules[module] = [...new Set([...(modules[module] ?? []), ...methods])];
-          // React Native describes its own modules in other ways.
+          // Leave out the parameters of React Native's own modules, which are declared in a different way.
           if (name !== 'react-native') parameters[module] = { ...parameters[module], ...parametersIn(code, platform) };
         }
       }

@@ -13,7 +13,7 @@ export function trayPoints(height: number, { snapShort, reach }: TraySettings = 
   if (reach) return [0, height * reach];
   const full = height - Constants.STATUS_BAR_HEIGHT - GAP;
   if (!snapShort) return [0, height * MIDDLE_RATIO, full];
-  // In a very short window, for example on a zoomed page, this snap point would be above the top edge.
+  // Limited, because in a very short window, for example on a zoomed page, this snap point would be above the top edge.
   const short = Math.min(snapShort === true ? DEFAULT_SHORT_HEIGHT : snapShort, full);
   return [0, short, Math.max(short, height * MIDDLE_RATIO), full];
 }
