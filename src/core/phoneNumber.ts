@@ -1,3 +1,5 @@
+import { latinDigits } from './text/latinDigits';
+
 const MAX_LENGTH = 14;
 
 /** A North American number with its country code. */
@@ -13,7 +15,8 @@ const countryOf = (own: string) => COUNTRY.exec(own)?.[1] ?? '1';
  * Formats "2025550143" as "(202) 555-0143". Removes the country code that pasted numbers may have. Leaves foreign
  * numbers unchanged, and all numbers if `own`, the user's number, is foreign.
  */
-export function formatPhone(text: string, own = '') {
+export function formatPhone(typed: string, own = '') {
+  const text = latinDigits(typed);
   if (countryOf(own) !== '1') return text;
   const [, local = text] = WITH_COUNTRY.exec(text.replace(/\D/g, '')) ?? [];
   if (/^\s*[+0]/.test(local)) return local;
@@ -21,7 +24,8 @@ export function formatPhone(text: string, own = '') {
 }
 
 /** Removes everything but the digits and a leading plus sign. Also removes the "(0)" from "+44 (0)7700 900123". */
-export function toDialable(text: string) {
+export function toDialable(written: string) {
+  const text = latinDigits(written);
   const isInternational = text.trim().startsWith('+');
   return isInternational ? `+${text.replace('(0)', '').replace(/\D/g, '')}` : text.replace(/\D/g, '');
 }

@@ -49,7 +49,7 @@ test.each([
   ['احمد', 'أحمد'],
 ])('when searching for “%s”, finds %s', (text, name) => expect(findPeople([contact(name)], text)).toHaveLength(1));
 
-test.each(['+1 555 010 0002', '010-0002', 'zoe@home'])('finds a contact by “%s”', (text) => {
+test.each(['+1 555 010 0002', '010-0002', '٠١٠٠٠٠٢', 'zoe@home'])('finds a contact by “%s”', (text) => {
   const zoe = contact('Zoe', '', { phones: ['+1 (555) 010-0002'], emails: ['zoe@home.example'] });
   expect(findPeople([...all, zoe], text)).toEqual([zoe]);
 });

@@ -1,4 +1,5 @@
 import { getFullName } from '@/core/personNames';
+import { latinDigits } from '@/core/text/latinDigits';
 import { searchable } from '@/core/text/matchText';
 import type { User } from '@/core/types';
 import type { Contact } from '@/platform/contacts';
@@ -28,7 +29,7 @@ export function contactSections(contacts: Contact[]): ContactSection[] {
 
 type Findable = Pick<User, 'firstName' | 'lastName' | 'handle'> & Partial<Pick<Contact, 'phones' | 'emails'>>;
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
+const digitsOf = (text: string) => latinDigits(text).replace(/\D/g, '');
 /** Shorter numbers aren't searched for, because almost every phone number contains them. */
 const MIN_DIGITS = 3;
 
@@ -38,7 +39,7 @@ const MIN_DIGITS = 3;
  */
 export function findPeople<Person extends Findable>(people: readonly Person[], text: string) {
   const query = searchable(text);
-  const digits = /^[\d\s()+./-]+$/.test(text) ? digitsOf(text) : '';
+  const digits = /^[\d\s()+./-]+$/.test(latinDigits(text)) ? digitsOf(text) : '';
   return people.filter(
     (person) =>
       [getFullName(person), person.handle ?? '', ...(person.emails ?? [])].some((name) =>

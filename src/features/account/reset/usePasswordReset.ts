@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { UserService } from '@/api/UserService';
 import { messageOf } from '@/core/messageOf';
+import { latinDigits } from '@/core/text/latinDigits';
 import type { Done, Failure, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 import { isValidEmail, isValidPassword } from '../forms/credentials';
@@ -41,6 +42,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
       tell('Error Resetting Password', messageOf(error, TRY_LATER));
     };
 
+  const typedCode = latinDigits(code.trim());
   const steps: Record<Stage, () => void> = {
     send: () =>
       UserService.forgotPassword(
@@ -54,7 +56,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
     reset: () =>
       UserService.validateAuthCode(
         userId!,
-        code.trim(),
+        typedCode,
         then(() => {
           setCodeValid(true);
           setSubmitting(false);
@@ -64,7 +66,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
     create: () =>
       UserService.updatePasswordWithCode(
         userId!,
-        code.trim(),
+        typedCode,
         password,
         then(() =>
           tell('Password Reset', 'Your password is now reset. You are free to sign in with your new password.', () =>

@@ -9,6 +9,8 @@ test.each([
   ['(503) 555-0142 ', '+15035550142'],
   ['+33 6 12 34 56 78', '+33612345678'],
   ['555 0100', undefined],
+  ['+٢٠ ١٠٠ ١٢٣ ٤٥٦٧', '+201001234567'],
+  ['۰۰۹۸ ۹۱۲ ۳۴۵ ۶۷۸۹', '+989123456789'],
   ['', undefined],
 ])('stores the phone number “%s” as %s', (typed, kept) => {
   expect(phoneFields(typed, false)).toEqual(kept ? { phoneNumber: kept, smsOptIn: false } : {});
