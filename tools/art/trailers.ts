@@ -23,7 +23,7 @@ function titleCard(title: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%"/>${text.join('')}</svg>`;
 }
 
-/** A slow zoom in, a pan from left to right, and the title. */
+/** The three shots of a trailer: a slow zoom into the picture, a pan from left to right, and the title. */
 const SHOTS = [
   ['scene', "z='1+on*0.003':x='iw/2-iw/zoom/2':y='ih*0.45-ih*0.45/zoom'"],
   ['scene', "z=1.9:x='(iw-iw/zoom)*(0.2+on*0.008)':y='(ih-ih/zoom)*0.55'"],

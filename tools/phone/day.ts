@@ -5,10 +5,7 @@ import type { Platform } from './messages';
 import { Phone } from './Phone';
 import { closePictures } from './screen/picture';
 
-/**
- * The simulated platform. There is one Jest project for each, so that every day runs on an iPhone and on an Android
- * phone.
- */
+/** The simulated platform, set by the Jest project. Every day runs on an iPhone and on an Android phone. */
 const { PHONE } = globalThis as unknown as { PHONE: Platform };
 
 const ERROR_PAGE = /can’t be shown right now/;

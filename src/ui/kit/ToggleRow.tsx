@@ -18,7 +18,8 @@ interface Props {
 /** A row with a switch that toggles when the user presses anywhere in the row. */
 export const ToggleRow = ({ label, isOn, disabled, onChange, children, below, style }: Props) => (
   <View style={style}>
-    {/* This button covers the whole row but lies behind the switch, so that a press on the switch doesn't toggle it twice. Keyboards and screen readers use the switch. */}
+    {/* This button covers the whole row but lies behind the switch, so that a press on the switch doesn't toggle it
+        twice. Keyboards and screen readers use the switch. */}
     <TouchableButton
       accessible={false}
       role="none"

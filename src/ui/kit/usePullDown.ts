@@ -6,7 +6,7 @@ import { dragArea } from '@/platform/dragArea';
 const RISE_MS = 280;
 /** The sheet closes when the user drags it down by more than this, in points. */
 const CLOSE_DISTANCE = 80;
-/** The sheet also closes after a shorter drag if it is faster than this, in points per ms. */
+/** A shorter drag also closes the sheet if it ends at more than this speed, in points per ms. */
 const CLOSE_SPEED = 0.5;
 /** When dragged up, the sheet follows only this fraction of the drag. */
 const OVERDRAG_RATIO = 0.25;

@@ -18,7 +18,8 @@ export function withSheenAnimation(element: ReactNode) {
         Animated.timing(offset, {
           toValue: WIDTH + BAND,
           duration: 1000,
-          isInteraction: false, // in browsers, lists render more rows only between interactions
+          // Otherwise, lists in browsers would render no more rows until the animation ends.
+          isInteraction: false,
           easing: Easing.linear,
           useNativeDriver: Platform.OS !== 'web',
         }),

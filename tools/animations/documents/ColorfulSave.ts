@@ -138,7 +138,9 @@ const openBookmark = strip(
   2,
   [0, 3, 1.1, 1, 1.1, 0],
 );
-/** Closes this gap in the frames in which neither the badge nor the burst covers it. */
+/**
+ * The upper right corner of the bookmark's outline, for the frames in which neither the badge nor the burst covers it.
+ */
 const corner = strip(
   [
     [23.6, 8.6],

@@ -34,7 +34,10 @@ const group = (kind: Kind) =>
     ],
   });
 
-/** Draws the overlay for a group's card: its members at the bottom, on a tint of the category's color. */
+/**
+ * Draws the overlay for a group's card: the faces of a few members at the bottom, on a gradient in the category's
+ * color.
+ */
 const members = ({ tone, things }: Kind, size: number): Drawing => ({
   width: size,
   height: size,

@@ -101,7 +101,7 @@ export class WebPages {
     this.send({ type: 'viewEvent', tag, name: `top${name}`, payload });
   }
 
-  /** Android sends these events through a module of the package instead of the view. */
+  /** Sends an event as `react-native-webview` does: from the view on iOS, from a separate native module on Android. */
   private emitDirectly(view: View, name: string, nativeEvent: object) {
     if (this.platform === 'ios') return this.emit(view, name, nativeEvent);
     const { messagingModuleName } = view.props;

@@ -72,7 +72,7 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
     write(id: number, base64: string, msgId: number) {
       const socket = sockets.get(id);
       if (!socket) return reportMissing(id);
-      // The socket is already closed, which Android reports as an error and iOS doesn't report.
+      // If the app writes to a closed socket, Android sends an error and iOS sends nothing.
       if (socket.destroyed) return isIOS || emit('error', { id, error: 'Attempted to write to closed socket' });
       socket.write(Buffer.from(base64, 'base64'), (error) => {
         if (!error) emit('written', { id, msgId, ...(!isIOS && { err: null }) });

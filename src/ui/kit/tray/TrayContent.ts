@@ -19,7 +19,7 @@ export interface TrayContentProps<N extends RouteName = RouteName> extends Scree
   tray: TrayControls;
   /** Set this as `onLayout` of the screen's outer view, so that the tray adapts to its height. */
   handleLayout(event: LayoutChangeEvent): void;
-  /** Reports the screen's height, for screens that calculate it themselves. */
+  /** Call this instead of `handleLayout` in screens that calculate their height themselves. */
   layoutHeight(height: number): void;
   /** App events that open and close the tray's comment field. */
   composeEvents: { show: ComposeEvent; close: ComposeEvent };
@@ -35,11 +35,11 @@ export interface TrayOverProps extends ScreenProps {
 export interface TraySettings {
   /** Accessible name of a screen without a heading. */
   label?: string;
-  /** Added to the height that the screen reports. */
+  /** Space to leave below the screen's content, in points. */
   extraHeight?: number;
-  /** Adds a lower snap point at which the tray opens: its height, or true for the default. */
+  /** Height of an additional, lower snap point, at which the tray opens. `true` means the default height. */
   snapShort?: number | boolean;
-  /** The only snap point, as a fraction of the screen's height. */
+  /** Replaces all snap points with a single one, at this fraction of the screen's height. */
   reach?: number;
   /** Hides the strip with the grab bar from the start, for screens that render their own. */
   isBare?: boolean;
