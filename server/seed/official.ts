@@ -9,7 +9,7 @@ import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
 /**
- * Both ids result from the handles. Don't rename "korvanta", because the app has its id in
+ * Both ids are derived from the handles. Don't rename "korvanta", because the app has its id in
  * src/core/constants/identities.ts. The id of "vesk" is passed to the app in its settings.
  */
 export const KORVANTA = idFor('user', 'korvanta');

@@ -9,7 +9,7 @@ import { TAB_LOOKS } from './tabLooks';
 interface Props {
   name: TabName;
   focused: boolean;
-  /** Whether Today is open, where the bar is dark in both themes. */
+  /** Whether the Today tab is open, which makes the tab bar dark in both themes. */
   isOnToday: boolean;
   colors: Palette;
   pip: boolean;

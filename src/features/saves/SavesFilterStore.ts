@@ -187,7 +187,7 @@ export class SavesFilterStore {
     const dateOf = state === 'doneIt' ? order.getActionDate : state ? order.getUpdateDate : order.getCreationDate;
     const valueOf = (item: Item) => {
       if (sortByField === 'actionDate') return Date.parse(dateOf(item) ?? '') || 0;
-      // The user's own items have their number of ratings in `totalRatings`.
+      // The user's items are loaded with `totalRatings` instead of `totalRecommendations`.
       return item[sortByField] ?? (sortByField === 'totalRecommendations' ? item.totalRatings : null);
     };
     const sign = this.sortDirection === 'asc' ? 1 : -1;

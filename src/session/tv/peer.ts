@@ -11,7 +11,7 @@ export const peer = {
   get isConnected() {
     return connected !== null;
   },
-  /** The TV's operating system. Null until the TV has sent it. */
+  /** The TV's operating system. Set only if the app itself runs on the TV. */
   platform: null as 'android' | 'ios' | null,
   getTVDisplayPlatform() {
     if (!peer.platform) return 'TV';

@@ -16,7 +16,7 @@ const ASK_AGAIN_DELAY_MS = 30_000;
 
 const showFailure = (failure: unknown) => showChangeError((failure as { error?: Failure }).error ?? '');
 
-/** The user's microphone, the sound of the room, and who may speak. */
+/** The user's microphone, the room's audio, and who may speak. */
 export class Stage {
   /** Whether the user's microphone is off. */
   isMuted = true;
@@ -118,7 +118,7 @@ export class Stage {
     if (participant === session.userId) this.isMuted = muted;
   }
 
-  // The sound of the room
+  // The room's audio
 
   setOutputToSpeaker() {
     this.usingSpeakerOutput = true;
@@ -130,7 +130,7 @@ export class Stage {
     if (this.hasSilencedRoom) RtcCommManager.muteRemoteAudio();
     else RtcCommManager.unmuteRemoteAudio();
   }
-  /** Turns the sound of the other participants on again. Call before joining the voice channel. */
+  /** Turns the other participants' audio back on. Call before joining the voice channel. */
   unsilenceRoom() {
     this.hasSilencedRoom = false;
     RtcCommManager.unmuteRemoteAudio();

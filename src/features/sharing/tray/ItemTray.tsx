@@ -43,8 +43,8 @@ export const ItemTray = observer(function ItemTray({
   const { review, isShared, ...choices } = useOwnReview(item, comment);
 
   /**
-   * Uploads the card. The user may change the switch or the review in the meantime, so this repeats until the picture,
-   * the review and the link match.
+   * Uploads the card. Starts over if the user has edited the review or toggled "Share with review" in the meantime, so
+   * that the picture, the review and the link match.
    */
   const prepare = async (isWanted: IsWanted) => {
     await arrived();
