@@ -5,6 +5,7 @@ import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
 import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
+import { useRerenderAt } from '@/core/useRerenderAt';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { createScreenCheck } from '@/nav/navigationRef';
@@ -16,7 +17,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { addToCalendar, isComing, rsvp } from '../eventActions';
-import { isLive, useRerenderAt } from './usePinnedEvent';
+import { isLive } from './usePinnedEvent';
 
 interface Props {
   event: ClubEvent;

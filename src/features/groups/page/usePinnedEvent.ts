@@ -1,10 +1,11 @@
 import { runInAction } from 'mobx';
-import { useEffect, useReducer, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ClubsService } from '@/api/ClubsService';
 import { CLUB_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useNewestOnly } from '@/core/newestOnly';
 import type { Club, ClubEvent } from '@/core/types';
+import { useRerenderAt } from '@/core/useRerenderAt';
 import { useStable } from '@/core/useStable';
 import { events } from '@/records/tables';
 
@@ -13,20 +14,6 @@ export const isLive = ({ ended, startTime, endTime }: ClubEvent) =>
 
 const isDue = ({ ended, archived, endTime }: ClubEvent) =>
   !ended && !archived && Date.parse(endTime ?? '') > Date.now();
-
-/** If a delay is longer than this, browsers run the timer immediately. */
-const MAX_DELAY_MS = 2 ** 31 - 1;
-
-/** Re-renders the component at the given time, unless it is more than `MAX_DELAY_MS` away. */
-export function useRerenderAt(time = '') {
-  const [, rerender] = useReducer((count: number) => count + 1, 0);
-  useEffect(() => {
-    const delay = Date.parse(time) - Date.now();
-    if (!(delay > 0 && delay < MAX_DELAY_MS)) return undefined;
-    const timer = setTimeout(rerender, delay + 1);
-    return () => clearTimeout(timer);
-  }, [time]);
-}
 
 /** Returns the group's current or next event, for the header. Call it in an `observer`. */
 export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead: boolean) {

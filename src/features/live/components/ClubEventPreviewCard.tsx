@@ -3,6 +3,7 @@ import { useState, type ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 import { calendarTime, startTimeText } from '@/core/calendarTime';
 import type { Item } from '@/core/types';
+import { useRerenderAt } from '@/core/useRerenderAt';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
 import { useStores } from '@/features/stores/StoreContext';
 import { Gradient } from '@/platform/Gradient';
@@ -108,6 +109,7 @@ const EventWords = observer(function EventWords(props: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = { color: DefaultColors.colorForCategory(category) };
   const { semiBold, regular } = TextStyles;
+  useRerenderAt(date, endDate);
 
   if (presentationStyle === 'preview') {
     return (

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { discoverEvents } from '@/analytics/events/discover';
 import type { Band, BandLayout } from '@/api/feeds/BandCall';
 import { FeedService } from '@/api/FeedService';
+import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { keyEvent } from '@/core/events';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
@@ -124,6 +125,17 @@ test('reloads the discussions about a title when the user starts one in a group'
   draw(Bands.ITEM_DISCUSSIONS('Books', 42));
   act(() => EventEmitterManager.emit(null, keyEvent('discoverBands.communityDiscussions')));
   expect(asked).toHaveLength(2);
+});
+
+test('updates the events when the user returns, and shows the old ones in the meantime', () => {
+  const asked = held();
+  const layout = Bands.EVENTS('Books');
+  draw(layout);
+  act(() => asked[0]!.answer(null, { ...layout, title: '', data: titles(2) }));
+  act(() => EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME));
+  expect(cards()).toEqual(['card 0', 'card 1']);
+  act(() => asked[1]!.answer(null, { ...layout, title: '', data: titles(1, 1) }));
+  expect(cards()).toEqual(['card 1']);
 });
 
 test('keeps its content when refreshing the page fails, until a retry succeeds', () => {

@@ -100,9 +100,9 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
     setBand(previous.current);
   });
 
-  const load = useStable(() => {
+  const load = useStable((keepsContent = false) => {
     failed.delete(load);
-    setBand(null);
+    if (!keepsContent) setBand(null);
     const upsert = deferUpsertAsk();
     fetchBand(
       layout,
@@ -147,8 +147,12 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
     load();
   }, [round, load]);
 
-  // A failed band has no Retry button, so load it again when the user returns to this screen.
-  useRetryOnReturn(() => void (failed.has(load) && load()));
+  // A failed band has no Retry button, so load it again when the user returns to this screen. Events may have started or
+  // ended in the meantime.
+  useRetryOnReturn(() => {
+    if (failed.has(load)) load();
+    else if (layout.type === 'events' && layout.api) load(true);
+  });
   useEffect(() => () => void failed.delete(load), [load]);
 
   const change = (edit: (entries: object[]) => object[]) => {
