@@ -159,6 +159,8 @@ export const itemRecord = v.object({
   fromRecSelection: may(flag),
   archived: may(flag),
   actionDate: may(date),
+  /** The `actionDate` before the latest review, for when that review is deleted. */
+  formerActionDate: may(date),
   doneItDate: may(v.nullable(date)),
   myStuffCreateDate: may(v.nullable(date)),
   myStuffLastUpdateDate: may(v.nullable(date)),
@@ -193,6 +195,8 @@ export const listRecord = v.object({
    * news.
    */
   actionDate: may(date),
+  /** The list's date in feeds and its last item before the latest addition, for when that is removed again. */
+  beforeAddition: may(v.object({ date, lastItem: may(id) })),
   likes: ids,
   followers: ids,
   isPrivate: off,

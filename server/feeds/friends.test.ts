@@ -125,6 +125,25 @@ test('shows a list again after its owner has added an item, but not after they h
   expect(await top()).toContain(list._id);
 });
 
+test('returns an old post to its place once its new item or review was removed again', async () => {
+  const ann = await as('ann');
+  const greta = await as('greta', ann.service);
+  const { lists, itemsByUser } = ann.service.world;
+  const read = async () => {
+    const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=100`);
+    return (feed as Entry[]).map(({ _id }) => _id);
+  };
+  const before = await read();
+  const list = lists.first(({ owner, isPrivate }) => owner === greta.id && !isPrivate)!;
+  const liked = itemsByUser.get(greta.id).find((item) => item.recommended && item.doneIt && !item.latestInsight)!._id;
+  await greta.put(`/api/items/add/tolist/${catalog.named('Movies', 'Paddington 2')._id}/${list._id}`);
+  const { comment } = await greta.post(`/api/comments/${liked}`, { comment: { comment: 'Oops', isInsight: true } });
+  expect((await read()).slice(0, 4)).toEqual(expect.arrayContaining([list._id, liked]));
+  await greta.put(`/api/items/remove/fromlist/${list.items.at(-1)}/${list._id}`);
+  await greta.put(`/api/comments/archive/${comment._id}`);
+  expect(await read()).toEqual(before);
+});
+
 test('suggests each host once, and nobody who has blocked the user', async () => {
   const ben = await as('ben');
   const [maya, greta] = [await as('maya', ben.service), await as('greta', ben.service)];

@@ -22,6 +22,7 @@ export function putInList(world: World, list: ListRecord, items: ItemRecord[]) {
   if (added.length) {
     const all = [...list.items, ...added.map(({ _id }) => _id)];
     checkLength(all);
+    list.beforeAddition = { date: list.actionDate ?? list.lastUpdateDate, lastItem: list.items.at(-1) };
     list.items = all;
     delete list.actionDate;
   }
@@ -34,7 +35,9 @@ export function putInList(world: World, list: ListRecord, items: ItemRecord[]) {
 export function takeFromList(world: World, list: ListRecord, item: ItemRecord) {
   list.items = list.items.filter((id) => keyIn(world, id) !== titleKey(item));
   item.belongsToLists = item.belongsToLists.filter((id) => id !== list._id);
-  list.actionDate ??= list.lastUpdateDate;
+  const { beforeAddition, lastUpdateDate } = list;
+  const isTakenBack = beforeAddition && beforeAddition.lastItem === list.items.at(-1);
+  list.actionDate = isTakenBack ? beforeAddition.date : (list.actionDate ?? lastUpdateDate);
   touch(list, item);
 }
 

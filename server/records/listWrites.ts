@@ -45,6 +45,7 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
   if (target.archived) leaveDeletedList(world, target);
   target.lastUpdateDate = new Date().toISOString();
   delete target.actionDate;
+  delete target.beforeAddition;
   return target;
 }
 

@@ -63,8 +63,11 @@ export function copyReviewToItem(
   if (!item || item.userId !== author || !isInsight) return;
   const shown = item.latestInsight;
   if (shown && shown.commentId !== _id && shown.createDate > createDate) return;
-  // A new review moves the item up in friends' feeds, but an edit doesn't.
-  if (shown?.commentId !== _id) item.actionDate = createDate;
+  // A new review moves the item up in friends' feeds, but an edit doesn't. Deleting the review moves it back.
+  if (shown?.commentId !== _id) {
+    item.formerActionDate = item.actionDate;
+    item.actionDate = createDate;
+  } else if (archived && item.actionDate === createDate) item.actionDate = item.formerActionDate ?? createDate;
   item.latestInsight = { _id, commentId: _id, comment, mentions, imageURLs, archived, createDate };
   item.lastUpdateDate = new Date().toISOString();
 }
