@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { AuthManager } from '@/features/account/AuthManager';
 import { useProviderSignIn } from '@/features/account/useProviderSignIn';
 import { push } from '@/nav/navigationRef';
+import { UserManager } from '@/records/UserManager';
 import { ChevronRightIcon } from '@/ui/icons/Chevrons';
 import { Glyph } from '@/ui/icons/Glyph';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
@@ -28,7 +28,10 @@ export const InviteSection = observer(function InviteSection({ friends, canDisco
   const isConnected = AuthManager.fbConnected();
   // Without friends in its parameters, the screen loads them itself.
   const showFriends = () => push('FacebookFriends', friends.rows.length ? { fbFriends: [...friends.rows] } : {});
-  const count = friends.rows.filter(({ _id }) => !UserService.isFollowing(_id)).length;
+  const { isFollowing, hasSentFollowRequestToUser, hasBlocked } = UserManager;
+  const count = friends.rows.filter(
+    ({ _id }) => !isFollowing(_id) && !hasSentFollowRequestToUser(_id) && !hasBlocked(_id),
+  ).length;
   return (
     <View>
       <Separator />
