@@ -129,12 +129,15 @@ test('reloads the discussions about a title when the user starts one in a group'
 
 test('updates the events when the user returns, and shows the old ones in the meantime', () => {
   const asked = held();
+  const seen = jest.spyOn(discoverEvents, 'viewedDiscoverBand').mockImplementation(() => {});
   const layout = Bands.EVENTS('Books');
   draw(layout);
   act(() => asked[0]!.answer(null, { ...layout, title: '', data: titles(2) }));
-  act(() => EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME));
-  expect(cards()).toEqual(['card 0', 'card 1']);
-  act(() => asked[1]!.answer(null, { ...layout, title: '', data: titles(1, 1) }));
+  for (const data of [titles(2), titles(1, 1)]) {
+    act(() => EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME));
+    expect([cards(), seen.mock.calls.length]).toEqual([['card 0', 'card 1'], 1]);
+    act(() => asked.at(-1)!.answer(null, { ...layout, title: '', data }));
+  }
   expect(cards()).toEqual(['card 1']);
 });
 

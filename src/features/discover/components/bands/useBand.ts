@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { ClubsService } from '@/api/ClubsService';
 import type { Band, BandLayout } from '@/api/feeds/BandCall';
@@ -108,7 +109,9 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
       layout,
       newest((error, found) => {
         if (error) failed.add(load);
-        if (error && previous.current) return setBand(previous.current);
+        // If a new object had the same content, the band would be reported as seen again.
+        const isSame = keepsContent && compareStructural(found?.data, previous.current?.data);
+        if ((error || isSame) && previous.current) return setBand(previous.current);
         show(found ?? { title: '', data: [], ...layout }, upsert);
         if (error) previous.current = null;
       }),
