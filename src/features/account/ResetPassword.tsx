@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ShowPassword } from './forms/ShowPassword';
 import { StageButton } from './reset/StageButton';
 import { STAGES } from './reset/stages';
-import { usePasswordReset } from './reset/usePasswordReset';
+import { forgetSentCode, usePasswordReset } from './reset/usePasswordReset';
 
 export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
@@ -19,6 +19,7 @@ export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'
   const reset = usePasswordReset((email) =>
     navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] }),
   );
+  useEffect(() => navigation.addListener('beforeRemove', forgetSentCode), [navigation]);
   const { headline, text, cta, link } = STAGES[reset.stage];
   // Each step has a single field, which is focused automatically and submits the form.
   const common = { autoCapitalize: 'none', autoFocus: true, onDone: reset.submit } as const;

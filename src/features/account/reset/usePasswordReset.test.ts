@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { usePasswordReset } from './usePasswordReset';
+import { forgetSentCode, usePasswordReset } from './usePasswordReset';
 
 let mockReply: object;
 const mockPaths: string[] = [];
@@ -31,6 +31,7 @@ async function askForCode(reset: Form) {
 
 beforeEach(() => {
   mockPaths.length = 0;
+  forgetSentCode();
   jest.spyOn(console, 'error').mockImplementation(() => {});
   jest.spyOn(Alert, 'alert').mockReset();
 });
@@ -60,4 +61,19 @@ test('ignores "Send email again" after the code was accepted', async () => {
   expect(mockPaths).toEqual(['forgotpassword', 'validateauthcode']);
   await act(async () => void (await new Promise((later) => setTimeout(later, 550))));
   expect(reset.current.stage).toBe('create');
+});
+
+test('accepts the code after the phone has ended the app while the user read their emails', async () => {
+  mockReply = { user: { _id: 'mary' } };
+  await askForCode(form());
+  const restarted = form();
+  await run(() => {});
+  expect(restarted.current.stage).toBe('reset');
+  await run(() => restarted.current.submit());
+  expect([mockPaths, restarted.current.code.valid]).toEqual([['forgotpassword', 'validateauthcode'], true]);
+
+  forgetSentCode();
+  const reopened = form();
+  await run(() => {});
+  expect(reopened.current.stage).toBe('send');
 });

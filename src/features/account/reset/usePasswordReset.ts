@@ -4,12 +4,33 @@ import { messageOf } from '@/core/messageOf';
 import { latinDigits } from '@/core/text/latinDigits';
 import type { Done, Failure, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { isValidEmail, isValidPassword } from '../forms/credentials';
 import type { Stage } from './stages';
 
 /** How long the check mark of an accepted code is shown. */
 const CHECK_MARK_MS = 500;
 const TRY_LATER = 'Please try again later.';
+
+const SENT_CODE = 'passwordReset.sentCode';
+/** How long the server accepts a code. */
+const CODE_LIFETIME_MS = 15 * 60_000;
+
+interface SentCode {
+  userId: string;
+  email: string;
+}
+
+/**
+ * To read the code, users switch to their emails, and the phone may end the app or reload the page in the meantime. So
+ * the form continues with the code the next time it opens.
+ */
+const keepSentCode = (sent: SentCode) =>
+  CacheManager.setItemWithToken(SENT_CODE, sent, {
+    expireDate: new Date(Date.now() + CODE_LIFETIME_MS).toISOString(),
+  });
+/** Call when the user closes the form. */
+export const forgetSentCode = () => CacheManager.removeItem(SENT_CODE);
 
 const tell = (title: string, message: string, onPress?: () => void) =>
   dialogs.alert(title, message, [{ text: 'OK', onPress }], { cancelable: false });
@@ -27,7 +48,15 @@ export function usePasswordReset(onDone: (email: string) => void) {
   const [codeValid, setCodeValid] = useState(false);
   const [submitting, setSubmitting] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  useEffect(() => {
+    CacheManager.getItem<SentCode>(SENT_CODE, (sent) => {
+      if (!sent) return;
+      setEmail(sent.email);
+      setUserId(sent.userId);
+      setStage('reset');
+    });
+    return () => clearTimeout(timer.current);
+  }, []);
 
   const valid = { email: isValidEmail(email), code: codeValid, password: isValidPassword(password) };
   const ready = { send: valid.email, reset: !codeValid, create: !!userId && codeValid && valid.password };
@@ -48,6 +77,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
       UserService.forgotPassword(
         email,
         then(({ _id }) => {
+          keepSentCode({ userId: _id, email });
           setUserId(_id);
           setSubmitting(false);
           setStage('reset');
@@ -94,7 +124,8 @@ export function usePasswordReset(onDone: (email: string) => void) {
       setSubmitting(true);
       UserService.forgotPassword(
         email,
-        then(() => {
+        then(({ _id }) => {
+          keepSentCode({ userId: _id, email });
           setSubmitting(false);
           tell('Email Resent', `Check your inbox. We sent an email to ${email}`);
         }),
