@@ -159,7 +159,7 @@ export const itemRecord = v.object({
   fromRecSelection: may(flag),
   archived: may(flag),
   actionDate: may(date),
-  /** The `actionDate` before the latest review, for when that review is deleted. */
+  /** The previous `actionDate`, for when the user undoes the latest action or deletes the latest review. */
   formerActionDate: may(date),
   doneItDate: may(v.nullable(date)),
   myStuffCreateDate: may(v.nullable(date)),

@@ -142,6 +142,16 @@ test('returns an old post to its place once its new item or review was removed a
   await greta.put(`/api/items/remove/fromlist/${list.items.at(-1)}/${list._id}`);
   await greta.put(`/api/comments/archive/${comment._id}`);
   expect(await read()).toEqual(before);
+
+  const { categories, thirdPartyId, rating, doneItDate, myStuffLastUpdateDate } = itemsByUser
+    .get(greta.id)
+    .find(({ _id }) => _id === liked)!;
+  const rate = (marks: object) =>
+    greta.post('/api/items/create/v2', { item: { categories, thirdPartyId, doneIt: true, ...marks } });
+  await rate({ rating: 4 });
+  expect(await read()).not.toEqual(before);
+  await rate({ rating, doneItDate, myStuffLastUpdateDate: myStuffLastUpdateDate ?? null });
+  expect(await read()).toEqual(before);
 });
 
 test('suggests each host once, and nobody who has blocked the user', async () => {

@@ -54,18 +54,28 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   return changes;
 }
 
+/**
+ * Moves a post back to its earlier place in friends' feeds if the last change had moved it up. Call this before a change
+ * that undoes the last one.
+ */
+export function undoNews(item: ItemRecord) {
+  if (item.actionDate === item.lastUpdateDate) item.actionDate = item.formerActionDate ?? item.actionDate;
+}
+
 export function change(item: ItemRecord, sent: Fields) {
   const now = new Date().toISOString();
   const state = () => FLAGS.map((flag) => item[flag]).join();
   const before = state();
   const { doneIt: wasDone, recommended: wasLiked, rating } = item;
+  const isUndo = sent.myStuffLastUpdateDate !== undefined;
+  if (isUndo) undoNews(item);
   assign(item, changesIn(sent, Boolean(catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
     // An item that was created for a group becomes visible to others once the user changes its state outside the group.
     if (!ids([sent.club]).length) item.club = undefined;
     // Items that return to My Stuff get a new date.
     item.myStuffCreateDate = item.bookmarked || item.inProgress || item.doneIt ? (item.myStuffCreateDate ?? now) : null;
-    if (sent.myStuffLastUpdateDate === undefined) item.myStuffLastUpdateDate = now;
+    if (!isUndo) item.myStuffLastUpdateDate = now;
     // Titles that the user finishes again get a new date, too.
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
@@ -74,8 +84,10 @@ export function change(item: ItemRecord, sent: Fields) {
   // news, and neither must "Undo", which sends the earlier date.
   const isNewPost = (item.doneIt && !wasDone) || (item.recommended && !wasLiked) || item.rating !== rating;
   const isNewState = state() !== before && !(item.rating || item.recommended || hasReview(item));
-  if (!item.actionDate || ((isNewPost || isNewState) && sent.myStuffLastUpdateDate === undefined))
+  if (!item.actionDate || ((isNewPost || isNewState) && !isUndo)) {
+    item.formerActionDate = item.actionDate;
     item.actionDate = now;
+  }
   return item;
 }
 

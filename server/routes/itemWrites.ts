@@ -6,7 +6,7 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
 import { itemView, ownItem, seenItem } from '../records/items';
-import { change, clearRating, keepItem, keepTitle, likeItem, ownOrNew } from '../records/itemWrites';
+import { change, clearRating, keepItem, keepTitle, likeItem, ownOrNew, undoNews } from '../records/itemWrites';
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
 import { notifyAll, withdraw } from '../records/messages';
@@ -65,7 +65,10 @@ function clearReview(world: World, item: ItemRecord) {
 
 const clear = (rating: boolean, review: boolean) => (call: Call) => {
   const item = own(call);
-  if (rating) clearRating(item);
+  if (rating) {
+    undoNews(item);
+    clearRating(item);
+  }
   if (review) clearReview(call.service.world, item);
   item.lastUpdateDate = new Date().toISOString();
   return answer(item);
