@@ -41,7 +41,7 @@ export interface Service {
   chat: ChatSocket;
   closeEnded(): void;
   fetchPage: FetchPage;
-  /** Access code for share pictures and link previews. */
+  /** Clients need this access code to request link previews, and pictures for sharing lists, asks and groups. */
   elfSecret: string;
   /** Handles of users who may see how well another user's taste matches their own. */
   scoreViewers: string[];

@@ -13,11 +13,13 @@ export interface Deed {
   link: string;
   /** Runs the action and returns the expected result. */
   act(page: Page): Promise<unknown>;
-  /** Whether a failure shows no message because the rollback is visible, such as a heart turning gray again. */
+  /**
+   * Whether the app rolls back a failed change without an error message. For example, a heart just turns gray again.
+   */
   isQuiet?: boolean;
   /** Whether repeating the action undoes it. */
   isToggle?: boolean;
-  /** Whether each user has their own result. For example, a like by one user doesn't color the heart of the other. */
+  /** Whether each user has their own result. For example, a heart is red only for users who have tapped it. */
   isPersonal?: boolean;
   /** The text that the user wrote. The composer keeps it until it has been sent. */
   text?: string;
@@ -140,7 +142,8 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
   const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(doerId)));
-  // Skip lists created during this run: renaming one would break the action that created it, which finds it by title.
+  // Don't rename a list that was created during this run: the action that created it finds the list by its title when
+  // its result is checked.
   const isOld = (date: string) => Date.now() - Date.parse(date) > HOUR_MS;
   const ownList = oneOf(
     world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived && isOld(one.createDate)),
@@ -261,7 +264,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       name: `joins group ${club._id}`,
       link: `club/all/${club._id}`,
       kept: () => club.members.includes(me),
-      // Opening the link of a public group joins it.
+      // Opening a link to a public group adds the user to the group, so there is nothing to press.
       act: async (page) => (await comes(button(page, 'Joined'), 5000)) || undefined,
       shown: async (page) => comes(button(page, 'Joined'), 5000),
     }),

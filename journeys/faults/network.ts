@@ -18,8 +18,8 @@ const emptied = (answer: string) => JSON.stringify(reduced(JSON.parse(answer), (
 const bared = (answer: string, { next }: Dice) => JSON.stringify(reduced(JSON.parse(answer), () => next(6) > 0));
 
 /**
- * Faults that reject a request. If the server has already applied a write, it would never reject a retry, so these
- * faults aren't used then.
+ * Faults that reject a request. They aren't applied when the app retries a write that has already succeeded, because a
+ * real server wouldn't reject it then.
  */
 const REFUSALS = ['refused', '401'];
 

@@ -17,7 +17,10 @@ const CLOCKS = [0, 0, 0, -400, -1, 2, 4000];
 
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 
-/** Buttons that the random walk doesn't press, such as those that end the session or are used in `deeds`. */
+/**
+ * Buttons that the random walk doesn't press, because they end the session, for example, or change something that a
+ * `Deed` checks.
+ */
 const SPARED =
   /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes|interested|joined?\b|vote for|take your vote)/i;
 
@@ -121,7 +124,7 @@ export async function run(seed: string, steps = 14) {
     const there = page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first();
     for (const end = Date.now() + 60_000; !(await comes(there, 2000));) {
       if (Date.now() > end) throw new Error('The app shows nothing to press.');
-      // Going back may have left the app.
+      // The user may have left the app by pressing the browser's Back button.
       if (!page.url().startsWith(service.url)) await page.goto(service.url, { waitUntil: 'commit' });
     }
     if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
@@ -136,8 +139,7 @@ export async function run(seed: string, steps = 14) {
     await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     await email.waitFor({ state: 'hidden', timeout: 15_000 }).catch(() => {});
-    // After signing in, the app opens the page of the current URL, where the tab bar may be hidden. Go back to the
-    // tabs.
+    // After sign-in, the app opens the page in the URL, which may have no tab bar. Open the Today tab instead.
     await follow('today');
     const home = page.getByRole('tab', { name: 'Home' });
     if (await comes(home, 5000)) return;
@@ -231,7 +233,7 @@ export async function run(seed: string, steps = 14) {
     return !!offered;
   }
 
-  /** Waits until the current page has finished loading. Closes alerts and presses retry buttons on the way. */
+  /** Waits until the current page has finished loading. Meanwhile, closes alerts and presses retry buttons. */
   async function settle(where: string) {
     for (const end = Date.now() + 15_000; Date.now() < end; await pause(250))
       if (!(await goOn()) && !(await isWaiting(page))) return;
@@ -278,8 +280,9 @@ export async function run(seed: string, steps = 14) {
   }
 
   /**
-   * Checks that each page shows the server's data. Skips the user's changes from before `since`, the last restart: a
-   * write can reach the server after its tab has closed, and the app doesn't show it until the next restart.
+   * Checks that each page shows the server's data. Skips changes that the user made before `since`, the time of the
+   * last restart: if the tab was closed while a change was being sent, the app may not show that change until it
+   * restarts again.
    */
   async function compare(when: string, since = 0) {
     for (const { by, of, at } of deeds) {
@@ -342,7 +345,10 @@ export async function run(seed: string, steps = 14) {
     throw new Error(`${user} can't sign out.`);
   }
 
-  /** Signs in the next user on the same page, checks that nothing is left of the previous one, and acts. */
+  /**
+   * Signs out, signs in the next user on the same page and performs an action as that user. Checks that the previous
+   * user's data is gone.
+   */
   async function handOver(next: Handle) {
     worsen(service, `${seed} ${next}`, log);
     isOver = false;

@@ -8,7 +8,7 @@ import { knowIntros, passPrompts } from './prompts';
 interface Device extends BrowserContextOptions {
   /** Signs in this sample user before the journey begins. */
   as?: string;
-  /** Grants notifications, which a headless browser denies by default. */
+  /** Allows the page to send notifications, which headless browsers deny by default. */
   notifications?: boolean;
   /** Keeps introductions and tips open. By default they are closed automatically. */
   prompts?: boolean;
@@ -35,7 +35,7 @@ const EXECUTABLE =
   process.env.CHROMIUM ?? ['/usr/bin/chromium-headless-shell', '/usr/bin/chromium'].find((path) => existsSync(path));
 
 const ARGS = [
-  // Provides a microphone that beeps, and plays sound without a user gesture.
+  // Simulates a microphone that beeps, and allows the page to use it and to play sound without a user gesture.
   '--use-fake-device-for-media-stream',
   '--use-fake-ui-for-media-stream',
   '--autoplay-policy=no-user-gesture-required',
@@ -43,7 +43,7 @@ const ARGS = [
   '--disable-site-isolation-trials',
 ];
 
-/** Shared by all tests of a file. */
+/** Shared by all tests in a file. */
 let browser: Promise<Browser> | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
@@ -84,7 +84,7 @@ export async function openDevice(
   return { page, context, complaints };
 }
 
-/** Cancels links to other apps, such as `sms:`, because the browser would ask whether to open them. */
+/** Blocks links to other apps, such as `sms:`. Otherwise, the browser would ask whether to open the other app. */
 function stayInBrowser() {
   const { navigation } = globalThis as unknown as { navigation: EventTarget };
   navigation.addEventListener('navigate', (event) => {

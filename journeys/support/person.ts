@@ -3,7 +3,7 @@ import { calls } from './device';
 
 type Name = string | RegExp;
 
-/** Simulates a user who finds things by what the screen shows. */
+/** Returns functions that use the page as a person does: they find buttons and fields by their labels. */
 export function person(page: Page) {
   const called = (name: Name) => {
     const exactly = { name, exact: true };

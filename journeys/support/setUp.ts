@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 export const setUpBegins = (page: Page) =>
   page.getByRole('heading', { name: 'Tell us a bit more about yourself' }).waitFor();
 
-/** Completes the setup of a new account as quickly as possible, with a few podcasts. */
+/** Completes the setup of a new account in as few steps as possible, by picking five podcasts. */
 export async function passSetUp(page: Page) {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await setUpBegins(page);

@@ -95,7 +95,10 @@ function replaceTitles(world: World, userId: string) {
     if (own.has(tip.on)) tip.on = titleFor(tip.on, world.lists.get(tip.listId ?? '')?.owner ?? userId);
 }
 
-/** Returns the id of another item for the same title: this user's own, the one in the catalog, or a new copy. */
+/**
+ * Returns the id of an item for the same title that can replace the deleted one in the records of `userId`: that user's
+ * own item, the one in the catalog, or a new copy.
+ */
 function sameTitle(world: World, item: ItemRecord, userId: string) {
   const { categories, thirdPartyId = '', thirdPartyProvider } = item;
   const [category = ''] = categories;

@@ -18,7 +18,10 @@ export function openSession(world: World, userId: string) {
   return token;
 }
 
-/** Stores when the session was last used, in a separate transaction, so that GET requests work on a full disk. */
+/**
+ * Stores when the session was last used. Uses a separate transaction, so that GET requests still succeed when the disk
+ * is full.
+ */
 function noteUse(world: World, id: string) {
   const useDate = new Date(Date.now()).toISOString();
   const note = () => Object.assign(world.sessions.get(id) ?? {}, { useDate });

@@ -78,7 +78,7 @@ function setClock(game: GameRecord, timeRemainingMs: number) {
   game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
 }
 
-/** Ends a game as lost. The page also requests this when time runs out. */
+/** Ends a game that the player has lost, by giving up or because time ran out. */
 export function giveUp(game: GameRecord, timeRemainingMs: number) {
   if (game.status !== 'IN_PROGRESS') return;
   setClock(game, timeRemainingMs);

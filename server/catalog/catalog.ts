@@ -11,7 +11,10 @@ import { makers, type Title } from './titles';
 export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'categories' | 'subcategories' | 'tags'>) =>
   ((categories?.[0] === 'Books' ? tags : subcategories) ?? []).map(String);
 
-/** Returns a function that tells whether `text` contains a genre: "war" and "wars" do, "afterwards" doesn't. */
+/**
+ * Returns a function that tells whether `text` mentions a genre. "War", for example, is found in "war films" and "about
+ * wars", but not in "afterwards".
+ */
 export function genreFinderIn(text: string) {
   const words = ` ${searchable(text)} `;
   return (genre: string) => {

@@ -44,8 +44,9 @@ const GENRES: Record<string, string> = {
 const NEGATION = /^(not?|nothing|without)$/;
 
 /**
- * Whether a title that matches the typed words may come first. Words such as "no" and "films" must then be part of its
- * name. Otherwise, podcasts about films would come first for "war films", and horror films for "no horror".
+ * Whether a title found by the words of a request may come before the titles that match its meaning. If the request
+ * contains a word such as "no" or "films", the title must contain that word, too. Otherwise, "war films" would first
+ * find podcasts about films, and "no horror" would first find horror films.
  */
 export function canMean(wish: string, title: string) {
   const needed = searchable(wish)

@@ -8,7 +8,7 @@ const MAX_OUTDATED = 1000;
 
 /** A table's records, sorted by a string such as a date. Leaves out records without one. */
 export class Order<T extends { _id: string }> {
-  /** In ascending order, because most new records are the latest ones, and adding them at the end is fast. */
+  /** In ascending order. New records usually have the latest date, so they are added at the end, which is fast. */
   private places?: Place<T>[];
   /** Records that changed since the last lookup, with their keys before the change. */
   private readonly outdated = new Map<string, string | undefined>();

@@ -3,8 +3,8 @@ import type { Table } from './Table';
 import type { World } from './World';
 
 /**
- * Optional fields with the place where a record belongs. For example, a comment with a `listId` is deleted with its
- * list.
+ * Optional fields that contain the id of a record without which this one can't exist. For example, a comment with a
+ * `listId` is deleted together with that list.
  */
 const PLACES = new Set(['listId', 'belongsTo']);
 

@@ -42,7 +42,7 @@ export const userRecord = v.object({
    */
   deleted: may(flag),
   suspended: may(flag),
-  /** Marks the companion's account, which can't be found by email address or phone number. */
+  /** Marks Vesk, the built-in account that answers asks. It can't be found by email address or phone number. */
   hidden: may(flag),
   isPrivate: may(flag),
   verified: may(flag),
@@ -64,7 +64,7 @@ export const userRecord = v.object({
   originalCoverImageURL: may(address),
   defaultCoinColor: may(name),
   userCreatedVia: may(name),
-  /** Ids of linked accounts at sign-in providers, with the tokens that proved them. */
+  /** Ids of the user's accounts at sign-in providers, and the tokens that the providers issued. */
   facebookId: may(id),
   facebookToken: may(token),
   googleId: may(id),
@@ -159,7 +159,7 @@ export const itemRecord = v.object({
   fromRecSelection: may(flag),
   archived: may(flag),
   actionDate: may(date),
-  /** The previous `actionDate`, for when the user undoes the latest action or deletes the latest review. */
+  /** The previous `actionDate`. Restored if the user undoes the latest action or deletes the latest review. */
   formerActionDate: may(date),
   doneItDate: may(v.nullable(date)),
   myStuffCreateDate: may(v.nullable(date)),
@@ -191,11 +191,14 @@ export const listRecord = v.object({
   createDate: date,
   lastUpdateDate: date,
   /**
-   * The list's date in feeds, set when the owner removes items. Removing items changes `lastUpdateDate`, but it isn't
-   * news.
+   * The list's date in feeds, if it differs from `lastUpdateDate`. Removing an item from the list changes
+   * `lastUpdateDate`, but must not move the list to the top of feeds.
    */
   actionDate: may(date),
-  /** The list's date in feeds and its last item before the latest addition, for when that is removed again. */
+  /**
+   * The list's date in feeds and its last item before the latest addition. If the added items are removed again, the
+   * list gets this date back.
+   */
   beforeAddition: may(v.object({ date, lastItem: may(id) })),
   likes: ids,
   followers: ids,
@@ -382,13 +385,13 @@ export const secretRecord = v.object({
 });
 
 export const retiredHandleRecord = v.object({
-  /** The hash of the username. */
+  /** The hash of a deleted user's username, which can't be used again. */
   _id: id,
 });
 
 /** The stored response to a write, for retries. */
 export const answerRecord = v.object({
-  /** The user's id and the idempotency key. For sign-ups, "sign-up" and a hash. */
+  /** The user's id and the write's idempotency key. For sign-ups, "sign-up" and a hash of the idempotency key. */
   _id: words(500),
   json: v.string(),
   /** Missing in records from earlier versions. */

@@ -18,7 +18,8 @@ function hosts(world: VisibleWorld, user: UserRecord) {
 }
 
 /**
- * Returns a filter for people who have recommended or rated (see `mark`) at least one of the same titles as the user.
+ * Returns a filter for people who share at least one title with the user. Depending on `mark`, both must have
+ * recommended the title, or both must have rated it.
  */
 function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'rating') {
   const titlesOf = (id: string) => itemsOf(world, id).flatMap((item) => (item[mark] ? titleKey(item) : []));

@@ -12,7 +12,7 @@ type Answer = { user?: UserRecord; authToken?: string };
 
 /** The app may retry a write at its next start, up to a day later. */
 const RESPONSE_LIFETIME_MS = 25 * 3_600_000;
-/** Maximum number of expired responses that one write deletes, so that no write takes long. */
+/** Each write deletes at most this many expired responses, so that it stays fast. */
 const MAX_EXPIRED = 10;
 /** Maximum number of stored responses per user. Users send far fewer writes in a day. */
 const MAX_ANSWERS = 500;
@@ -80,8 +80,8 @@ export class Repeats {
   }
 
   /**
-   * Returns the account that this sign-up created before a restart. Otherwise, a retry would fail because the email
-   * address is taken.
+   * If this sign-up created an account before the service restarted, returns that account, so that a retry signs in to
+   * it. Otherwise, the retry would fail because the email address is taken.
    */
   private signedUp(name: string) {
     const { answers, users } = this.service().world;

@@ -31,7 +31,7 @@ function mayReturnTo(address: string, ownHost = '') {
   return OWN_SCHEMES.has(protocol) || (protocol === 'http:' && (OWN_HOSTS.has(hostname) || host === ownHost));
 }
 
-/** The response types with an ID token that the real provider documents, written as there. */
+/** Returns the response types that include an ID token, spelled as in the real provider's documentation. */
 const responseTypesOf = (provider: string) =>
   provider === 'apple' ? ['code id_token'] : ['id_token', 'token id_token'];
 

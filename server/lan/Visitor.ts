@@ -114,7 +114,10 @@ export class Visitor {
     };
   }
 
-  /** Sends a request for the app, because players don't allow cross-origin requests. */
+  /**
+   * Sends a request to a streaming player and returns the response to the page. The page can't do this itself, because
+   * players don't allow cross-origin requests.
+   */
   private async request({ line, method, url }: FrameOf<'request'>) {
     const reply = await this.ask(method, url).catch(() => ({ status: 0, text: '' }));
     this.say('reply', { line, ...reply });

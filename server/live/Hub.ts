@@ -35,12 +35,12 @@ const END = '\u001e';
 const PING_INTERVAL_MS = 5000;
 /** After this time without data from the app, the connection counts as lost. */
 const CLIENT_TIMEOUT_MS = 35_000;
-/** Messages to a room within this time after the last one are sent together. */
+/** After a message to a room, further ones are collected for this long and then sent together. */
 const BATCH_WINDOW_MS = 100;
 const MAX_BYTES = 100_000;
 const MAX_TICKETS = 10_000;
 const HANDSHAKE = '{}';
-/** Close codes that mean that the browser or the app closed the socket on purpose. */
+/** Close codes of sockets that the browser or the app has closed on purpose. */
 const CLOSED_BY_CHOICE = [1000, 1001, 1005];
 enum Type {
   Invocation = 1,
@@ -222,8 +222,8 @@ export class Hub {
     for (const connections of this.rooms.values())
       for (const socket of connections.keys()) {
         if (Date.now() - (this.lastSeen.get(socket) ?? 0) > CLIENT_TIMEOUT_MS) socket.terminate();
-        // The app expects the first ping, which is a message. The second one is a WebSocket ping, which the system
-        // answers even while the app is busy.
+        // `frame` is a message for the app, which reconnects if it receives nothing for a while. `ping` checks the
+        // connection: the system answers it even while the app is busy.
         socket.send(frame);
         socket.ping();
       }

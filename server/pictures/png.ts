@@ -7,8 +7,8 @@ import { fontsFor } from './fonts';
 const FOLDER = join('.cache', 'pictures');
 
 /**
- * Pictures that are being drawn, by path. A page requests its cover twice at the same time: for display and for its
- * colors.
+ * Pictures that are being drawn, by path. The web app may request a picture twice at the same time: to display it and
+ * to read its colors.
  */
 const drawing = new Map<string, Promise<Buffer>>();
 

@@ -30,7 +30,10 @@ export function clubCard(world: VisibleWorld, id: string): Club | null {
   return club ? { ...chosen(club, CARD), shareName: linkOf(world, club) } : null;
 }
 
-/** Counts the members whom the viewer finds in the list of members. Only owners see those with whom there is a block. */
+/**
+ * Returns the number of members that the viewer sees in the group's list of members. Unless the viewer owns the group,
+ * this leaves out members who have blocked the viewer or whom the viewer has blocked.
+ */
 function countMembers({ viewer, withoutBlockers }: VisibleWorld, { members, owner }: ClubRecord) {
   if (owner === viewer?._id) return members.length;
   return withoutBlockers(members).filter((id) => !viewer?.blockedUsers.includes(id)).length;

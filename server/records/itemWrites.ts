@@ -43,7 +43,7 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
   for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
   if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
-  // The app sends ratings without a like, so derive it: 4 or 5 stars count as one.
+  // If the app sends only a rating, treat 4 or 5 stars as a like.
   if (changes.rating !== undefined) changes.recommended ??= isLike(changes.rating);
   if (changes.recommended) changes.disliked = false;
   else if (changes.disliked) changes.recommended = false;
@@ -80,8 +80,8 @@ export function change(item: ItemRecord, sent: Fields) {
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
   item.lastUpdateDate = now;
-  // This date determines the item's place in friends' feeds. Saving or removing a title must not show its old review as
-  // news, and neither must "Undo", which sends the earlier date.
+  // This date determines the item's place in friends' feeds. Saving or removing a title must not move an old review to
+  // the top, and neither must an undo.
   const isNewPost = (item.doneIt && !wasDone) || (item.recommended && !wasLiked) || item.rating !== rating;
   const isNewState = state() !== before && !(item.rating || item.recommended || hasReview(item));
   if (!item.actionDate || ((isNewPost || isNewState) && !isUndo)) {

@@ -52,8 +52,8 @@ function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<Lis
   const comments = [...tips, ...others].flatMap((comment): (Comment | string)[] => {
     const replies = world.commentsBySubject.get(comment._id).filter(({ archived }) => !archived);
     if (!replies.length && (comment === tip || comment.archived)) return [];
-    // Return a deleted comment as an object: the app displays its replies in its place, and would count an id as a
-    // comment.
+    // If a deleted comment has replies, return it as an object, so that the app can display the replies below it. The
+    // app counts ids as comments, so don't return its id.
     return comment.archived ? [commentView(world, comment)] : [comment, ...replies].map(({ _id }) => _id);
   });
   return { listTip: tip ? commentView(world, tip) : null, comments };

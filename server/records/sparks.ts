@@ -14,7 +14,10 @@ const BROAD_THEMES = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', '
 export const themesOf = ({ categories, subcategories, tags }: CatalogItem) =>
   [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !BROAD_THEMES.has(one));
 
-/** Suggests lists of titles that the user liked, by tag. Leaves out those that the user has saved or dismissed. */
+/**
+ * Suggests a list for each tag that several of the user's liked titles share. Leaves out lists that the user has
+ * already saved or dismissed.
+ */
 export function sparksOf(world: VisibleWorld, user: UserRecord): Spark[] {
   const liked = itemsOf(world, user._id)
     .filter((item) => item.recommended)

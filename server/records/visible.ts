@@ -40,7 +40,7 @@ function clubOf(world: World, { commentType, on, listId }: CommentRecord): strin
   return [lists, asks, posts, discussions, items].map((table) => table.get(on)?.club).find(Boolean);
 }
 
-/** The records of a table that the viewer may see. All others seem not to exist. */
+/** The records of a table that the viewer may see. All others are treated as missing. */
 class VisibleTable<T extends { _id: string }> {
   constructor(
     private readonly table: Table<T>,
@@ -144,7 +144,10 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     !post.archived && (post.owner === me ? !post.club || mayEnter(post.club) : maySeePost(post));
 
   let blockers: Set<string> | undefined;
-  /** Leaves out users who have blocked the viewer, so that counts match the lists of people that they open. */
+  /**
+   * Leaves out users who have blocked the viewer, so that the number of likes, for example, matches the list of people
+   * that opens when the viewer taps it.
+   */
   const withoutBlockers = (userIds: string[]) => {
     blockers ??= new Set(world.usersByBlocked.get(me ?? '').map(({ _id }) => _id));
     return blockers.size ? userIds.filter((id) => !blockers!.has(id)) : userIds;

@@ -3,8 +3,8 @@ import { text } from '../http/read';
 import { without } from '../records/titles';
 
 /**
- * Returns the ad for an ad unit. In requests, the unit's name follows the app's account at the ad network and, in test
- * builds, "vorlin_".
+ * Returns the ad for an ad unit. Requests contain the unit's name with a prefix: the app's account at the ad network
+ * and, in test builds, "vorlin_".
  */
 export const adverts = family({
   'GET advertPath': ({ service, query }) => {

@@ -92,7 +92,10 @@ const suggestion = (call: Call) => {
   return one;
 };
 
-/** Returns the message about a vote. The companion doesn't read notifications, so the asker gets it instead. */
+/**
+ * Returns the message about a vote. If the suggestion is by Vesk, the built-in account that answers asks, the message
+ * goes to the asker.
+ */
 function newsOfVote(world: World, from: string, { _id, suggestedBy, parentAsk }: SuggestionRecord) {
   const isByCompanion = suggestedBy === COMPANION;
   return {

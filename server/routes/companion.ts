@@ -74,7 +74,10 @@ const older = catalog.in('Movies').map(({ title }, at) => ({
   },
 }));
 
-/** Returns the questions that the user asked the companion outside the app, newest first. */
+/**
+ * Returns the questions that the user asked Vesk, the built-in companion, outside the app, such as by text message. The
+ * newest come first.
+ */
 function queries(call: CallTo<'GET recentVeskQueriesPath'>) {
   const own = [...exchanges, ...older].flatMap(({ handle, exchange }) => (handle === me(call).handle ? exchange : []));
   const left = own.filter(({ createDate }) => createDate < before(call.query.beforeDate));

@@ -30,8 +30,8 @@ export function titlesFor(
 }
 
 /**
- * Lets the companion suggest matching titles, one after another. Tests can delay or suppress this with `service.fail`
- * and the path "/companion".
+ * Lets Vesk, the built-in companion, suggest titles for an ask, one after another. Tests can delay or suppress this
+ * with `service.fail` and the path "/companion".
  */
 export function letCompanionAnswer(service: Service, ask: AskRecord) {
   const { world, faults } = service;

@@ -24,7 +24,7 @@ import { channelOf } from '../voice/VoiceLines';
 
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.visible, id ?? '');
 
-/** Returns the event of the request. Throws if the user hasn't joined it. */
+/** Returns the requested event. Throws if the user hasn't joined it. */
 function joined(call: Call, id?: string) {
   const event = found(call, id);
   if (!isInRoom(event, me(call)._id)) throw new Problem('Join the event first.');

@@ -31,7 +31,10 @@ const share = (wordsOf: (call: Call) => string) => (call: Call) => {
   return picturesOf(wordsOf(call));
 };
 
-/** Routes for share pictures. They need an access code in addition to the token. */
+/**
+ * Routes for the pictures that the app adds when users share lists, asks and groups. In addition to the user's token,
+ * they require an access code.
+ */
 export const sharePictures = family({
   'GET getShareListPath': (call) => {
     checkCode(call);

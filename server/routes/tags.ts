@@ -22,8 +22,9 @@ export const asTag = (genre: string) =>
 const hashtagsByGenre = new Map<string, readonly string[]>();
 
 /**
- * Returns all hashtags of a genre: "action_adventure" and "action_and_adventure" for "Action & Adventure", and those that
- * new users follow by selecting it, such as "family_drama" for "Family Dramas".
+ * Returns all hashtags of a genre. They include both spellings of its name, such as "action_adventure" and
+ * "action_and_adventure", and the hashtags that new users follow when they choose the genre, such as "family_drama" for
+ * "Family Dramas".
  */
 function hashtagsOf(genre: string): readonly string[] {
   let found = hashtagsByGenre.get(genre);

@@ -47,8 +47,8 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
 }
 
 /**
- * Removes a former member of a private group from its live rooms, because their pages may still be open. Events that
- * the member has planned pass to the group's owner.
+ * Removes a former member of a private group from its live events and asks, because their pages may still be open. The
+ * group's owner takes over the events that this member has planned.
  */
 function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
