@@ -40,13 +40,13 @@ async function pick(launch: Launch, { crop, maxSize, quality = 0.8, front }: Pho
   const [asset] = result.assets ?? [];
   if (!asset) return null;
   temporaryPictures.add(asset.uri);
-  if (!maxSize) {
-    const { uri: path, width, height, mimeType = 'image/jpeg' } = asset;
-    return { path, width, height, mime: mimeType };
-  }
+  const { mimeType = 'image/jpeg' } = asset;
+  if (!maxSize) return { path: asset.uri, width: asset.width, height: asset.height, mime: mimeType };
   const scale = Math.min(1, maxSize.width / asset.width, maxSize.height / asset.height);
   const size = { width: Math.round(asset.width * scale), height: Math.round(asset.height * scale) };
-  return { ...(await pictureEditor.change(asset.uri, { size, quality })), mime: 'image/jpeg' };
+  const isTransparent = /png|webp|gif/.test(mimeType);
+  const photo = await pictureEditor.change(asset.uri, { size, quality, isTransparent });
+  return { ...photo, mime: isTransparent ? 'image/png' : 'image/jpeg' };
 }
 
 const isAllowed = async (permission: 'camera' | 'photos') =>

@@ -17,6 +17,8 @@ interface Change {
   size?: Size;
   /** From 0 to 1. */
   quality?: number;
+  /** Saves a PNG instead of a JPEG, in which Android would turn transparent parts black. */
+  isTransparent?: boolean;
 }
 
 /** Creates edited copies of local images. */
@@ -25,15 +27,13 @@ export interface PictureEditor {
 }
 
 export const pictureEditor: PictureEditor = {
-  async change(path, { part, size, quality = 0.8 }) {
+  async change(path, { part, size, quality = 0.8, isTransparent }) {
     const work = ImageManipulator.manipulate(path);
     if (part) work.crop({ originX: part.x, originY: part.y, width: part.width, height: part.height });
     if (size) work.resize(size);
     const picture = await within(work.renderAsync(), 30_000);
-    const { uri, width, height } = await within(
-      picture.saveAsync({ compress: quality, format: SaveFormat.JPEG }),
-      30_000,
-    );
+    const format = isTransparent ? SaveFormat.PNG : SaveFormat.JPEG;
+    const { uri, width, height } = await within(picture.saveAsync({ compress: quality, format }), 30_000);
     return { path: temporaryPictures.add(uri), width, height };
   },
 };
