@@ -135,10 +135,20 @@ test('retries a photo whose upload hangs, even after the field was closed', asyn
   const secondChooser = page.waitForEvent('filechooser');
   await button(page, /photo/i).last().click();
   await button(page, 'Choose From Library').click();
-  await (await secondChooser).setFiles('src/images/branding/icons/Icon.png');
+  const transparent = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+  await (await secondChooser).setFiles({ name: 'sticker.gif', mimeType: 'image/gif', buffer: transparent });
   await page.getByLabel('Sending').waitFor();
+  // A second photo could be uploaded before the first, which would then replace it.
+  expect(await button(page, '+ Photo').count()).toBe(0);
   await field(page, 'Add a comment').fill('');
-  await page.getByRole('img', { name: 'Your photo' }).waitFor();
+  const color = await page.getByRole('img', { name: 'Your photo' }).evaluate((photo: HTMLImageElement) =>
+    photo.decode().then(() => {
+      const context = document.createElement('canvas').getContext('2d')!;
+      context.drawImage(photo, 0, 0);
+      return Array.from(context.getImageData(0, 0, 1, 1).data);
+    }),
+  );
+  expect(color).toEqual([255, 255, 255, 255]);
   expect(await field(page, 'Add a comment').inputValue()).toBe('');
   expect(complaints).toEqual([]);
 });

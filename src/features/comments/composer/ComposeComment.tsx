@@ -229,7 +229,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
           )}
           {item || (hideAutoTags && !onAddAttachment) ? null : (
             <AutoTagButtons
-              imageAttached={!!image}
+              imageAttached={!!image || photo.isBusy}
               itemCategory={singular(category)}
               onAttachItem={onAddAttachment && (() => onAddAttachment(text))}
               populateInput={({ value, type }) =>
