@@ -285,7 +285,7 @@ export interface Commented {
   post?: { _id: string; comments?: Comment[] };
 }
 
-/** A question that the user asked the companion outside the app, with its answer. */
+/** A question that the user asked Vesk, the built-in account that answers asks, outside the app. */
 export interface VeskChat {
   transactionId: string;
   /** "WEB", "EMAIL" or "SMS". */

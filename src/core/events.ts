@@ -279,7 +279,7 @@ export interface SaveAsListRequest {
   callback(result: { list: Partial<List> }): void;
 }
 
-/** Offers to comment on an item that the user just liked or disliked. */
+/** Invites the user to comment on an item that they just liked or disliked. */
 interface CommentOffer {
   item: Item;
   type: 'like' | 'dislike';

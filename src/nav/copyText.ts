@@ -23,7 +23,7 @@ export async function copyText(text: string, description: Banner['description'])
   return isCopied;
 }
 
-/** Offers to copy the text of a message or its number, because browsers don't report whether a messaging app opened. */
+/** Shows a toast with a button to copy the text, because browsers don't report whether a messaging app has opened. */
 export const offerCopy = (text: string, kind: 'message' | 'number') =>
   overlays.showTodayToast({
     message: 'Nothing opened?',

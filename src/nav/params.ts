@@ -625,7 +625,7 @@ export interface RouteParams {
     tag?: string;
     fromGenreSelection?: boolean;
     ignoreMinRequirement?: boolean;
-    /** Offers the genres of the picks as a filter. */
+    /** Shows a filter with the genres of the user's picks. */
     showGenres?: boolean;
     /** Excludes earlier picks. */
     excludeSelected?: boolean;
@@ -699,7 +699,7 @@ export interface RouteParams {
     focusReview?: boolean;
     /** The user's group post that the review is for. */
     post?: { _id: string; club?: Club | string | null };
-    /** Offers to share the item after a new review. */
+    /** Opens the tray for sharing the item after the user has posted a new review. */
     enableShareModal?: boolean;
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;

@@ -11,8 +11,8 @@ export interface CalendarEvent {
 }
 
 /**
- * Offers to add an event to the device's calendar. Returns whether the user saved it. Android doesn't report that, so
- * it always returns true there. Rejects if there is no calendar.
+ * Opens the system's form for adding an event to the calendar. Returns whether the user saved the event. Android
+ * doesn't report that, so it always returns true there. Rejects if there is no calendar.
  */
 export interface Calendar {
   /** Whether `add` only downloads a file, which the user has to open. */

@@ -14,7 +14,7 @@ type Granted = (granted: boolean) => void;
 
 interface Flow {
   location: string;
-  /** Offers to open the system's settings if the user denies permission. */
+  /** If the user denies permission, shows a dialog with a button that opens the system's settings. */
   withBackup: boolean;
   callback?: Granted;
 }

@@ -19,7 +19,7 @@ const BUNDLE_URL = /\/bundles\/([^/?#]+)/;
 const promptOf = ({ transport, prompt = '' }: VeskChat) =>
   transport === 'EMAIL' ? (prompt.split('Body: ')[1] ?? prompt) : prompt;
 
-/** The user's chats with the companion, the built-in account that answers questions. */
+/** The user's chats with Vesk, the built-in account that answers asks. */
 export class VeskStore {
   readonly chats = new PagedFeed<VeskChat>({
     keyOf: ({ transactionId }) => transactionId,
@@ -33,7 +33,7 @@ export class VeskStore {
       });
     },
   });
-  /** Phone number that users text to reach the companion. */
+  /** Phone number for sending questions to Vesk by text message. */
   veskPhoneNumber: string = Constants.VESK_PHONE_NUMBER;
 
   constructor(readonly rootStore: RootStore) {

@@ -10,10 +10,7 @@ import { people } from '@/records/tables';
 
 const NOBODY: readonly User[] = [];
 
-/**
- * State shared by the screens of groups and their events. The groups that the user has joined are in
- * `session/membership`.
- */
+/** State that several group and event pages share. The groups that the user has joined are in `session/membership`. */
 export class ClubsState {
   /** Featured speakers of the event that the user is creating or editing. */
   eventFeaturedSpeakers = NOBODY;
@@ -43,7 +40,7 @@ export class ClubsState {
 
   setFeaturedSpeakers = (speakers: readonly User[]) => void (this.eventFeaturedSpeakers = speakers);
   userIsAttached = (userId: string) => isMember(this.eventFeaturedSpeakers, userId);
-  /** Adds the user to the featured speakers, or removes them. */
+  /** Makes the user a featured speaker, or removes them if they already are one. */
   handleFeaturedSpeakers = (user: User) =>
     this.setFeaturedSpeakers(withMember(this.eventFeaturedSpeakers, user, !this.userIsAttached(user._id)));
 

@@ -47,7 +47,8 @@ const tips = {
 };
 
 /**
- * Marks the My Stuff tab when the user adds a new item, unless they have opened the tab before. Subscribes only once.
+ * Adds a dot to the My Stuff tab when the user adds a new item, unless they have opened the tab before. Subscribes only
+ * once.
  */
 function addInitialMyStuffPipForUserInteraction() {
   if (isWatching || stageFlags.isMyStuffInitialTabMessageComplete()) return;

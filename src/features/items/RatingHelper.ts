@@ -9,8 +9,8 @@ import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
 /**
- * Users are asked to rate the app once they reach one of these counts. If they reach several, analytics report the last
- * one as the reason.
+ * Users are asked to rate the app once they reach one of these counts. If they reach several at once, only the one
+ * listed last is reported to analytics.
  */
 const CRITERIA = {
   suggestionCount: 3,

@@ -16,7 +16,7 @@ import { comments } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 
-/** A review with its author's rating. Some authors only gave a rating. */
+/** A review and its author's rating, or only the rating if its author didn't write anything. */
 export type Tip = Comment & { rating?: number | null };
 
 /**
@@ -118,9 +118,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   return { ...feed, rows, own };
 }
 
-/**
- * Returns the companion's summary of the reviews. Call `ask` to request it, and again to retry after an empty response.
- */
+/** Returns a summary of the item's reviews. Call `ask` to request it, and again to retry after an empty response. */
 export function useReviewSummary({ thirdPartyId }: Item, category: string) {
   const [state, setState] = useState<{ isAsked: boolean; summary?: ReviewSummary | null }>({ isAsked: false });
   const ask = async () => {

@@ -42,7 +42,8 @@ const createFeed = (category: string) =>
             for (const { _id } of lists) missing.delete(_id);
             // Only the last page has fewer lists than the limit. Known lists that are on no page were deleted or unsaved.
             const isLast = lists.length < limit;
-            // Load further pages only if a list is missing here, because each page is large.
+            // Load another page only if needed, because each page is large. If a known list should be on the pages
+            // loaded so far but isn't, a later page shows whether it still exists.
             const isMissing = (list: List) => !!next && dateOf(list) >= next;
             if (!isLast && next !== start && Array.from(missing.values()).some(isMissing)) return loadFrom(next!);
             if (isLast) for (const list of missing.values()) take(asGone(list));
@@ -57,7 +58,10 @@ const createFeed = (category: string) =>
 const knownLists = (category: string) =>
   records.all.filter((list) => traits.isHeld(list) && traits.getCategoryKey(list) === category);
 
-/** Returns the date by which the server sorts the user's lists. After a change on this device, it may be newer. */
+/**
+ * Returns the date by which the server sorts lists. If the list was changed on this device, the date may be later than
+ * the server's.
+ */
 const dateOf = (list: List) => (traits.isOwn(list) ? list.lastUpdateDate : list.savedDate) ?? list.createDate ?? '';
 
 /** Returns the fields that mark a list as deleted, or as no longer saved by the user. */

@@ -113,9 +113,11 @@ export class ListStore {
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
   /**
-   * Returns whether the user has saved the list. If the app has no record of the list, `list` may come from a cache
-   * that is up to a day old. So a save within the last day counts even if `followers` lacks the user. An older save
-   * counts only if `followers` is missing, because the user may have unsaved the list on another device.
+   * Returns whether the user has saved the list.
+   *
+   * If there is no record of it, `list` may come from a cache that is up to a day old, and `followers` may not include
+   * the user yet. So a save within the last day counts anyway. An older save counts only if `followers` is missing,
+   * because the user may have unsaved the list on another device.
    */
   isSaved = (list?: List | null): boolean => {
     if (!list) return false;

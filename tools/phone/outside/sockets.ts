@@ -23,7 +23,7 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
   /** Sockets that the app has closed. Android sends a `close` event only for these. */
   const closedByApp = new Set<number>();
 
-  /** Reports a call with an unknown id. iOS sends the app an error. On Android the exception ends the app. */
+  /** Reports a call with an unknown id. iOS sends the app an error. On Android, the exception crashes the app. */
   const reportMissing = (id: number) => {
     if (isIOS) emit('error', { id, error: `no client found with id ${id}` });
     else reportFault(`The app ends: there is no socket with id ${id}`);

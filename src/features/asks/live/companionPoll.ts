@@ -3,14 +3,14 @@ import { session } from '@/session/session';
 
 const POLL_INTERVAL_MS = 1000;
 const MAX_POLLS = 60;
-/** The companion suggests up to five items, but polling stops at this number. */
+/** Vesk, the built-in account that answers asks, suggests up to five items, but polling stops at this number. */
 const MIN_SUGGESTIONS = 4;
 
 const polled = new Set<string>();
 
 /**
- * Polls an ask until the companion has suggested several items or about a minute has passed, because the live
- * connection may fail.
+ * Polls an ask until Vesk has suggested several items or about a minute has passed, because the live connection may
+ * fail.
  */
 export async function pollForCompanion(store: AskStore, askId: string) {
   const isSameSession = session.createCheck();

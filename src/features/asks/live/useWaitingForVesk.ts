@@ -4,7 +4,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { FIRST_TEXT, GENERAL, TRIVIA } from './waitingLines';
 
 const TEXT_INTERVAL_MS = 10_000;
-/** After this time, the app no longer expects an answer from the companion. */
+/** After this time, the app no longer expects suggestions from Vesk, the built-in account that answers asks. */
 const MAX_WAIT_MS = 60_000;
 /** When the app began waiting, by ask. Leaving the ask and opening it again doesn't restart the wait. */
 const starts = new Map<string, number>();
@@ -17,8 +17,7 @@ const MAX_AGE_MS = 3_600_000;
 const isOld = ({ createDate }: Ask) => !!createDate && Date.now() - Date.parse(createDate) > MAX_AGE_MS;
 
 /**
- * Returns whether an ask is waiting for the companion's first suggestion, and a message for its owner to read in the
- * meantime.
+ * Returns whether an ask is waiting for Vesk's first suggestion, and a message for its owner to read in the meantime.
  */
 export function useWaitingForVesk(ask: Ask, category: string, isOwner: boolean) {
   const { askStore } = useStores();

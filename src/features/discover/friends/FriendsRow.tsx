@@ -26,7 +26,7 @@ const common = { origin: ORIGIN, composeEventName: 'friendsFeedComposeEvent', fe
 
 interface Props {
   shown: Shown;
-  /** Called when the request to remove a like has completed. */
+  /** Reloads the feed after the user has taken back a like. */
   onChange(): void;
 }
 

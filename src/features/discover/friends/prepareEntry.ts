@@ -154,7 +154,7 @@ export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
 
 /**
  * Returns the record and the person that the row is about. The feed removes the row if the user hides or mutes one of
- * them. A bundle contains several records, so it returns only their category, which can also be muted.
+ * them. For a bundle of several records, the returned `record` contains only their category, which users can also mute.
  */
 export function contentOf({ shown }: Row): Content {
   if (shown.kind === 'card') return { record: shown.record, by: shown.deed?.by };

@@ -35,7 +35,7 @@ export function layoutOf(bandKey = '', category = '') {
   const key = NAMED.get(bandKey.toLowerCase());
   if (!category || !key) return undefined;
   const tab = { categories: category === 'Screenplay' ? ['Shows', 'Movies'] : [category] };
-  // This page can't display the lists of streaming services, which are wrapped in another record.
+  // Skip the bands of streaming services: their lists are wrapped in another record, which this page can't display.
   const layouts = ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).filter(
     ({ type }) => type !== 'wrapped_list',
   );

@@ -43,7 +43,7 @@ export function ListOfEvents({ navigation }: ScreenProps<'ListOfEvents'>) {
     });
   const feed = usePagedFeed<ClubEvent>({ load, keyOf }, choice);
   useHidden(feed.change, (record) => ({ record }), feed.refresh);
-  useReturn(navigation, feed.renew); // "Tomorrow" may have become today
+  useReturn(navigation, feed.renew); // after midnight, tomorrow's events move to the "Today" section
 
   const refresh = useStable(() => feed.refresh());
   useEffect(() => {

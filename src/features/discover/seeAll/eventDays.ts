@@ -8,7 +8,7 @@ dayjs.extend(advancedFormat);
 
 export type Day = 'today' | 'tomorrow' | 'upcoming';
 
-/** Returns the section of an event, or null if it started before today. */
+/** Returns the section in which the event is listed, or null if it started before today and isn't listed at all. */
 export function dayOf({ startTime }: ClubEvent): Day | null {
   const [day, now] = [dateKeyOf(startTime ?? ''), today()];
   if (day === now) return 'today';

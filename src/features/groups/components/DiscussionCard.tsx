@@ -151,7 +151,7 @@ function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
   const [preview, setPreview] = useState<Attachment<Preview> | null>(null);
   const url = linkPreviews.checkForUrl(text);
-  // Links to channels and playlists have no player, so they get a preview.
+  // Only links to a single video have a player. Links to a channel or playlist on a video site get a preview instead.
   const isVideo = linkPreviews.checkIfVideoUrl(url) && isPlayer(embedAddress(url!));
   useEffect(() => {
     if (!url || isVideo) return undefined;

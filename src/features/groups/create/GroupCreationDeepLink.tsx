@@ -5,7 +5,7 @@ import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { categoryLabel } from './categoryLabel';
 
-/** Community has tabs only for these categories, so users couldn't find a group of any other category again. */
+/** Users find their groups on the Community page, which has tabs only for these categories. */
 const CATEGORIES = ['TV & Movies', 'Books', 'Podcasts'];
 
 /** Opened by links to "creategroup". Replaces itself with the sheet for a new group. */

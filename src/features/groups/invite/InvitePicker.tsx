@@ -58,9 +58,8 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const open = feed.rows.length - (marks.size - chosen.length);
   const hasAll = open > 0 && chosen.length === open;
   const [tookAll, setTookAll] = useState(false);
-  // Determines whether the button above the list selects or deselects everyone. After "Select all", it offers to
-  // deselect the remaining people even if the user has deselected some. With `confirmAll`, it offers that only while
-  // everyone is selected.
+  // Whether the button above the list says "Deselect all" instead of "Select all". It does while everyone is selected.
+  // Without `confirmAll`, it also does after "Select all" until nobody is selected anymore.
   const clears = hasAll || (tookAll && !confirmAll && chosen.length > 0);
   const names = known?.names;
   const familiar = useMemo(() => {

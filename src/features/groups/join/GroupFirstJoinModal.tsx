@@ -27,7 +27,7 @@ function Welcome({ navigation, route }: ScreenProps<'GroupFirstJoinModal'>) {
   const post = () => {
     groupEvents.trackFirstJoinStartPost(about);
     close();
-    // Posting the review also closes the item picker, so the user returns to the group's page.
+    // The form opens on top of the item picker. Posting closes both, which returns the user to the group's page.
     const onSelectItem = (item: Item, deselect: () => void) => {
       push('AddRecommendationTip', { item, clubId: club._id, origin: ORIGIN });
       deselect(); // the user may go back to the picker without posting

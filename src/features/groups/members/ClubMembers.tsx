@@ -5,7 +5,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 
-/** The list of a group's members, for everyone except its owner. */
+/** Lists the members of a group. The group's owner sees `GroupCreationManageMembers` instead. */
 export const ClubMembers = observer(function ClubMembers({ route }: ScreenProps<'ClubMembers'>) {
   const members = useStores().clubsState.membersOf(route.params?.clubId ?? '');
   // Others may have joined since the list was loaded.

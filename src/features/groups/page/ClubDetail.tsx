@@ -72,16 +72,16 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     groupEvents.trackViewedGroupTab({ club, origin, tab: isLinked ? TABS[tab]!.kind : 'All' });
     if (!isLinked) return;
     processState.groupJoinFromDeeplink = null;
-    // `path` is set after a reload or the browser's Back button. The user may have left the group since opening the
-    // link, so don't join again.
+    // `path` is set if the page was reloaded or reopened with the browser's Back button. The user may have left the
+    // group since opening the link, so don't join again.
     if (props.route.path) return;
     const welcome = () => {
       if (invitedBy) OnboardingManager.checkGroupJoinStatus({ club: { ...club } }, navigation.isFocused);
     };
     if (invitedBy) OnboardingManager.enableAllWalkthroughs();
     if (isMember) return welcome();
-    // Join the group only if the user opened a link, which always names a tab, or an invitation. Opening a card in the
-    // app isn't enough.
+    // Join only if the user followed a link, which always names a tab, or an invitation. Opening the group from a card
+    // in the app isn't enough.
     if (params.tab || invitedBy)
       joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy }, (error) => error || welcome());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens

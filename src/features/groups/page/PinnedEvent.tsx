@@ -23,7 +23,7 @@ interface Props {
   event: ClubEvent;
   club: Club;
   origin: string;
-  /** Offers to join the event while it is live. */
+  /** Shows a Join button while the event is live. */
   canJoin?: boolean;
   /** Called once a cancellation has succeeded or failed. */
   onCancelled(): void;
@@ -73,7 +73,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
 
   return (
     <Pressable
-      accessible={false} // On iPhones, screen readers couldn't reach the buttons inside.
+      accessible={false} // Otherwise, screen readers on iPhones couldn't reach the buttons inside.
       role="group"
       aria-label={`Live event: ${event.name}`}
       style={styles.card}

@@ -21,8 +21,8 @@ import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
 /**
- * Composers don't report which group they were opened for. The group page that opened the composer (`opener`) handles
- * the result or, if there is none, the one focused last (`front`). Both are route keys.
+ * Route keys of group pages. Composers don't report which group a post is for, so the page that opened the composer
+ * (`opener`) handles the post. If no group page opened it, the one that was focused last (`front`) does.
  */
 const pages = { opener: '', front: '' };
 

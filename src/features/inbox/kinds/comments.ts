@@ -12,7 +12,7 @@ const row = (
 
 const withArticle = (type: string) => `${type === 'ask' ? 'an' : 'a'} ${type}`;
 
-/** Types of comments for which the text names the group, if there is one. */
+/** Comments of these types can belong to a group. If they do, the message about a like also names the group. */
 const IN_GROUPS = ['ask', 'list', 'discussion', 'suggestion', 'post'];
 
 function liked({ commentType = '', commentedOnObject: subject }: InboxThings['comment']): RowSlots {

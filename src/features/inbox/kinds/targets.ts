@@ -20,9 +20,9 @@ export const createTargets = (
   onWait: (isWaiting: boolean) => void,
 ) => ({
   profile: ({ _id }: User) => push('ProfileDetail', { userId: _id }),
-  /** Opens the ask with the given suggestion first. */
+  /** Opens the ask, with the given suggestion at the top. */
   ask: (ask: Ask, suggestionId?: string) => push('AskDetail', { ask, suggestionId, origin }),
-  /** Opens the list with the given item first. */
+  /** Opens the list, with the given item at the top. */
   list: ({ _id }: List, itemId?: string) => push('ListDetail', { listId: _id, itemId, origin }),
   discussion: (discussion: Discussion) => push('Comments', { discussion, club: discussion.club, origin }),
   item: (item: Item) =>

@@ -8,7 +8,7 @@ export const VIEW = 'View';
 /** Returns the group, or undefined if the record contains only its id. */
 export const clubOf = (club?: string | Club | null) => recordOf(club);
 
-/** Returns " in <club>". The row replaces "<club>" with a link to the group, which it needs as `club`. */
+/** Returns " in <club>". The inbox row replaces "<club>" with a link to its `club`, so set that field as well. */
 export const inClub = (club?: Club | null) => (club?.name ? ' in <club>' : '');
 
 /** Returns " in GROUP" as plain text. */
@@ -16,7 +16,7 @@ export const inClubName = (club?: Club | null) => (club?.name ? ` in ${club.name
 
 const MAX_QUOTE_LENGTH = 140;
 
-/** Returns " 'TITLE'", or an empty string if there is no title. Truncates a long comment. */
+/** Returns the title or text in quotes, truncated and with a leading space, or an empty string if there is none. */
 export const quoted = (title?: string | null) => (title ? ` '${clipText(title, MAX_QUOTE_LENGTH, 3)}'` : '');
 
 /** Returns "ask", or "conversation" for asks in private groups. */

@@ -27,7 +27,7 @@ import { InboxNotifications } from './InboxNotifications';
 import { resetUnread } from './resetUnread';
 import { tidyPage } from './tidyPage';
 
-/** Maximum time to wait for the current follow requests before displaying messages. */
+/** Maximum time for refreshing the user's list of follow requests before messages are displayed. */
 const MAX_WAIT_MS = 3000;
 
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {

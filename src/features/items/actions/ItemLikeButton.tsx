@@ -13,7 +13,7 @@ interface Props {
   item?: Item;
   origin?: string;
   extraTrackingProps?: object;
-  /** Displays only the small icon. */
+  /** Displays only a heart, instead of a wide button with a heart and the text "Like". */
   simple?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -12,7 +12,7 @@ import type { ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';
 
-/** Offers to buy a book that was just saved, except on the book's own page, which already lists the shops. */
+/** After the user has saved a book, shows a toast with a "Buy now" button. The book's own page already has one. */
 function offerBook(saved: SavedBook) {
   if (saved.item.categories?.[0] !== 'Books' || saved.origin?.includes('Item Detail')) return;
   overlays.showToast({

@@ -16,7 +16,7 @@ export interface ItemButtonProps extends ItemActionLook {
   onPress?: () => void;
   /** Suppresses follow-up prompts, such as the one for an app rating. */
   silent?: boolean;
-  /** Offers to write a comment after a like or dislike. */
+  /** Emits `SHOW_COMMENT_TOAST` after a like or dislike, to invite the user to write a comment. */
   showCreateTip?: boolean;
   navigation?: ScreenProps['navigation'];
   route?: ScreenProps['route'];

@@ -31,7 +31,7 @@ interface Options {
 
 /**
  * Returns a function that sets or clears one mark of an item. It calls `onValueUpdate` immediately. If the request
- * fails, it shows an error and then calls `onValueUpdate` again with the old value, unless `isSilent` is set.
+ * fails, it shows an error and then calls `onValueUpdate` again with the old value. With `isSilent`, it does neither.
  */
 export function useMark(item: Item, onValueUpdate: (change: ItemChange) => void = () => {}) {
   const { itemStore } = useStores();

@@ -32,14 +32,14 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE_EVENT = 'itemComposeEvent';
 const CLOSE_EVENT = 'closeItemComposeEvent';
 const BAR_HEIGHT = 44;
-/** For movies, shows, and titles opened from a link. Other titles have a lower header. */
+/** For movies and shows, and if the category isn't known when the page opens, for example from a link. */
 const MIN_TALL_HEADER_HEIGHT = 352;
 const MIN_HEADER_HEIGHT = 272;
 /** Space that stays free above a section after the page has scrolled to it. */
 const SECTION_OFFSET = 50 - STRIP_HEIGHT;
 /** How long the page keeps a section in view after scrolling to it, because sections above may still be loading. */
 const FOLLOW_MS = 3000;
-/** Lets the page scroll far enough to keep the commented section above the composer. */
+/** Bottom padding while the user writes a comment, so that its section can scroll above the composer. */
 const COMPOSER_SPACE = 500;
 
 export const ItemDetail = observer(function ItemDetail({ navigation, route }: Props) {

@@ -115,7 +115,6 @@ export const actions = {
     itemRecords.change(item, { show: {}, send: createIfMissing(item), callerShowsError }, done);
   },
 
-  /** Adds an item to a list. Updates both optimistically, and rolls both back on failure. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     const entry = itemRecords.entryFor(item);
     // If the user has no record of the title yet, use its catalog id: `item` may be another user's record.

@@ -7,7 +7,7 @@ import { itemRecords } from '@/records/items/records';
 
 type Send = (item: Item, done: Done<Reply>) => void;
 
-/** The id of a review's comment. A review written on this device may have it as `_id` only. */
+/** Returns the id of the comment that contains the review. Reviews written on this device may have it only as `_id`. */
 const commentIdOf = (insight?: Insight | null) => insight?.commentId ?? insight?._id;
 
 /**

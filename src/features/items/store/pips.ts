@@ -18,7 +18,7 @@ class ItemPips {
   seenItemsFromToday = observable.map<string, true>();
   /** Keys of the marked items by `thirdPartyId`, which a movie and a show can share. */
   private readonly keysFromToday = new Map<string, Set<string>>();
-  /** Whether nothing has changed since the start, so that the stored markers may still be loaded. */
+  /** False once the import markers have changed or been reset. `load` then ignores the outdated stored ones. */
   private isFresh = true;
 
   constructor() {

@@ -34,7 +34,7 @@ const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['S
 const draftKeyOf = ({ category, spark, club, items = [] }: NonNullable<CreateProps['route']['params']>) =>
   ['new list', category, club?._id, spark?.tag ?? items.map(identity.getItemKey)].join(' ');
 
-/** Returns what the form starts with: the unfinished list if the system has ended the app, otherwise the parameters. */
+/** Returns the form's initial values: the draft if the app was terminated during editing, otherwise the parameters. */
 function startOf(key: string, given: Partial<List>): Partial<List> {
   const draft = drafts.get(key);
   return draft ? { ...given, title: draft.text, ...draft.list } : given;

@@ -25,8 +25,8 @@ export function EditList({ navigation, route }: Props) {
   const form = useListForm(written);
   const { hasTitle, setPrivate } = form;
 
-  // The list as it was when the form opened. Fields that the user hasn't edited since keep their current values, which
-  // may have changed on another device.
+  // The list as it was when the form opened. Fields that still match it haven't been edited, so they keep their current
+  // values, which may have changed on another device.
   const [opened] = useState(() => ({ ...list }));
   useEffect(() => {
     if (!opened._id) return;

@@ -59,8 +59,8 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   );
 
   // Reload the list after it changes, but only once if it changes several times during a load. Some of these events are
-  // emitted just before a change is complete, and responses to requests sent before that are ignored. So send the
-  // request in an effect, which runs later.
+  // emitted just before the record changes, and a response is ignored if its request was sent before the change. So
+  // send the request in an effect, which runs after the change.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;
@@ -86,7 +86,7 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
 
 export type WholeList = ReturnType<typeof useWholeList>;
 
-/** Returns the state and actions that the page and the tray of a list share. */
+/** Returns the state and actions for displaying a list, on its page or in a tray. */
 export function useListPage(copy: List, { isWhole, feed }: WholeList, props: ListPageProps, inTray = false) {
   const { navigation, route } = props;
   const { origin: previousOrigin = 'Unknown', showShareModal, commentId } = route.params ?? {};

@@ -21,7 +21,10 @@ const isRated = ({ recommended, disliked }: Marks) => !!recommended && !disliked
 const animate = (value: Animated.Value, toValue: number, duration = 250) =>
   Animated.timing(value, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
 
-/** Tracks a live list while the user rates its items: their order, the total and similar items. */
+/**
+ * Returns a live list's items, sorted by number of ratings, and the total number. Updates them when the user rates an
+ * item, and then also loads similar items.
+ */
 export function useLiveRatings(loaded: readonly ListItem[]) {
   // Only the user's own records contain the user's ratings.
   const [items, setItems] = useState(() =>

@@ -6,7 +6,7 @@ import { canJoinEvent } from '../store/doors';
 const REFRESH_INTERVAL_MS = 5000;
 const STARTING_SOON_MS = 10 * 60_000;
 
-/** Returns whether an event can be joined now or, if not, starts within ten minutes. Updates every few seconds. */
+/** Returns `isLive` if the user can join the event now, or `startingSoon` if it starts within ten minutes. */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);

@@ -39,7 +39,7 @@ const PADDING = 20;
 const { NEW_STREAMING, LEAVING_STREAMING } = Constants.DISCOVER_BANDS;
 const CORNERS = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
-/** Returns two translucent colors of a picture, or an empty array until they are known. */
+/** Returns two translucent colors taken from a picture, or an empty array until they are known. */
 function usePalette(picture?: string) {
   const [palette, setPalette] = useState<string[]>([]);
   useEffect(() => {
@@ -111,7 +111,7 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
   );
 });
 
-/** The first poster is large. The others share a column next to it, and fill it even if some are missing. */
+/** A large poster with a column of smaller ones next to it. They fill the column even if there are only a few. */
 export function Collage({ items, isSquare }: { items: Item[]; isSquare: boolean }) {
   const [first, ...others] = items.slice(0, isSquare ? 4 : 5);
   const upper = others.slice(0, isSquare ? 1 : 2);

@@ -42,7 +42,7 @@ export async function openGroup(group: Group, { origin, color, onRefused }: How)
   if (!isSameScreen()) return;
   if (isMember !== false) {
     OnboardingManager.setNewGroupPipComplete({ club: group });
-    // If the check took too long, the page repeats it, with a loader and a retry.
+    // If the check took too long, the page repeats it while displaying a loader.
     navigate('ClubDetail', { ...params, verified: isMember });
   }
   // The user is still listed as a member, so the check itself must have failed.

@@ -42,8 +42,8 @@ function withoutDismissed({ type }: BandLayout, data: object[]) {
 const POSTS = ['ask', 'discussion', 'events', 'list', 'privateGroupActivity'];
 
 /**
- * Returns the post or user that the entry displays. If the user hides or mutes it, the band removes the entry. Groups
- * and items can't be hidden or muted.
+ * Returns the post or person that an entry displays. The band removes the entry when the signed-in user hides that post
+ * or mutes that person. Groups and items can't be hidden or muted.
  */
 function contentOf({ type = '' }: BandLayout, entry: object): Content {
   if (type === 'user') return { by: entry as User };
@@ -109,7 +109,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
       layout,
       newest((error, found) => {
         if (error) failed.add(load);
-        // If a new object had the same content, the band would be reported as seen again.
+        // Keep the old object if the content hasn't changed. Otherwise, the band would be reported to analytics again.
         const isSame = keepsContent && compareStructural(found?.data, previous.current?.data);
         if ((error || isSame) && previous.current) return setBand(previous.current);
         show(found ?? { title: '', data: [], ...layout }, upsert);
@@ -130,7 +130,8 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   const showEmpty = useStable(() => setBand((found) => found ?? { title: '', ...layout, data: [] }));
 
   useEffect(() => {
-    // If another module fetches the band's data, it delivers the data in an event named after the band's id.
+    // Reload the band on events named after its `key` or `subscriptionId`. If another module has fetched the data, the
+    // event already contains it.
     const names = new Set(
       [key, subscriptionId, ...(RELOADED_BY[key ?? ''] ?? [])].filter((name) => name !== undefined),
     );

@@ -28,7 +28,7 @@ const isInBrowser = Platform.OS === 'web';
 
 /**
  * Returns a function that debounces taps, so that only the last one counts. If the user leaves the app, the pending tap
- * takes effect immediately, because the app may never resume. If the session ends, it is discarded.
+ * takes effect immediately, because the app may never resume. If the user signs out, the pending tap is discarded.
  */
 function debounceTaps(pauseMs: number) {
   let forget = () => {};

@@ -17,7 +17,7 @@ interface Props {
   origin?: string;
   /** The ask that the item was suggested for. */
   ask?: Ask;
-  /** Whether the companion, Vesk, suggested the item. */
+  /** Whether the item was suggested by Vesk, the built-in account that answers asks. */
   isVesk?: boolean;
   style?: StyleProp<ViewStyle>;
 }

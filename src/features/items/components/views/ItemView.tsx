@@ -26,7 +26,7 @@ interface Props extends Suggesting {
 export function ItemView(props: Props) {
   const { item, category = 'Unknown', onPress, activeOpacity = 0.7, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  // Keep the suggestion as it was when the row appeared. `SuggestControl` displays the vote that the user adds now.
+  // Keep the suggestion as it was when the row appeared, because `SuggestControl` displays the user's own new vote.
   const [earlier] = useState(props.matchingSuggestion);
   const isOwn = !!earlier && earlier.suggestedBy?._id === session.userId;
   const kind = category === 'Unknown' ? item.categories?.[0] : category;

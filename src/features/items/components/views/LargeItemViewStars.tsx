@@ -34,9 +34,9 @@ interface Props {
   showBottomSeparator?: boolean;
   /** Highlights items that are new in the user's lists. */
   enableIndicator?: boolean;
-  /** Whether the row is in the list for a state, such as "Want to Watch". */
+  /** Whether the row is in one of the standard lists of My Stuff, such as "Want to Watch". */
   fromMasterList?: boolean;
-  /** Offers undo when the item moves to another list. */
+  /** When the item moves to another list, replaces the row with a message and an Undo button. */
   enableUndo?: boolean;
 }
 
@@ -51,8 +51,8 @@ function useStateChange(item: Item, enabled: boolean) {
     let wasShown = false;
     const hasMoved = () => {
       const isLabelSame = itemStates.getItemState(item) === first.label;
-      // If the item has the same state and date as at first, it hasn't moved after all: the user undid the change, or
-      // the server rejected it.
+      // If the item has moved and now has its old state again, check the date, too. It is restored when the user
+      // presses Undo or the server rejects the move, but not when the user moves the item back themselves.
       if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
       // "Undo" must keep a rating that the user has given since the row appeared.
       first.marks = undoRecord(item);

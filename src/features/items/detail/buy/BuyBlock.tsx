@@ -17,7 +17,7 @@ export function PaidLinks({ isNear = false }: { isNear?: boolean }) {
   );
 }
 
-/** The shops that sell a book: a box among the tray's actions if `onClose` is set, otherwise a section of the page. */
+/** Lists the shops that sell a book: in a box with a close button if `onClose` is set, otherwise in a section. */
 export function BuyBlock({ onClose, ...props }: BuyProps & { onClose?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { whereToBuy } = props.thirdPartyData;

@@ -119,7 +119,7 @@ export function HeaderBar({ title, titleStyle, onBack, onTitle, onShare }: BarPr
       <Animated.View style={[styles.title, titleStyle]}>
         {title ? (
           <Text
-            // Screen readers read the same text in the header.
+            // Screen readers already read the title in `PictureHeader`.
             aria-hidden
             allowFontScaling={false}
             numberOfLines={1}

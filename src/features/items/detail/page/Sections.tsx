@@ -25,7 +25,7 @@ interface Props {
   own: Item;
   isEmbedded?: boolean;
   fromCreate?: boolean;
-  /** Scrolls to a section, even if it is still loading. Omitted in a tray, which displays the shops in place instead. */
+  /** Scrolls the page to a section. Omitted in a tray, where the "Buy now" button opens the list of shops in place. */
   scrollTo?: (section: RefObject<View | null>) => void;
 }
 

@@ -22,7 +22,7 @@ export function Starring({ cast = [] }: { cast?: CastMember[] }) {
     const isSameScreen = createScreenCheck();
     const items = await settle(() => ItemService.getItemsForImdbIdAndRole(imdbId, role), undefined, MAX_WAIT_MS);
     const title = `More with ${name}`;
-    // If the titles took too long, the page loads them itself, with a loader and a retry.
+    // If the titles took too long, the page loads them itself while displaying a loader.
     if (isSameScreen()) push('BundledItemsView', { items, imdbId, role, title, origin: 'cast', renderBasicItem: true });
   });
   if (!cast.length) return null;

@@ -31,7 +31,7 @@ interface Props {
   category: string;
 }
 
-/** A device on which the user can watch the selected offer, such as the phone or a TV. */
+/** A device on which the user can watch the title, such as the phone or a TV. */
 interface Place {
   label: string;
   /** The name for analytics. Defaults to `label`, which may be a name that the user chose. */
@@ -94,7 +94,7 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
   );
 }
 
-/** Plays an offer on the phone, a paired TV or a connected player. Lets the user choose if there are several. */
+/** Opens a title's streaming service on the phone. If a TV or player is available, asks which device to use. */
 async function watchOffer(offer: Offer, { data, category }: Props) {
   const { provider_name: service, watch_now_url: url } = offer;
   itemEvents.trackWhereToWatchClick({ streamingService: service, category, thirdPartyData: data });

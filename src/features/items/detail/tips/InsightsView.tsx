@@ -26,8 +26,8 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemRecords.getItem(item)) ?? undefined;
 
-  // Leave out tips that were deleted after this page opened. Tips that were deleted earlier aren't displayed either,
-  // but the title still counts them.
+  // Remove tips that the user deletes while this page is open. Tips that were already deleted stay in the array: they
+  // render nothing, but are included in the number in the header.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
   const tips = [...added, ...insights].filter(isLeft);
   const title = `${tips.length} Tips`;

@@ -30,7 +30,7 @@ export function StateRows({ labels, selected, onSelect, onOpenLists }: Props) {
   );
 }
 
-/** Each row ignores only double taps on itself, so that a quick correction in another row counts. */
+/** Each row has its own double-tap guard, so that users who tapped the wrong row can tap another one right away. */
 function StateRow({
   label,
   isSelected,

@@ -16,7 +16,7 @@ import { useFeedback } from './useFeedback';
 
 const MAX_WIDTH = 480;
 
-/** Collects feedback on the app or on a card of the Today tab. */
+/** Collects feedback on the app, or on a card on the Today tab. */
 function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
   const params = route.params ?? {};
   const { item, todayType = '', startFocused = true, title = 'Give us feedback' } = params;

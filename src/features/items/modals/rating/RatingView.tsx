@@ -12,7 +12,7 @@ interface Props {
   origin: string;
   review?: string | null;
   invitation: string;
-  /** Offers to write a review even if the item hasn't been rated yet. */
+  /** Shows the button for writing a review even if the item hasn't been rated yet. */
   opensForReview: boolean;
   onWrite(): void;
   onDone(): void;

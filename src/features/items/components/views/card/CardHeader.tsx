@@ -26,7 +26,7 @@ export function AuthorLine({ author, action, title, sponsored, hideSeparator = f
   );
 }
 
-/** Explains a post that is displayed because of a followed hashtag. */
+/** Explains that a post is displayed because the user follows a hashtag. */
 export function HashtagReason({ name }: { name?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
