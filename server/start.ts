@@ -51,8 +51,8 @@ export interface Options {
   /** Opens the control routes under "/__test". On by default. */
   test?: boolean;
   /**
-   * The address to which browsers and phones send audio. Only needed if this machine doesn't know that address itself,
-   * such as behind a router.
+   * The address to which browsers and phones send audio. Only needed if this machine doesn't know the address at which
+   * they reach it, for example because it is behind a router.
    */
   voiceAddress?: string;
   verify?: Verify;
@@ -175,7 +175,7 @@ export async function startService(options: Options = {}) {
   chat.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    // Let many new connections wait: a client that finds the queue full tries again only after seconds.
+    // Let many new connections wait. If the queue is full, clients have to retry, which takes them at least a second.
     const backlog = 4096;
     server.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1', backlog }, resolve);
   });

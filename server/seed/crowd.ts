@@ -11,9 +11,9 @@ import { addReview, seedItem, STATES } from './taste';
 import { daysAgo, hoursAgo } from './time';
 
 const PEOPLE = 1000;
-/** How many records of each kind every user gets. */
+/** The number of items, reviews and lists per user, and of people whom each user follows. */
 const [ITEMS, REVIEWS, LISTS, FOLLOWED] = [100, 8, 5, 30];
-/** Items in a normal list, and in the one very long list. */
+/** The number of items in a normal list, and in the one very long list. */
 const [LIST_ITEMS, MAX_LIST_ITEMS] = [15, 2000];
 const [ASKS, POSTS, DISCUSSIONS] = [150, 600, 150];
 const KINDS = ['Movies', 'Shows', 'Books', 'Podcasts'];

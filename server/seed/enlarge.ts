@@ -13,7 +13,7 @@ const OWN_ITEMS = 10_000;
 const CARDS = 500;
 /** The number of items in Ann's longest list. */
 const LIST_ITEMS = 1000;
-/** The number of posts per category by each of four users whom Ann follows. */
+/** Ann follows four users with this many posts in each of three categories. */
 const POSTS = 100;
 const FOLLOWERS = 1000;
 const MEMBERS = 1234;
@@ -63,7 +63,7 @@ function seedReaders(world: World) {
   }
 }
 
-/** Adds members and posts to one group, and fills another to 999 members. */
+/** Adds users to two groups, until one has 999 members and the other 1,234. Also adds posts to the larger group. */
 function seedGroups(world: World) {
   const readers = Array.from({ length: MEMBERS }, (_, at) => idFor('user', `reader${at + 1}`));
   const fill = (name: string, most: number) => {
@@ -91,10 +91,11 @@ function seedGroups(world: World) {
   }
 }
 
-/** Enlarges Ann's items, cards, feeds and inbox for benchmarks. */
+/** Gives Ann thousands of items and fills her cards, feeds and inbox, for benchmarks. */
 export function enlarge(world: World, ownItems = OWN_ITEMS) {
   const titles = catalog.in();
-  // The cards and other users' titles have the numbers from 10,000 on, so continue at 110,000.
+  // Each generated title needs its own number. Those from 10,000 on are used for Ann's cards and for other users, so if
+  // she has more than 10,000 items, their numbers continue at 110,000.
   const make = (at: number) => copy(titles[at % titles.length] as CatalogItem, at < OWN_ITEMS ? at : 100_000 + at);
   const known = world.items.where((item) => item.userId === idFor('user', 'ann')).length;
   const listed: string[] = [];

@@ -54,8 +54,9 @@ export function seedEvents(world: World) {
 }
 
 /**
- * Moves the sample events to the same time of day in the user's time zone, because a service in a container often runs
- * in another one. Skips events that were moved before or that their host has changed.
+ * Moves the sample events to the same time of day in the user's time zone: an event at 8 p.m. should start at 8 p.m.
+ * for the user, even if the service runs in a container with another time zone. Skips events that were moved before or
+ * that their host has changed.
  */
 export function meetWhere(world: World, timezoneOffset: number) {
   for (const { name = '', starts = '' } of readTable('events')) {

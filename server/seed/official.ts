@@ -83,7 +83,7 @@ function seedStreamingLists(world: World) {
   }
 }
 
-/** Adds lists by the app's team and by publishers. They have their own bands and cards, separate from users' lists. */
+/** Adds lists by the app's team and by publishers. The app displays them separately from users' lists. */
 export function seedCuratedLists(world: World) {
   seedStreamingLists(world);
   for (const { by = '', category = '', title = '', group, titles, description } of readTable('curated')) {

@@ -11,7 +11,7 @@ const HALF_HOUR_MS = 30 * 60_000;
 
 /**
  * Returns when an event starts, in this machine's time zone: "2 19:00" is in two days at 7 p.m., "0 20:00" is the next
- * 8 p.m., and "now" is the last full or half hour.
+ * 8 p.m., and "now" is the most recent hour or half hour, such as 8:00 or 8:30.
  */
 export function startOf(text: string) {
   if (text === 'now') return new Date(Math.floor(Date.now() / HALF_HOUR_MS) * HALF_HOUR_MS).toISOString();

@@ -16,7 +16,7 @@ export type TodayCard = ShownCard & { categories: string[] };
 
 /** The penalty for each category, genre or tag that a title shares with the one before it. */
 const REPEAT_PENALTY = 0.15;
-/** With every further title, earlier penalties shrink to this fraction. */
+/** Each time another title is added, the earlier penalties shrink to this fraction. */
 const PENALTY_DECAY = 0.7;
 /** Score bonus for the first title from each genre that the user chose. */
 const FIRST_OF_GENRE_BONUS = 2;
@@ -47,7 +47,7 @@ interface Rated {
 
 /** Orders titles so that every chosen genre appears early and similar titles don't follow each other. */
 function varied(titles: Rated[], count: number, dealt: CatalogItem[], { genresOf, mainGenresOf, isWanted }: Taste) {
-  /** The current penalty for repeating each label. It shrinks with every further title. */
+  /** The current penalty for repeating each label, such as a genre. It shrinks each time another title is added. */
   const seen = new Map<string, number>();
   const genres = new Set<string>();
   const note = (item: CatalogItem) => {

@@ -11,7 +11,7 @@ import type { TodayCard } from './itemCards';
 import { freshness } from './seen';
 import type { Taste } from './taste';
 
-/** A day's stack has at most this many lists, asks and discussions each. */
+/** Maximum number of posts of each kind (lists, asks and discussions) in a day's stack. */
 const MAX_POSTS_PER_KIND = 3;
 /** The number of newest posts per kind from which the best are chosen. */
 const CANDIDATES_PER_KIND = 20;

@@ -17,8 +17,8 @@ const GUESTS: [category: string, at: number][] = [
 ];
 
 /**
- * Returns a day's cards for one category: titles, with an extra card, such as a list or an ask, after every second one.
- * The app's own cards come last among the extra ones, and only if requested.
+ * Returns a day's cards for one category: titles, with an extra card, such as a list or an ask, after every other
+ * title. The app's own cards come last among the extra ones, and only if requested.
  */
 export function todayStack(world: VisibleWorld, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
   const taste = tasteOf(world, user);

@@ -123,8 +123,8 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     return found;
   };
   /**
-   * Like `genresOf`, but without genres to which the title belongs only through a subgenre, and without broad genres if
-   * the user also chose one of their subgenres.
+   * Like `genresOf`, but without genres that the title belongs to only through a subgenre. Also leaves out a broad
+   * genre if the user chose one of its subgenres.
    */
   const mainGenresOf = (item: CatalogItem) => {
     const { narrow } = chosenFor(item.categories);

@@ -18,7 +18,7 @@ const FREE_AFTER_MS = 1500;
 /** Maximum size of a packet that contains silence, in bytes. */
 const MAX_SILENT_BYTES = 8;
 
-/** Minimum time between two new connections of an app. */
+/** An app that has just connected can't reconnect within this time. */
 const MIN_RECONNECT_MS = 1000;
 
 const opus = () =>

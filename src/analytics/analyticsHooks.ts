@@ -1,6 +1,9 @@
 import type { TrackingOrigin } from './groups/originProps';
 
-/** Functions of higher layers that analytics calls. Set at startup, in `app/start/connect.ts` and `connectRest.ts`. */
+/**
+ * Functions that analytics calls but can't import, because they belong to `app/` or to a feature. Set at startup, in
+ * `app/start/connect.ts` and `connectRest.ts`.
+ */
 export const analyticsHooks = {
   /** Asks for permission to track the user across apps, then starts the services that depend on it. */
   setupTrackingDependentManagers: (done: () => void): void => done(),

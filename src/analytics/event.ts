@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics';
 import { KVLogger } from '@/core/KVLogger';
 
-/** Properties of an event, or a function that returns them for the reported record. */
+/** Properties of an event, or a function that derives them from the caller's argument, such as `{ item, origin }`. */
 type Part = object | ((about: never) => object | null | undefined);
 
 type About<One> = One extends (about: infer A) => unknown ? NonNullable<A> : unknown;

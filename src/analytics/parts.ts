@@ -17,7 +17,7 @@ export interface From {
 }
 export interface OfItem extends From {
   item: TrackedItem;
-  /** Adds whether the item has a review. */
+  /** Adds the property "Tip Present" to the event, which tells whether the item has a review. */
   addTipContext?: boolean | null;
 }
 export interface OfList extends From {
@@ -75,7 +75,7 @@ export const others =
   (about: Record<string, unknown>) =>
     Object.fromEntries(Object.entries(about).filter(([name]) => !named.includes(name)));
 
-/** Renames arguments to properties: `fields({ Tab: 'tab' })` sends `tab` as "Tab". */
+/** Copies fields of the argument to the event under other names: `fields({ Tab: 'tab' })` sends `tab` as "Tab". */
 export const fields =
   <const Names extends Record<string, string>>(names: Names) =>
   (about: { [Field in Names[keyof Names]]?: unknown }) =>

@@ -33,7 +33,7 @@ interface Call {
   id?: string;
   /**
    * Whether the write is stored on the device until the server responds, because the UI already shows it as done. Such
-   * writes are small, so an attempt that takes long has probably hung and is repeated.
+   * writes are small, so if the server takes long to respond, the request has probably hung and is sent again.
    */
   isDurable?: boolean;
   read(response: Response): Promise<unknown>;
@@ -54,7 +54,11 @@ const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
 const ATTEMPT_TIMEOUT_MS = 10_000;
 /** Time limit for all attempts of a write together. */
 const WRITE_TIMEOUT_MS = 30_000;
-/** If a time-out is this late, the phone has suspended the app. After a day, the server may apply a write again. */
+/**
+ * If a request times out at least `min` later than it should, the phone had suspended the app. That time doesn't count
+ * toward `WRITE_TIMEOUT_MS`, so the app can still retry the write. After more than `max`, it can't: the server may have
+ * forgotten the idempotency key, and would apply the write twice.
+ */
 const SUSPENSION_MS = { min: 1000, max: 86_400_000 };
 /** How long writes may continue after the user has signed out. Reads and uploads are aborted immediately. */
 const SIGN_OUT_WRITE_TIMEOUT_MS = 5000;

@@ -44,7 +44,7 @@ export const GroupService = {
     if (!groupId || !userId) return done(missing('groupId or userId'), null);
     const url = route('addUserToGroupPath', { groupId, userId });
     request.put(url, {}, ({ error, group, user }) => {
-      // The response contains the added user, who may be someone else.
+      // The response contains the user who was added to the group, not necessarily the signed-in user.
       const isOwn = user && (!user._id || user._id === session.userId);
       if (isOwn) accountState.setCurrentUser(user);
       done(error, group);

@@ -1,7 +1,10 @@
 import type { Item } from '@/core/types';
 import type { Address } from './addresses';
 
-/** Functions of higher layers that `nav/` needs. Assigned at startup in `app/start/connectRest.ts`. */
+/**
+ * Functions that `nav/` calls but can't import, because they belong to a feature or to the second script
+ * (`app/rest.ts`). Set at startup, in `app/start/connectRest.ts`.
+ */
 export const aboveNav = {
   /** Saves an item for the user. Calls back only on success. */
   saveItem: (_item: Item, _done: () => void): void => {},

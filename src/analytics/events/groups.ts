@@ -11,7 +11,7 @@ import { facebookEvents } from './facebook';
 
 /**
  * Matches the "x" in "Location | x | Page", which stands for a missing sublocation. Remove it before adding the tab in
- * front: that moves each part by one place, and "x" would be reported as the page.
+ * front: in "Tab | Location | x | Page", the "x" would be reported as the page.
  */
 const NO_SUBLOCATION = /\|\s*x\s*(?=\|)/;
 

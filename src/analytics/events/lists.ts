@@ -22,7 +22,11 @@ import {
 import { facebookEvents } from './facebook';
 import { marketingEvents, profileCategory } from './marketing';
 
-type OfEntry = { item: Item; /** Adds whether the item has a review. */ addTipContext?: boolean };
+type OfEntry = {
+  item: Item;
+  /** Adds the property "Tip Present" to the event, which tells whether the item has a review. */
+  addTipContext?: boolean;
+};
 
 const entry = ({ item, addTipContext }: OfEntry) => ({
   'Item Id': item.thirdPartyId,

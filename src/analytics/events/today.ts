@@ -76,7 +76,7 @@ export const todayEvents = members({
   }),
 
   interactedWithContentFilter: event('Interacted with Content Filter', filter, origin),
-  /** The user opened or closed the tab of a genre. */
+  /** The user opened or closed a genre tab. */
   interactedWithGenreFilter: event(
     'Interacted with Genre Filter',
     filter,

@@ -47,7 +47,7 @@ export const bands = {
   },
 
   _addToQueue(call: BandCall) {
-    // Requests of the previous user never call back, so they would block the queue.
+    // Requests that a previous user made never call back, so they would block the queue.
     if (bands.queue[0]?.isCurrent() === false) bands.queue.length = 0;
     bands.queue.push(call);
     bands._checkForQueueStart();

@@ -117,7 +117,7 @@ export const todayStacks = {
     readDaily(singleStackKey(category), url, close, done, false);
   },
 
-  /** For debugging: loads the stack for an account of the current user's age. Not cached. */
+  /** For debugging: loads the stack for an account that is `accountAge` days old. Not cached. */
   getTodayFeedForCategoryForTest(category: string, includeMiscCards: boolean, done: Done<TodayFeed>) {
     const values = { category, userId: session.userId, daysOld: processState.accountAge ?? 0 };
     const query = { localTime: now(), includeMiscCards: includeMiscCards ? 1 : 0 };

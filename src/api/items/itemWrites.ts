@@ -96,7 +96,7 @@ export const itemWrites = {
     itemWrites.batchRecAndComment(records, done);
   },
 
-  /** Likes another user's post of an item. Not the same as recommending the item. */
+  /** Likes another user's post about an item. Not the same as recommending the item. */
   like(itemId?: string, done?: Done<Item>) {
     setLike('itemLikePath', itemId, done);
   },

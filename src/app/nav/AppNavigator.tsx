@@ -28,7 +28,7 @@ const documentTitle = { enabled: false };
 /** Renders the signed-in or the signed-out screens. Switching between them closes all screens. */
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   const { Colors } = useTheme().Theme;
-  // `rest` has loaded by now, because the user's data needs it.
+  // For a signed-in user, `rest` has already loaded: it contains the stores, which have loaded the user's data by now.
   const Screens = (signedIn && rest.here?.SignedInScreens) || SignedOutScreens;
   const theme = useMemo<Theme>(
     () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.WHITE, text: Colors.BLACK } }),

@@ -4,7 +4,10 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Keeps the screens below the bar of a running live event, even if the system has no status bar. */
+/**
+ * Keeps the screens below the bar that replaces the status bar during a live event. The system's top inset isn't
+ * enough, because it can be smaller than this bar, as in browsers.
+ */
 export const BelowLiveEvent = observer(function BelowLiveEvent({ children }: PropsWithChildren) {
   const { isOnCall, showLiveEventStatus } = useStores().liveEventStore.call;
   const edges = useSafeAreaInsets();

@@ -8,7 +8,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import type { SilentPayload } from './silentPayload';
 
-/** Reports a push that another service has displayed. */
+/** Reports to analytics that a third-party push service has displayed a notification. */
 function logPush({ userInfo, type }: SilentPayload) {
   const link = userInfo?.uri ?? userInfo?._lpx?.URL;
   const extraProps = {

@@ -6,7 +6,7 @@ export interface SilentPayload {
   action?: string;
   /** Name of the sending service. */
   type?: string;
-  /** The notification that another service has displayed, to report it to analytics. */
+  /** A notification that a third-party push service has already displayed. The app only reports it to analytics. */
   userInfo?: PushNote & { uri?: string; _lpx?: { URL?: string } };
   bgPayload?: unknown;
 }

@@ -130,7 +130,8 @@ export const attributionLinks = {
 
 /**
  * Reads the attribution from the page's URL in browsers. Treats it as an installation if the user is signed out,
- * because they may be new. A link from a TV is handled immediately, because the sign-up needs to know the TV.
+ * because they may be new. Links from a TV are an exception: they contain a code with which the setup connects the TV
+ * to the new account.
  */
 export async function followOpening() {
   const opening = attribution.opening();

@@ -4,7 +4,9 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
 interface TabLook {
   label: string;
-  /** Width and height of the icon. They differ, because some pictures have wider margins than others. */
+  /**
+   * Width and height of the icon, in points. Some tabs need a larger size, because their pictures have wider margins.
+   */
   size: number;
   icon(focused: boolean): ImageSourcePropType;
 }
