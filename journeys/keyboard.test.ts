@@ -152,6 +152,23 @@ test('keeps the focus in place when a pressed button is disabled or disappears, 
   expect(complaints).toEqual([]);
 });
 
+test('presses nothing else while Enter is held', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const { button } = keyboard(page);
+  const ann = service.world.users.first(({ handle }) => handle === 'ann')!;
+  const list = service.world.lists.first(({ owner }) => owner === ann._id)!;
+  await page.goto(`${service.url}/listdetail/${ann._id}/${list._id}`);
+  await button('More').first().press('Enter');
+  await button('Delete').focus();
+  await page.keyboard.down('Enter');
+  await button('Yes, Delete').waitFor();
+  for (let repeats = 0; repeats < 5; repeats++) await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  await button('No, Cancel').click(); // the question is still open
+  expect(list.archived).toBeFalsy();
+  expect(complaints).toEqual([]);
+});
+
 test('sends a fully typed name instead of the one suggested for its first letter', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { users, comments } = service.world;

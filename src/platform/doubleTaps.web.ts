@@ -1,5 +1,21 @@
 import type { ignoreStrayTaps as phones } from './doubleTaps';
 
+/** The latest key press. Excludes repeats. */
+let pressed: KeyboardEvent | undefined;
+
+/**
+ * Browsers repeat Enter while it is held. The repeats would press what the first press has opened, such as "Yes,
+ * Delete", or send a comment after completing a name in it. They may only add lines to a text.
+ */
+function ignoreHeldEnter(event: KeyboardEvent) {
+  if (!event.repeat) pressed = event;
+  if (!event.repeat || event.key !== 'Enter') return;
+  const { target } = event;
+  if (target instanceof HTMLTextAreaElement && target === pressed?.target && !pressed.defaultPrevented) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+}
+
 export const ignoreStrayTaps: typeof phones = (watch) => {
   let isSame = () => true;
   const filter = (event: MouseEvent) => {
@@ -12,5 +28,6 @@ export const ignoreStrayTaps: typeof phones = (watch) => {
   };
   document.addEventListener('mousedown', filter, true);
   document.addEventListener('click', filter, true);
+  window.addEventListener('keydown', ignoreHeldEnter, true);
   return {};
 };

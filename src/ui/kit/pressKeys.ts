@@ -16,7 +16,7 @@ export function pressKeys({ role, disabled, onPress }: Pick<PressableProps, 'rol
   const onKeyDownCapture = (event: KeyboardEvent) => {
     if (event.key !== key) return;
     if (key === ' ') event.preventDefault(); // otherwise the page scrolls
-    onPress?.(event as never);
+    if (!event.repeat) onPress?.(event as never);
   };
   return { onKeyDownCapture };
 }
