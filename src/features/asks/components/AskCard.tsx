@@ -38,7 +38,13 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
   const [gradient] = useState(() => DefaultColors.getAskGradientFromId(ask._id));
   const thing = category === 'TV & Movies' ? 'show or movie' : shown.singular.toLowerCase();
 
-  const open = () => push('AskDetail', { ask: { ...ask }, origin, headerBackgroundGradient: gradient });
+  const open = () =>
+    push('AskDetail', {
+      ask: { ...ask },
+      suggestionId: showSuggestion?._id,
+      origin,
+      headerBackgroundGradient: gradient,
+    });
   const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
 
   return (

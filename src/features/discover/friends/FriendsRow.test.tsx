@@ -63,3 +63,18 @@ test('opens everything that a friend has rated, under a title that names the fri
   fireEvent.press(screen.getByText('See all'));
   expect(push).toHaveBeenCalledWith('BundledItemsView', expect.objectContaining({ title: 'Ben rated 4 books', items }));
 });
+
+test("opens an ask with the friend's suggestion first", () => {
+  const ask = { _id: 'ask', askText: 'What next?', categories: ['Books'] };
+  const source = { _id: 's', itemInfo: { _id: 'book', title: 'Emma', categories: ['Books'] }, parentAsk: ask };
+  const rows: Shown[] = [
+    { kind: 'suggestion', ask, suggestion: source, deed: { by: ben, did: ' suggested an item for an ask' } },
+    { kind: 'suggestions', items: [{ source }] },
+  ];
+  for (const row of rows) {
+    open(row);
+    fireEvent.press(screen.getByLabelText('What next?'));
+    expect(push).toHaveBeenLastCalledWith('AskDetail', expect.objectContaining({ suggestionId: 's' }));
+    screen.unmount();
+  }
+});

@@ -70,7 +70,12 @@ export function FriendsRow({ shown, onChange }: Props) {
             items={shown.items}
             origin={ORIGIN}
             onPress={(ask, headerBackgroundGradient) =>
-              push('AskDetail', { ask: { ...ask }, origin: ORIGIN, headerBackgroundGradient })
+              push('AskDetail', {
+                ask: { ...ask },
+                suggestionId: shown.items[0]?.source?._id,
+                origin: ORIGIN,
+                headerBackgroundGradient,
+              })
             }
           />
         </FeedRow>
