@@ -81,7 +81,8 @@ export type DiscussionCard = Omit<
 > & { categories?: string[] | string };
 
 /**
- * Asks the user to do something, such as to invite people to a group. If the type is "product", `reasonType` says what.
+ * Invites the user to do something in the app, such as adding friends to a group. If the type is "product",
+ * `reasonType` tells what.
  */
 export type ProductCard = Card<
   'product' | 'unlockCat' | 'setStreamingServices',

@@ -13,7 +13,7 @@ export function nextFrame(): Promise<void> {
   });
 }
 
-/** Resolves when the app is idle, or after `mostMs` at the latest. */
+/** Resolves when the app is idle, but waits no longer than `mostMs`. */
 export const whenIdle = (mostMs = 200) =>
   new Promise<void>((done) => {
     if (typeof requestIdleCallback === 'function') requestIdleCallback(() => done(), { timeout: mostMs });

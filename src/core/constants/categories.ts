@@ -2,8 +2,8 @@ type Table = Readonly<Record<string, string>>;
 
 export const CATEGORIES = {
   /**
-   * The catalog for each category. If a link contains several categories, the one that comes first in this table
-   * counts.
+   * The catalog for each category. The order also matters: if the URL of a link contains the names of several
+   * categories, the app uses the one that comes first here.
    */
   PROVIDER: {
     Restaurants: 'Google Places',

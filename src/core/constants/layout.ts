@@ -6,7 +6,7 @@ import { Device } from '../Device';
 const TAB_BAR = 60;
 /**
  * If the system's bottom inset is at most `maxInset` points, it belongs to a gesture bar, and the tab bar may cover
- * `overlap` points of it. A larger inset belongs to Android's navigation buttons, which must stay free.
+ * `overlap` points of it. A larger inset belongs to Android's navigation buttons, which the tab bar must not cover.
  */
 const GESTURE_BAR = { maxInset: 40, overlap: 10 };
 

@@ -14,10 +14,7 @@ const OWN_FIELDS: readonly string[] = [
   'neutral',
 ] satisfies (keyof Item)[];
 
-/**
- * Data about one user's post of an item. Don't copy it to another user's record, which would then have the wrong dates
- * and group.
- */
+/** Fields of one user's post about an item, such as its dates and group. Don't copy them to another user's record. */
 const POST_FIELDS: readonly string[] = [
   'club',
   'belongsToLists',

@@ -57,7 +57,8 @@ export const OnboardingManager = Object.assign(fields, {
   },
 
   /**
-   * Returns the route where the setup starts, or continues after a restart. Users who come from a TV start with genres.
+   * Returns the route where the setup starts, or continues after a restart. Users who sign up to connect a TV start by
+   * choosing genres.
    */
   getInitialOnboardingRoute() {
     if (completedDemographicScreen) return 'CategorySelection';

@@ -18,7 +18,7 @@ export interface ProviderButtonProps {
 /** Signs out of the provider after the server has rejected the account. */
 function forget(provider: Provider) {
   void identity.signOut();
-  // This event opens the welcome screen.
+  // Opens the welcome screen, in case the user has opened another one in the meantime.
   if (provider === Constants.APPLE) EventEmitterManager.emit(null, Constants.EVENTS.LOG_OUT);
 }
 

@@ -11,7 +11,7 @@ interface Props {
 
 const STREAM_RED = 'rgba(255, 65, 90, 1)';
 
-/** A game's title as a heading. The "STREAM" of "STREAMquip" is red. */
+/** A game's title as a heading. In "STREAMquip", the letters "STREAM" are red. */
 export function GameTitle({ game, after = '', isPart, style }: Props) {
   const title = `${gameOf(game)?.title ?? ''}${after}`;
   const [, stem, rest] = /^(STREAM)?(.*)$/.exec(title) ?? [];

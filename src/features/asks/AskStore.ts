@@ -96,7 +96,7 @@ export class AskStore {
 
   updateAsk = (ask?: Ask | null) => this.updateAsks([ask]);
 
-  /** Stores the asks of a response, except incomplete ones. */
+  /** Stores the asks from a response. Skips incomplete ones. */
   updateAsks = action((found?: readonly (Ask | null | undefined)[] | null, upsert: UpsertAsk = upsertAsk) => {
     for (const ask of Array.isArray(found) ? found : []) {
       if (!ask?._id || !ask.owner) continue;

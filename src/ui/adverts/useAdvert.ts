@@ -15,7 +15,7 @@ interface ReadyAdvert extends Advert {
 }
 
 const ready = new Map<string, ReadyAdvert>();
-/** Requests in progress. The keys include the session, because requests of the previous user never call back. */
+/** Requests in progress. The keys include the session, because requests that a previous user made never call back. */
 const loading = new Map<string, Promise<ReadyAdvert>>();
 
 async function load(unit: string) {

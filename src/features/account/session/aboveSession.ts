@@ -1,4 +1,7 @@
-/** Functions of higher layers that the session calls. Assigned when the app starts, in `app/start/`. */
+/**
+ * Functions in other parts of the app that the session code calls but can't import. Set at startup, in
+ * `app/start/connect.ts` and `connectRest.ts`.
+ */
 export const aboveSession = {
   /** Unregisters the device from push notifications and cancels local ones. */
   signOutOfPush: (done: () => void): void => done(),

@@ -40,8 +40,8 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
     return () => clearTimeout(timer);
   }, []);
 
-  // Keep the end of the text above the keyboard as it grows. Don't use `scrollToEnd` for this: it would scroll to the
-  // content below the text, and on small phones push the text out of view.
+  // While the user types, keep the end of the text visible above the keyboard. Don't use `scrollToEnd`: it would scroll
+  // to the content below the text and, on small phones, push the text out of view.
   const page = useRef<ScrollView>(null);
   const sizes = useRef({ page: 0, above: 0, text: 0 });
   const growsAtEnd = useRef(true);

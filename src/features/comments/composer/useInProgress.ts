@@ -14,8 +14,8 @@ function watch(listener: () => void) {
 }
 
 /**
- * Returns whether the request named `what` is in progress, and a function to set that. All components share the state,
- * so it survives closing and reopening a comment field.
+ * Like `useState`, for whether the request named `what` is in progress. All components share this state, so it's still
+ * correct after the user closes and reopens a comment field.
  */
 export function useInProgress(what: string) {
   const key = keyOf(what);

@@ -67,7 +67,7 @@ const FADE_MS = 250;
 const CARDS_AHEAD = 3;
 const INACTIVE_SCALE = 0.813;
 const INACTIVE_OPACITY = 0.6;
-/** Minimum window width for the arrows. Wide windows usually come with a mouse, which can't drag the row. */
+/** Minimum window width for the arrows. In wide windows, people usually use a mouse, which can't drag the row. */
 const ARROWS_MIN_WIDTH = 700;
 
 /**

@@ -114,7 +114,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   const { key } = bandLayout;
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
-      // Ignore events of other pages, which may contain a band with the same key.
+      // Another page with the same band can also emit this event. Ignore it unless this page is open.
       if (navigation && !navigation.isFocused()) return;
       // If the band was already in view, don't report it again when the user returns to the page and the list repeats
       // the event.
