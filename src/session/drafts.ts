@@ -11,6 +11,8 @@ export interface Draft {
   people?: User[];
   /** Set if the user doesn't want an answer from Vesk, the built-in account that answers asks. */
   withoutVesk?: boolean;
+  /** ISO date on which a new event starts. */
+  date?: string;
   /** The rest of a new list, whose title is `text`. */
   list?: Pick<List, 'description' | 'isPrivate' | 'mentions'> & { items: Item[] };
 }

@@ -22,6 +22,8 @@ export function useDraft(key: string, start = '', photo?: string) {
     setImage: (image: string | null) => keep({ image }),
     item: draft.item,
     setItem: (item?: Item) => keep({ item }),
+    date: draft.date,
+    setDate: (date: string) => keep({ date }),
     /** Users mentioned in the text, kept with the draft so that the user doesn't have to pick them again. */
     people: draft.people ?? [],
     addPerson: (person: User) => keep({ people: withPerson(drafts.get(key) ?? latest.current, person) }),

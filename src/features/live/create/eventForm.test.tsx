@@ -69,6 +69,15 @@ test("requires a title, starts without the previous event's speakers, and ends t
   expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 1]);
 });
 
+test('restores the date of an unfinished event with its title, unless it has passed', () => {
+  const held = openForm();
+  act(() => held.current.form.setDate(tomorrow));
+  act(() => held.current.form.setName('Tea'));
+  expect(openForm().current.form).toMatchObject({ name: 'Tea', date: tomorrow });
+  act(() => held.current.form.setDate(new Date(2020, 1, 1)));
+  expect(openForm().current.form.date.getFullYear()).toBeGreaterThan(2020);
+});
+
 test('stores unknown items first and removes those that the server rejects', async () => {
   const held = openForm();
   act(() => held.current.form.setName('Dune'));

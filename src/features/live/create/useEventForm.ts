@@ -29,7 +29,10 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   const title = useDraft(`event title ${subject}`, clubEvent?.name);
   const details = useDraft(`event description ${subject}`, clubEvent?.description);
   const [name, description] = [title.text, details.text];
-  const [date, setDate] = useState(() => (clubEvent?.startTime ? new Date(clubEvent.startTime) : new Date()));
+  const [date, setDate] = useState(() => {
+    if (clubEvent?.startTime) return new Date(clubEvent.startTime);
+    return new Date(Math.max(Date.now(), Date.parse(title.date ?? '') || 0));
+  });
   const attached = useAttachedItems(clubEvent);
   const [isSending, setSending] = useState(false);
   const lastCover = useRef<{ image?: string }>(undefined);
@@ -96,7 +99,10 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     description,
     setDescription: details.setText,
     date,
-    setDate,
+    setDate(next: Date) {
+      setDate(next);
+      if (!clubEvent) title.setDate(next.toISOString());
+    },
     attachments,
     detach: attached.remove,
     speakers,
