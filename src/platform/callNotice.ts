@@ -14,7 +14,7 @@ export interface CallNotice {
 
 /**
  * Resolves when the notification is visible, because the service runs its task only then. If it were stopped earlier,
- * Android would end the app.
+ * Android would terminate the app.
  */
 const show = (options: Parameters<typeof BackgroundService.start>[1]) =>
   new Promise<void>((resolve, reject) => {

@@ -20,8 +20,8 @@ export interface Options {
 const FIRST_PORT = 3910;
 const MAX_PORTS = 200;
 /**
- * After a lost connection, a phone resends its last message. The television ignores a message that it has already
- * received within this time.
+ * After reconnecting, a phone resends its last message. The television ignores a message that it has already received
+ * within this time.
  */
 const RESEND_WINDOW_MS = 20_000;
 

@@ -23,7 +23,7 @@ interface Props {
   onPress?: () => void;
   /** If this is "Asks Tab", a press starts an ask immediately, without the overlay. */
   origin?: string;
-  /** Disables the button, for the page that shows samples of all components. */
+  /** Disables the button. Used by the page that shows samples of all components. */
   isDummy?: boolean;
   style?: StyleProp<ViewStyle>;
 }

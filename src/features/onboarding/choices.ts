@@ -43,7 +43,7 @@ const KEY = 'onboarding.choices';
  */
 const DEFAULT_MINIMUM = 10;
 
-/** The expected type of each answer. Stored answers of another type are discarded. */
+/** One sample value per answer. Stored answers are discarded if their type differs from that of the sample. */
 const ANSWER_SAMPLES: Record<string, unknown> = {
   birthYear: 0,
   gender: '',
@@ -63,9 +63,7 @@ const texts = (value: unknown) => list(value).filter((one) => typeof one === 'st
 class Choices {
   private genres: Record<string, OfferedGenre[]> = OnboardingSubcategories;
   private chosenGenres: Record<string, Record<string, Subgenre>> = {};
-  /**
-   * Picks by item key, in the order of selection. Observable by key, so that a tile re-renders only for its own item.
-   */
+  /** Picks by item key, in the order of selection. With an observable map, a pick re-renders only its own tile. */
   private readonly picks = observable.map<string, Pick>({}, { deep: false });
   private categories: string[] = [];
   /** The answers that the server hasn't received yet. */
@@ -188,7 +186,7 @@ class Choices {
     this.save();
   }
 
-  /** Runs on sign-out, which also clears what the device stores. */
+  /** Clears the choices in memory on sign-out. Those on the device are deleted with the rest of the user's data. */
   reset() {
     this.genres = OnboardingSubcategories;
     this.chosenGenres = {};
@@ -208,8 +206,8 @@ class Choices {
   }
 
   /**
-   * Returns a genre that the user selected before the restart, and offers its subgenres again. If it is a subgenre
-   * itself, offers all subgenres of its parent.
+   * Returns a genre that the user selected before the app restarted, and adds its subgenres to the choices again. If it
+   * is a subgenre itself, adds all subgenres of its parent.
    */
   private offeredGenre(name: string, category: string): OfferedGenre {
     const find = () => this.getGenresForCategory(category).find((one) => one.name === name);
@@ -219,7 +217,7 @@ class Choices {
     return find() ?? { name, hashtags: [] };
   }
 
-  /** Saves with a delay, so that the tap renders first. */
+  /** Saves with a delay, so that the screen reacts to the tap first. */
   private save() {
     clearTimeout(this.saving);
     const write = session.unlessEnded(() => {
@@ -246,7 +244,7 @@ class Choices {
   }
 
   /**
-   * Merges the stored choices. Changes that the user has made since the start take precedence, and corrupt parts are
+   * Merges the stored choices. Choices that the user has made since the app started take precedence. Corrupt parts are
    * discarded.
    */
   private mergeStored({ about, categories, genres, picks, services }: Partial<StoredChoices>) {

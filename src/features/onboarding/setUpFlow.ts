@@ -20,10 +20,10 @@ import { sendAbout } from './about/sendAbout';
 import { servedName } from './categories';
 
 const FROM = { origin: 'Onboarding' };
-/** Timeout for loading Facebook friends. If it expires, their step is skipped. */
+/** Timeout for loading Facebook friends. If it expires, the setup skips the page that lists them. */
 const FRIENDS_TIMEOUT_MS = 8000;
 
-/** Categories unlocked since the sign-in. Each request contains all of them. */
+/** Categories unlocked since sign-in. Each request contains all of them. */
 let onboardCategories: string[] = [];
 EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => void (onboardCategories = []));
 

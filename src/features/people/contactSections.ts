@@ -34,8 +34,8 @@ const digitsOf = (text: string) => latinDigits(text).replace(/\D/g, '');
 const MIN_DIGITS = 3;
 
 /**
- * Finds people by part of their name or username, and contacts also by phone number or email address. Ignores case,
- * accents and how numbers are written.
+ * Finds people by part of their name, username, phone number or email address. Ignores case, accents and the formatting
+ * of phone numbers.
  */
 export function findPeople<Person extends Findable>(people: readonly Person[], text: string) {
   const query = searchable(text);

@@ -15,7 +15,7 @@ import { following } from './following';
 const INVITED_BY = '/invitedby/';
 const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants.EVENTS;
 
-/** Whether the check has already started in this session. */
+/** Returns true if `referralCheck` has already started in this session. */
 let isChecking = () => false;
 
 /** Runs `open` now or, if the user has opened another screen meanwhile, once they return. */

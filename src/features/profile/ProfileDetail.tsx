@@ -35,7 +35,7 @@ import { useProfile } from './useProfile';
 
 type Props = ScreenProps<'ProfileDetail' | 'AutoFollowProfileDetail' | 'PersonalInvite' | 'PersonalInviteAVariant'>;
 
-/** Returns the id or handle of the user to show. Defaults to the signed-in user, also for "owner". */
+/** Returns the id or handle of the user to show. If it is missing or "owner", returns the signed-in user's id. */
 function idOrHandleOf({ handle, userId, user }: NonNullable<Props['route']['params']>) {
   const name = handle ?? userId ?? user?._id;
   return !name || name.toLowerCase() === 'owner' ? session.userId : name;

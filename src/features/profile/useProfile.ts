@@ -59,8 +59,8 @@ export function useProfile(
   const [loaded, setLoaded] = useState<{ name: string; user?: User; error?: Failure | null }>({ name });
   const newest = useNewestOnly();
   const { user, error } = loaded.name === name ? loaded : {};
-  // The user's own record is already loaded, so their profile and the settings work offline. A former handle, which old
-  // mentions may contain, is recognized only after the response has arrived.
+  // Recognize the user's own profile by its id or handle without waiting for a response, so that it works offline. If
+  // `name` is a former handle, for example from an old mention, only the response tells whose profile it is.
   const isOwn =
     user?._id === session.userId || [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
 

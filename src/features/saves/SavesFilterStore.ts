@@ -179,8 +179,8 @@ export class SavesFilterStore {
   }
 
   /**
-   * Returns the items in the selected order, without duplicates. Treats missing values as the greatest, and missing
-   * dates as the oldest.
+   * Returns the items in the selected order, without duplicates. Items without a value come last in ascending order,
+   * and first in descending order. Items without a date count as the oldest.
    */
   applySortToItems(items: readonly Item[], state?: ItemState): Item[] {
     const { sortByField } = this.activeSort;
@@ -209,7 +209,7 @@ export class SavesFilterStore {
     this.index ??= this.newIndex();
   }
 
-  /** Replaces the search index, which the next search rebuilds. Call it when the user's items have changed. */
+  /** Call when the user's items have changed. Discards the search index, and the next search builds a new one. */
   updateDezuInstanceWithCurrentItems() {
     if (this.index) runInAction(() => void (this.index = this.newIndex()));
   }

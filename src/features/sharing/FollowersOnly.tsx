@@ -9,7 +9,7 @@ import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** The list or ask that is shared. For a review, an object with its author as the `owner`. */
+  /** The list or ask that is shared. For a review, pass its author as the `owner`. */
   shared?: Pick<List | Ask, 'owner' | 'club'>;
   isReview?: boolean;
 }

@@ -25,7 +25,7 @@ export const send = (message: FromApp) => host.post(JSON.stringify(message));
 export const reportFault = (error: unknown) =>
   send({ type: 'fault', text: String((error as Error | undefined)?.stack ?? error) });
 
-/** Runs a function of the app and reports exceptions. On a phone they would end the app or go unnoticed. */
+/** Runs a function of the app and reports exceptions. On a phone, they would crash the app or go unnoticed. */
 export function runGuarded(run: () => void) {
   try {
     run();

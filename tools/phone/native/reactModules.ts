@@ -85,7 +85,7 @@ export const reportCall = (module: string, method: string, args: unknown[]) =>
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'array' : typeof value);
 
-/** Reports a call with missing or wrong arguments: on a phone it would do nothing or end the app. */
+/** Reports a call with missing or wrong arguments. On a phone, it would do nothing or crash the app. */
 function checkArguments(module: string, method: string, args: unknown[]) {
   const parameters = natives.parameters[module]?.[method];
   if (!parameters) return;

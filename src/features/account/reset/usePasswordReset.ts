@@ -22,8 +22,8 @@ interface SentCode {
 }
 
 /**
- * To read the code, users switch to their emails, and the phone may end the app or reload the page in the meantime. So
- * the form continues with the code the next time it opens.
+ * To read the code, users switch to their emails, and the phone may terminate the app or reload the page in the
+ * meantime. So the form continues with the code the next time it opens.
  */
 const keepSentCode = (sent: SentCode) =>
   CacheManager.setItemWithToken(SENT_CODE, sent, {

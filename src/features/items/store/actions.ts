@@ -62,7 +62,7 @@ export const actions = {
 
   markInProgress: (item: Item) => mark(item, STARTED),
 
-  /** Calls back with the item's record, or with nothing on failure. */
+  /** Calls back with the item's record, or without one on failure. */
   markDone: (item: Item, done?: (item?: Item | null) => void) => mark(item, DONE, (_, finished) => done?.(finished)),
 
   markRead: (item: Item, doneItDate: string, done?: (item?: Item | null) => void) =>

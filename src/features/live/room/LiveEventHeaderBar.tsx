@@ -29,7 +29,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
   const isHeard = stage.usingSpeakerOutput;
   return (
     <View style={styles.bar}>
-      {/* A full-width background, because on wide screens the room's header is narrower. */}
+      {/* Covers the full width of the window. On wide screens, `RoomHeader` is only as wide as the middle column. */}
       {isIn ? <View style={styles.ground} /> : null}
       <Text role="heading" aria-level={1} style={[TextStyles.h5, TextStyles.bold, styles.title]}>
         Live Event

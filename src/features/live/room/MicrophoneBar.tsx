@@ -4,7 +4,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Microphone } from './chat/Microphone';
 
-/** Keeps the microphone button visible on the attachments tab, where the chat with its controls is hidden. */
+/** The microphone button for the attachments tab. On the chat tab, the button is part of the chat. */
 export function MicrophoneBar() {
   const { Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -49,8 +49,8 @@ const report = (eventName: string, clubEvent: ClubEvent, error?: unknown) =>
   });
 
 /**
- * Connects to the current event: to its hub, through which the server reports changes, to its voice channel, and to its
- * list of members.
+ * Connects the user to a live event: opens the hub through which the server reports changes, joins the voice channel
+ * and loads the members.
  */
 class Manager {
   private readonly listeners = new Map<keyof CallReports, Set<(report: never) => void>>();
@@ -92,8 +92,8 @@ class Manager {
   }
 
   /**
-   * Opens the event's hub and resolves to the server's response. Resolves to nothing if the response has no URL for the
-   * hub, or if the user has left the event in the meantime.
+   * Opens the event's hub and resolves to the server's response. Resolves to undefined if the response has no URL for
+   * the hub, or if the user has left the event in the meantime.
    */
   async connectEvent(clubEvent: ClubEvent, handlers: PushListeners, onReturn?: () => void) {
     this.closeHub();
@@ -120,8 +120,7 @@ class Manager {
   }
 
   /**
-   * Joins the event's voice channel. Rejects if it can't be opened. The call state reports later whether
-   * the audio is connected.
+   * Joins the event's voice channel, or rejects if that fails. `callStateUpdated` reports when the audio is connected.
    */
   async joinCall(clubEvent: ClubEvent, notice: { title: string; text: string }, startMuted: boolean) {
     this.notice = notice;
@@ -156,7 +155,7 @@ class Manager {
 
   endCall = () => voice.leave();
 
-  /** Fetches the first page of members. Call it after joining and after a lost connection. */
+  /** Fetches the first page of members. Call it after joining and after reconnecting. */
   loadMembers = () => this.fetchMembers('Fetch Current Event Members Error');
   async loadMoreMembers() {
     if (this.lastFetchedMember) await this.fetchMembers('Load More Event Members Error', this.lastFetchedMember);
@@ -197,8 +196,7 @@ class Manager {
 
   private changeState(state?: CallState, reason?: string) {
     this.isConnected = state === 'Connected';
-    // Keep the call's notification while a lost connection is restored: without it, Android would end the app in the
-    // background.
+    // Keep the call's notification while reconnecting. Without it, Android would terminate the app in the background.
     if (state === 'Connected') void callNotice.start(this.notice);
     else if (state === 'Disconnected') void callNotice.stop();
     this.emit('callStateUpdated', { state, reason });

@@ -26,7 +26,7 @@ const RETRY_DELAY_MS = 5000;
 
 export class Call {
   callState: CallState = CALL_STATE.DISCONNECTED;
-  /** Whether the user has finished joining, even if there is no sound. */
+  /** Whether the user has entered the event, with or without audio. */
   isSettled = false;
   joinedCallTime = undefined as number | undefined;
   /** Keeps the loading cover up after joining, so that users can read the recording notice. */
@@ -51,10 +51,7 @@ export class Call {
     );
   }
 
-  /**
-   * Clears everything about the event, but keeps `viewingEventDetail`: the room stays in front until it has closed
-   * itself.
-   */
+  /** Clears the event's state, except `viewingEventDetail`: the room is still open, and updates it when it closes. */
   reset() {
     for (const part of [this.current, this.people, this.stage, this.chat]) part.reset();
     this.callState = CALL_STATE.DISCONNECTED;
@@ -71,10 +68,7 @@ export class Call {
   get isOnCall() {
     return this.callState === CALL_STATE.CONNECTED;
   }
-  /**
-   * Whether the user may speak. Stays true while a lost connection is restored, so that the microphone button doesn't
-   * disappear.
-   */
+  /** Whether the user may speak. Stays true while reconnecting, so that the microphone button doesn't disappear. */
   get isOnStage() {
     const { DISCONNECTED, CONNECTING, WAITING } = CALL_STATE;
     const isCut = [DISCONNECTED, CONNECTING, WAITING].some((state) => state === this.callState);
@@ -181,8 +175,8 @@ export class Call {
   }
 
   /**
-   * Joins the voice channel. If that fails, or a presenter denies access to the microphone, the user can still read and
-   * chat.
+   * Joins the voice channel. If that fails, or if a host or speaker denies access to the microphone, the user can still
+   * read and chat.
    */
   async joinVoice() {
     const { clubEvent, role } = this.current;
@@ -203,7 +197,7 @@ export class Call {
     }
   }
 
-  /** After a lost connection, fetches the role, the people and the messages that the user missed. */
+  /** After reconnecting, refetches the user's role, the participants and the messages. */
   private async comeBack() {
     const { clubEvent } = this.current;
     const isSameVisit = this.current.createCheck();
@@ -272,7 +266,8 @@ export class Call {
   }
 
   /**
-   * Leaves the event on sign-out. Pending requests never call back after that, so the next user must not wait for them.
+   * Leaves the event on sign-out. The request never calls back after that, so discard it. Otherwise, the next user
+   * could wait for it forever.
    */
   leaveForSignOut() {
     void this.leaveEvent();

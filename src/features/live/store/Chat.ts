@@ -13,7 +13,7 @@ export class Chat {
   /** `messages` is sorted from newest to oldest. */
   chatInfo: { threadId?: string; messages: ThreadMessage[] } = { messages: [] };
   activeTab: Tab = TABS.CHAT;
-  /** Whether the attachments tab shows a dot, because an item was shared while the chat tab was open. */
+  /** Shows a dot on the attachments tab. Set when an item is shared while the chat tab is open. */
   showPip = false;
   newAttachmentIds: string[] = [];
 
@@ -64,7 +64,7 @@ export class Chat {
     this.activeTab = tab;
   }
 
-  /** Resolves to the response, or to nothing on failure. The message is displayed once the hub sends it back. */
+  /** Resolves to the response, or to undefined on failure. The message is displayed once the hub sends it back. */
   async sendChatMessage(text: string, itemInfoId?: string) {
     const { cleanText } = await ProfanityUtil.replaceProfaneWords(text);
     try {

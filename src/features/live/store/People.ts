@@ -16,7 +16,7 @@ export interface Section {
   data: (Participant | SpeakingRequest)[];
 }
 
-/** Once this many people are listed, new listeners are only counted. */
+/** Once this many people are listed, new listeners only increase the total count. */
 export const MAX_LISTED = 50;
 const MAX_SAMPLED = 40;
 const PER_ROW = 4;
@@ -53,7 +53,7 @@ export class People {
   showAllParticipants = false;
   totalCount = 0;
   hasInitialCount = false;
-  /** Whether some members are only counted, not listed. */
+  /** Whether some members are included in the total count but not listed. */
   hasUnlisted = false;
   private sampled: Participant[] = [];
 
@@ -243,8 +243,8 @@ export class People {
   updateRole(userId: string, role?: string, isMuted?: boolean) {
     const known = this.participants.get(userId);
     if (known) this.participants.set(userId, { ...known, role: role ?? known.role, isMuted });
-    // In a full event, most listeners are only counted. If one becomes a speaker, load their record, because speakers
-    // are always listed.
+    // In a full event, most listeners aren't listed. If one becomes a speaker, load their record, because speakers are
+    // always listed.
     else if (role && role !== 'member') void RtcCommManager.loadMember(userId);
     // If another host has accepted the request, remove it here too.
     this.removeSpeakingRequest(userId);
@@ -259,7 +259,7 @@ export class People {
     if (user) this.activeSpeakersMutedMap.set(user._id, isMuted !== false);
   }
 
-  /** The voice engine reports the voice of this device's user separately from the others, with the `uid` 0. */
+  /** Updates who is speaking. The voice engine reports the user of this device separately, with the `uid` 0. */
   handleActiveSpeakers({ speakers }: CallReports['activeSpeakers']) {
     const [first] = speakers;
     if (speakers.length === 1 && first?.uid === 0) {
@@ -271,8 +271,8 @@ export class People {
     for (const id of Array.from(this.activeSpeakersMap.keys())) if (!heard.has(id)) this.activeSpeakersMap.delete(id);
     for (const id of heard) {
       this.activeSpeakersMap.set(id, true);
-      // Someone who speaks isn't muted. But keep a known state, because speech from just before a mute may be reported
-      // after it.
+      // Assume that people who speak aren't muted. Don't overwrite a known state, though: the report may be about
+      // speech from just before they were muted.
       if (!this.activeSpeakersMutedMap.has(id)) this.activeSpeakersMutedMap.set(id, false);
     }
   }

@@ -18,7 +18,6 @@ const showFailure = (failure: unknown) => showChangeError((failure as { error?: 
 
 /** The user's microphone, the room's audio, and who may speak. */
 export class Stage {
-  /** Whether the user's microphone is off. */
   isMuted = true;
   /** Whether the user has asked to speak recently and can't ask again yet. */
   askedToSpeak = false;
@@ -55,7 +54,7 @@ export class Stage {
     this.hasSilencedRoom = false;
   }
 
-  /** Call on sign-out. Pending requests never call back after that, so the next user must not wait for them. */
+  /** Call on sign-out. Pending requests never call back after that, and would block those of the next user. */
   forgetRequests() {
     this.microphoneTold = Promise.resolve();
   }

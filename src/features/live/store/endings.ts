@@ -23,7 +23,7 @@ export interface LeftEvent {
   itemCount: number;
 }
 
-/** Notifies pages that display the event that it is over for the user. */
+/** Call when an event is over for the user. Updates all pages that display the event. */
 export function announceEnd(clubEvent: ClubEvent) {
   events.upsert(clubEvent);
   EventEmitterManager.emit(null, CLUB_EVENTS.EVENT_ENDED, { clubEvent });

@@ -2,7 +2,7 @@ import { overlays } from '@/nav/overlays';
 import { permissions } from '@/platform/permissions';
 import type { CurrentEvent } from './CurrentEvent';
 
-/** Requests access to the microphone. If that fails, an alert says why or, without permission, offers the settings. */
+/** Requests access to the microphone. On failure, shows an alert, with a link to the settings if access was denied. */
 export async function verifyMicPermissions(current: CurrentEvent): Promise<{ accepted: boolean; cancelled: boolean }> {
   const status = await permissions.request('microphone');
   if (status === 'granted') return { accepted: true, cancelled: false };

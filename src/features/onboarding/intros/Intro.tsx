@@ -10,7 +10,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 
 /** Top padding that keeps the slides clear of the status bar. */
 export const TOP = Dimensions.get('window').height < 813 ? 40 : 62;
-/** Browsers send the click up to this long after the touch has ended. */
+/** Maximum delay between the end of a touch and the browser's click event. */
 const MAX_CLICK_DELAY_MS = 50;
 
 export type Slide = ((props: { onNext(): void }) => ReactNode) & { ground?: ColorValue };

@@ -11,12 +11,9 @@ import { setUpFlow } from '../setUpFlow';
 
 type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
-/** Delay before `finishCallback` is called, so that Today is visible by then. */
+/** Gives Today time to appear before `finishCallback` is called. */
 const CALLBACK_DELAY_MS = 1000;
-/**
- * Number of categories besides the one that was just unlocked. If the user had already unlocked these, none is left to
- * choose.
- */
+/** Number of categories besides the current one. If the user has already unlocked these, the setup continues. */
 const OTHER_CATEGORIES = 2;
 
 /** Continues the setup: returns to the choice of categories or, after the last one, opens the next step. */

@@ -22,7 +22,7 @@ function dealCards(category: string, done?: () => void) {
   setTimeout(addCards, FIRST_CARDS_DELAY_MS);
 }
 
-/** Whether Today still offers to unlock the category. It may do so after another device has unlocked it. */
+/** Whether Today still has a card for unlocking the category, even if another device has already unlocked it. */
 const isOffered = (category: string) =>
   globalRootStore.todayStore.todayFeed.some(
     (card) => card.type === 'unlockCat' && card.category === servedName(category),

@@ -21,7 +21,7 @@ interface FeedOptions {
 
 const isPickable = (item: Item | null) => !!item?.thirdPartyId && !!item.title && !!categoryOf(item);
 
-/** Moves titles that are already picked to the front, or removes them if `excludeSelected` is set. */
+/** Adds the user's picks in the category at the top. If `excludeSelected` is set, removes them instead. */
 function arrange(items: Item[], { category, excludeSelected }: FeedOptions) {
   const good = items.filter(isPickable);
   if (excludeSelected) return good.filter((item) => !choices.isItemSelected(item));

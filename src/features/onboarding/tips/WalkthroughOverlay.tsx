@@ -26,7 +26,7 @@ export interface Tip {
   onPressed?(): void;
   /** Also finishes the tip if the user closes it in another way, such as by touching outside it. */
   continueOnBackgroundTouch?: boolean;
-  /** Disables the tab bar while the tip is shown. */
+  /** Whether the tip is about the Today tab. If so, the tab bar is disabled while the tip is shown. */
   isOnToday?: boolean;
 }
 

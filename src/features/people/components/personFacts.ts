@@ -26,7 +26,7 @@ export const withCountry = (text: string) => toInternational(text, session.user.
 /** Accepts any grouping, because phones autofill numbers such as "(503) 555-0142" and "+33 6 12 34 56 78". */
 export const isPhoneNumber = (text: string) => !/[a-z]/i.test(text) && checks.isValidPhoneNumber(withCountry(text));
 
-/** Returns a hint if the number can't be used without its country code, or null. */
+/** Returns a hint if the number can't be used without its country code, otherwise null. */
 export const countryHint = (text: string) =>
   withCountry(text).startsWith('+0') ? 'Start with the country code, such as +44 instead of 0.' : null;
 

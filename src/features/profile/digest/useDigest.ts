@@ -6,7 +6,7 @@ import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useReturn } from '@/nav/useReturn';
 
-/** The categories of the statistics, and their names on the server. */
+/** Categories for which the profile shows statistics. The values are the server's names. */
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
 export type Category = keyof typeof CATEGORIES;
 

@@ -64,8 +64,8 @@ let unsaved: { touched: Partial<Facts>; isSameSession(): boolean } | undefined;
 let sending: { fields: object; isSameSession(): boolean } | undefined;
 
 /**
- * Returns the user's record with the pending changes. The form is compared with this, because reverting a pending
- * change is a change too.
+ * Returns the user's record, including changes that are still being sent. The form is compared with it, so that
+ * restoring a previous value also counts as a change.
  */
 const shownUser = (): User => ({
   ...session.user,
@@ -150,7 +150,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     close();
   });
 
-  // Only a new name or bio needs confirmation, and not if it is already being sent.
+  // Whether the name or bio has changes that aren't being sent yet. If so, the user is asked whether to save them.
   const hasNewText = Object.keys(profileTextIn(changesTo(shownUser(), form, isRenamed))).length > 0;
   const leave = useStable(() => {
     const discard = () => {

@@ -17,7 +17,7 @@ export interface ProfileForm {
 const PROFILE_TEXT_FIELDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof ProfileText)[];
 const { BIO_MAX } = Constants.STRING_LENGTHS;
 
-/** Returns the error message for an invalid name or bio, or null. */
+/** Returns an error message if the name or bio is invalid, otherwise null. */
 export function problemWith({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
   const { length } = name.trim();
   if (bio.length > BIO_MAX) {

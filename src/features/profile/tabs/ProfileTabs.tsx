@@ -22,7 +22,7 @@ const { EVENTS, ASK_EVENTS } = Constants;
 interface Props extends Pick<ScreenProps, 'navigation'> {
   user: User;
   isOwn: boolean;
-  /** The number of the user's posts, once loaded. */
+  /** Number of posts that the user has written. Undefined until it has loaded. */
   posts?: number;
   first: TabName;
   /** Filters the initial tab. The filter is removed when the user chooses a tab. */

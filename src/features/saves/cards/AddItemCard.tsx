@@ -9,7 +9,7 @@ import { addTitle, type ItemState } from './categories';
 interface Props {
   category: string;
   origin: string;
-  /** The state that added items get. Without it, the user selects a state for each item. */
+  /** The state for new items, such as "bookmarked". If omitted, the user selects a state for each item. */
   itemState?: ItemState;
   style?: StyleProp<ViewStyle>;
 }

@@ -9,7 +9,7 @@ import { openItemPicker } from './AddItemCard';
 import { addTitle } from './categories';
 import { SectionHeader } from './SectionHeader';
 
-/** Header of the list of all the user's items in a category. Includes a hint on the first day of the account. */
+/** Header of the list of all the user's items in a category. Shows a hint on the day the user signs up. */
 export const SavesItemSection = observer(function SavesItemSection({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isUnlocked = checks.userHasUnlockedCategory(category === 'TV & Movies' ? 'screenplay' : category, session.user);

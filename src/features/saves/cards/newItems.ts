@@ -4,9 +4,10 @@ import type { ItemStore } from '@/features/items/ItemStore';
 import type { ItemState } from './categories';
 
 /**
- * Returns how many items in a list are new: the imported ones until the user has opened the list or, if there are none,
- * those added from Today. May return 0 even if the list is marked as new, because the marks are stored per state, not
- * per category.
+ * Returns the number of new items in a list: the imported ones or, if there are none, those added from Today. Once the
+ * user has opened the list, they no longer count as new.
+ *
+ * The number can be 0 for a list with a dot: dots are stored per state, so the lists of all categories share them.
  */
 export function countNew(items: readonly Item[], state: ItemState, itemStore: ItemStore) {
   // Untracked, because observing thousands of items is slow. Observers still update when an item is added, because

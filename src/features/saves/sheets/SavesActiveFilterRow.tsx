@@ -9,7 +9,7 @@ export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
   const { savesFilterStore: store } = useStores();
   const chips = Array.from(store.activeItemFilters).flatMap(([groupId, values]) => {
     const group = store.itemFilters.find(({ id }) => id === groupId);
-    // Fall back to the id, because a group no longer offers a value once no item in the list has it.
+    // A filter disappears from its group once no item matches it. Its id is then displayed instead of its title.
     return values.map((id) => ({ groupId, id, title: group?.filters.find((one) => one.id === id)?.title ?? id }));
   });
   return (

@@ -13,8 +13,8 @@ export interface FindResults {
 type Show = (error: Failure | null, finds?: FindResults) => void;
 
 /**
- * Request options that exclude titles from the response. The response can be reused only for searches that have the
- * same values for these options, or some of them.
+ * Request options that restrict which titles are in the response. The response can be reused for another search only if
+ * that search is at least as restrictive.
  */
 const LIMITING_FILTERS = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'] as const;
 

@@ -70,8 +70,9 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     tab: first,
     rules: {
       browse: isMyStuff ? 'trending-new' : 'userRecs',
-      // If the response contains the user's own items, these are complete and can be filtered on the device. Trending
-      // items are only a small part of the catalog, so filtering them needs a new request.
+      // For an empty search, the server returns all of the user's own items, so these can be filtered on the device. If
+      // it returns trending items instead, filtering needs a new request, because they are only a small part of the
+      // catalog.
       narrowsBrowsing: (searched) => !isMyStuff && itemGroups.getMyStuffItemsForCategory(searched).length > 0,
     },
     keyOf,

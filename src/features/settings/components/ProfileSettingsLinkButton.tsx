@@ -10,7 +10,7 @@ interface Props extends Pick<ProfileSettingsButtonProps, 'title' | 'subtitle' | 
   noChevron?: boolean;
   /** Replaces the usual chevron with a thin one. */
   lightChevron?: boolean;
-  /** Replaces the usual chevron, or follows the thin one. */
+  /** Replaces the usual chevron. With `lightChevron`, it is displayed next to the thin one. */
   customChevron?: ReactNode;
   onPress?(): void;
 }

@@ -47,7 +47,7 @@ function sorted(keys: string[]) {
   ];
 }
 
-/** Returns the push token, the last notification, how it was handled, and the action of the last silent one. */
+/** Returns the push token, the last notification, how it was handled, and the last silent notification's action. */
 function useNotificationData() {
   const [notes, setNotes] = useState<unknown[]>([]);
   useEffect(() => {

@@ -62,7 +62,7 @@ export function EditEmail(screen: ScreenProps<'EditEmail'>) {
 
   const clear = (
     <KeepFocus>
-      {/* Displayed only while the field has focus, so it can't take it. */}
+      {/* Not a tab stop, because the button disappears when the text field loses focus. */}
       <TouchableButton aria-label="Clear" tabIndex={-1} hitSlop={12} style={styles.clear} onPress={() => setEmail('')}>
         <Glyph name="close" size={14} color={Colors.BLACK_65} />
       </TouchableButton>

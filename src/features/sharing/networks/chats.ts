@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 import { textOf, type ShareRequest } from './request';
 import { ENDED, ensureWanted, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
 
-/** Time for the user to read that the message was copied. */
+/** Delay before the other app opens, so that the user can read where to paste the text. */
 const READ_MS = 2000;
 /** Limits the wait for the server to create a link's preview picture. */
 const PICTURE_TIMEOUT_MS = 3000;

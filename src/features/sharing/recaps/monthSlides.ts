@@ -42,7 +42,7 @@ export const welcome = (): MonthSlide => ({
 
 const _numberWithCommas = (value?: number | null) => String(value ?? 0).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
-/** Moves the first picture, which is that of the most popular item, to the middle. */
+/** Moves the first picture to the middle, because it belongs to the most popular item. */
 function inFrames([first, ...others]: string[]) {
   if (first === undefined) return [];
   const middle = Math.floor(others.length / 2);

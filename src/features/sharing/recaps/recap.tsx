@@ -72,7 +72,7 @@ export function useSlideKeys(step: (by: 1 | -1) => void) {
 
 interface ButtonProps {
   label: 'Start!' | 'Next' | 'Done';
-  /** Background color of the first slide's button. */
+  /** The recap's shade of blue, for the "Start!" button on the first slide. The other buttons are white. */
   blue: string;
   isBusy?: boolean;
   onPress(): void;
@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   words: { alignItems: 'center', gap: 20 },
-  // The line height is so tight that letters in the last line extend below it.
+  // Makes room for letters such as "g", which extend below the last line because the line height is so tight.
   lines: { paddingBottom: 8 },
   rule: { width: 145, height: 1, backgroundColor: INK },
   description: { maxWidth: 400, lineHeight: 20, color: DefaultColors.BLACK },

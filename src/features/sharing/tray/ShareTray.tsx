@@ -25,7 +25,7 @@ interface Props extends Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 
   /** The kind of record in the title, such as "List" in "Share List". */
   word: string;
   shared: Shared;
-  /** Prepares what is shared, such as its picture. Returns null if the user has closed the tray. */
+  /** Called before sharing, for example to upload a picture. Returns null if the user has closed the tray. */
   prepare?(isWanted: IsWanted): Promise<Shared | null>;
   /** Called once the text message or the system's share sheet has opened. */
   onHandedOn?(shared: Shared): void;

@@ -44,7 +44,7 @@ interface Props {
 
 const MAX_LENGTH = 2000;
 const SENDING_TEXT_DELAY_MS = 1000;
-/** Wait before refocusing the field, because phones hide the keyboard while a page closes. */
+/** Delay before refocusing the field after selecting an item, because phones hide the keyboard as the picker closes. */
 const REFOCUS_DELAY_MS = 400;
 /** Height of the field with one line of text. */
 const MIN_HEIGHT = 38;
@@ -100,8 +100,8 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [height, setHeight] = useState(MIN_HEIGHT);
   const isSending = useRef(false);
   /**
-   * The next message, which is sent as soon as the attached item is stored. If `text` is missing, the text in the field
-   * is sent.
+   * The next message. It is sent once the server has stored the attached item. Without `text`, the text in the field is
+   * sent.
    */
   const [due, setDue] = useState<{ text?: string }>();
   const next = useRef('');

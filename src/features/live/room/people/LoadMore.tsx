@@ -6,7 +6,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /**
- * At first, the list shows only some of the listeners. This button shows all of them, and loads more from the server.
+ * At first, the room shows only some of its listeners. This button shows all that have loaded, and loads the next page.
  */
 export const LoadMore = observer(function LoadMore() {
   const { people } = useStores().liveEventStore;
