@@ -105,7 +105,8 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   );
 }
 
-ZephrinAlert.navigationOptions = { headerShown: false };
+// On iPhones, swiping down would close the alert without an answer, and its caller would wait forever.
+ZephrinAlert.navigationOptions = { headerShown: false, gestureEnabled: false };
 
 export default ZephrinAlert;
 

@@ -1,0 +1,32 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { render, screen } from '@testing-library/react-native';
+import { PanGestureHandler } from 'react-native-gesture-handler';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { getScreenProps } from './getScreenProps';
+import { PRESENTATIONS, RootStack } from './RootStack';
+import { RouteConfig } from './RouteConfig';
+
+const Below = () => null;
+
+test('keeps an alert open on iPhones when the user swipes down, because its caller waits for an answer', () => {
+  const [alert, player] = ['ZephrinAlert', 'VideoPlayer'].map((name) =>
+    RouteConfig.transparentModals.find((entry) => entry.name === name)!,
+  );
+  const canSwipe = (entry: typeof alert) => {
+    render(
+      <ThemeProvider>
+        <StoreProvider>
+          <NavigationContainer initialState={{ index: 1, routes: [{ name: 'About' }, { name: entry!.name }] }}>
+            <RootStack.Navigator screenOptions={PRESENTATIONS.transparentModal}>
+              <RootStack.Screen name="About" component={Below} />
+              <RootStack.Screen {...getScreenProps(entry!, DefaultTheme)} />
+            </RootStack.Navigator>
+          </NavigationContainer>
+        </StoreProvider>
+      </ThemeProvider>,
+    );
+    return screen.UNSAFE_getAllByType(PanGestureHandler).at(-1)!.props.enabled as boolean;
+  };
+  expect([canSwipe(player), canSwipe(alert)]).toEqual([true, false]);
+});
