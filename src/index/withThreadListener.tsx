@@ -2,7 +2,7 @@ import { useEffect, type ComponentType } from 'react';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { dressAs } from '@/ui/kit/wrapping';
 
-/** Listens for new messages in a chat thread while the component is mounted, but ignores them. */
+/** For tests: subscribes to the new messages of a chat thread while the component is mounted, without handling them. */
 export function withThreadListener<P extends { thread: { _id: string } }>(Component: ComponentType<P>) {
   function WithThreadListener(props: P) {
     const { _id } = props.thread;

@@ -40,8 +40,8 @@ function screenIn(route: Route): Route {
 const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 
 /**
- * Returns the URL for a screen without a path of its own. Contains the screen's position in the stack, so that the
- * browser's Back can tell such screens apart.
+ * Returns the URL for a screen without a path of its own. The URL contains the screen's position in the stack, so that
+ * the browser's Back button can tell such screens apart.
  */
 const pathOfDepth = (depth = 0, below = '/') => (depth ? `${below}?${depth}` : below);
 
@@ -78,8 +78,9 @@ export const LinkingConfig: LinkingOptions<ParamListBase> & Linking = {
 };
 
 /**
- * Returns the state with only the first screen. After a new sign-in, the browser's Back may return to a URL of the
- * previous session that matches no screen. If it were ignored, Back would stop working.
+ * Returns the state with only the first screen. After a new sign-in, the browser's Back button may return to a URL of
+ * the previous session that matches no screen. If the navigator got no state for such a URL, the button would stop
+ * working.
  */
 function firstScreen(name: string) {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
@@ -94,7 +95,10 @@ export const signedInLinking: LinkingOptions<ParamListBase> = {
   getStateFromPath: (path, options) => LinkingConfig.getStateFromPath(path, options) ?? firstScreen('MainTabsScreen'),
 };
 
-/** Links open no screens while signed out, but the browser's Back needs a configuration. */
+/**
+ * Links open no screens while the user is signed out. The navigator still needs a configuration, because the browser's
+ * Back button only works with one.
+ */
 export const signedOutLinking: LinkingOptions<ParamListBase> = {
   prefixes: [],
   config: { screens: {} },

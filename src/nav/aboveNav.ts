@@ -9,8 +9,8 @@ export const aboveNav = {
   /** Saves an item for the user. Calls back only on success. */
   saveItem: (_item: Item, _done: () => void): void => {},
   /**
-   * Returns the page name and text parameters to use in a page's URL if the page was opened with a record, such as an
-   * item. Only pages for signed-in users need this.
+   * Returns the page name and text parameters to use in a page's URL. Pages that are opened with a record, such as an
+   * item, need this, because a URL can only contain the record's id.
    */
   addressOf: (_name: string, _params?: object): Address | undefined => undefined,
 };

@@ -36,7 +36,10 @@ export function send(action: NavigationAction | null) {
 
 const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
 
-/** Like `createScreenCheck`, for a screen that is about to close: also accepts the screen below it. */
+/**
+ * Like `createScreenCheck`, but for a screen that is about to close: the returned function also accepts the screen
+ * below it.
+ */
 export function createReturnCheck() {
   const keys = rootState()
     ?.routes.slice(-2)
@@ -44,7 +47,7 @@ export function createReturnCheck() {
   return () => !!keys?.includes(rootState()?.routes.at(-1)?.key ?? '');
 }
 
-/** Whether the route is mounted. Signed-in and signed-out users have different routes. */
+/** Whether the user can open the screen now. Signed-in and signed-out users have different screens. */
 export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(name);
 
 /** Phones accept a second tap on a button until the new screen covers it. */

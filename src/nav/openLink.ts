@@ -16,7 +16,7 @@ function routeOf(link: string) {
   return state && findFocusedRoute(state);
 }
 
-/** Opens a link to `LastOpportunity`, the only screen of the setup with a path. Returns whether the link matched. */
+/** Opens a link to `LastOpportunity`, the only setup screen that has a path. Returns false for any other link. */
 export function openInSetUp(link: string) {
   const route = routeOf(link);
   if (phase.current !== 'setUp' || route?.name !== 'LastOpportunity') return false;

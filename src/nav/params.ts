@@ -162,7 +162,7 @@ export interface RouteParams {
     /** The last part of an invitation link to a private group. The server uses it to verify the link. */
     invitation?: string;
     headerBackgroundColor?: unknown;
-    /** Id of an event. Opens its group. */
+    /** Id of an event. If set, the page shows the event's group. */
     eventId?: string;
     /** Whether the server has just confirmed that the user is a member. */
     verified?: boolean;
@@ -611,8 +611,12 @@ export interface RouteParams {
     selectedIds?: Iterable<string>;
     totalQuizItems?: number;
     averageSelected?: number;
+    /** Average release year of all titles in the quiz. */
     averageReleaseYear?: number;
-    /** Average release year of the user's selection, if the results are opened again. */
+    /**
+     * Average release year of the titles that the user picked. Only passed with stored results; otherwise, the page
+     * calculates it.
+     */
     totalYearAverage?: number | null;
     headerColor?: string;
     origin?: string;

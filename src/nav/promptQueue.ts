@@ -160,7 +160,9 @@ export const promptQueue = {
   },
   enableAllWalkthroughs: () => void (isPaused = false),
 
-  /** Called after sign-out, because the next user hasn't opened a link yet. */
+  /**
+   * Called after sign-out. Also ends the pause that a link has started, because the next user hasn't opened one yet.
+   */
   reset() {
     prompts = [];
     openPrompts.clear();

@@ -48,7 +48,7 @@ export function CardPager({ count, index, height, active = false, onIndex, onRes
   }, [follower, index]);
   // Stay on the same page when the height changes.
   useLayoutEffect(() => mover.current?.goTo(follower.index, false), [follower, height]);
-  // Add snap points for new pages, so that the user can move past the previous last page.
+  // Add snap points for new pages. Otherwise, the user couldn't scroll past the page that used to be the last one.
   useLayoutEffect(() => mover.current?.hold(), [count]);
 
   return (

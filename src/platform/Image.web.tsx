@@ -13,7 +13,10 @@ const createElement = require('react-native-web/dist/exports/createElement').def
 const InText = require('react-native-web/dist/exports/Text/TextAncestorContext').default as Context<boolean>;
 
 const FIT: Record<string, string> = { cover: 'cover', contain: 'contain', stretch: 'fill' };
-/** Styles that an `img` element doesn't support the same way. */
+/**
+ * Styles that React Native Web's component renders differently than a plain `img` element. Images with one of these
+ * styles use that component.
+ */
 const UNSUPPORTED = /^(padding|shadow|boxShadow|filter|overlayColor)/;
 
 const RELOAD_DELAY_MS = 5000;

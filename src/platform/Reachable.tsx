@@ -1,13 +1,16 @@
 import { View, type ViewProps } from 'react-native';
 
 export interface ReachableProps extends ViewProps {
-  /** Whether something else covers this part of the page. It may still be visible. */
+  /**
+   * Whether the user can't use this content now, for example because a dialog or another tab is in front of it. It may
+   * still be visible.
+   */
   covered: boolean;
   /** Whether this is a whole screen, which takes focus from the screen that it covers. */
   isScreen?: boolean;
   /** Name of the screen until its heading has loaded. */
   name?: string;
-  /** Whether `name` is the header title, and therefore final. */
+  /** Whether `name` is the header's title. If so, the screen keeps this name instead of taking it from a heading. */
   isNamed?: boolean;
   /** Whether this replaces another part of the page, from which it takes focus. */
   isPage?: boolean;

@@ -69,8 +69,8 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
         const behind = now.current.text.length - now.current.caret;
         setSelection(undefined);
         const { text: inserted } = change(text, Math.max(0, text.length - behind));
-        // The system cuts off pasted text at the limit without telling the user, or just before the limit if an emoji
-        // doesn't fit.
+        // The system cuts off pasted text at the limit without telling the user. If an emoji doesn't fit, the text ends
+        // one character earlier, hence the `- 1`.
         const { maxLength = Infinity } = rest;
         if (text.length >= maxLength - 1 && inserted.length >= MIN_PASTE_LENGTH)
           dialogs.alert('', `Only ${maxLength} characters fit here. Please check what you have pasted.`);

@@ -2,7 +2,10 @@ import { useEffect, useImperativeHandle, useRef, useState, type CSSProperties } 
 import { Image, StyleSheet, View } from 'react-native';
 import type { VideoProps } from './Video';
 
-/** Packaged clips are numbers only on phones. In browsers, they are URLs already. */
+/**
+ * Returns a clip's URL. In browsers, the bundler replaces packaged clips with their URLs, so other values only occur in
+ * unit tests.
+ */
 const addressOf = (source: string | number) =>
   typeof source === 'string' ? source : (Image.resolveAssetSource?.(source)?.uri ?? String(source));
 
@@ -26,8 +29,8 @@ export function Video(props: VideoProps) {
     else void play();
   }, [paused, source, play]);
 
-  // As on phones, clips pause while the app is in the background. Those that the user has paused, for example with a key
-  // of the keyboard, stay paused.
+  // As on phones, clips pause while the app is in the background. Clips that the user has paused, for example with a
+  // media key, stay paused.
   useEffect(() => {
     let wasPlaying = false;
     const follow = () => {

@@ -10,13 +10,13 @@ export interface CalendarEvent {
   location?: string;
 }
 
-/**
- * Opens the system's form for adding an event to the calendar. Returns whether the user saved the event. Android
- * doesn't report that, so it always returns true there. Rejects if there is no calendar.
- */
 export interface Calendar {
   /** Whether `add` only downloads a file, which the user has to open. */
   givesFile?: boolean;
+  /**
+   * Opens the system's form for adding an event to the calendar. Returns whether the user saved the event, or always
+   * true on Android, which doesn't report it. Rejects if there is no calendar.
+   */
   add(event: CalendarEvent): Promise<boolean>;
 }
 

@@ -5,8 +5,8 @@ import { settle } from './settle';
 /** Keeps a call running while the user is in another app. Only Android requires a notification for that. */
 export interface CallNotice {
   /**
-   * Shows or updates the notification. Call it again when the user may speak, because the system has to know in advance
-   * that the microphone will be used.
+   * Shows or updates the notification. Call it again when the user turns on the microphone, because Android only lets
+   * an app use it in the background if the notification has declared that.
    */
   start(words: { title: string; text: string }): Promise<void>;
   stop(): Promise<void>;

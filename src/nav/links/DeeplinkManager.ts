@@ -14,7 +14,8 @@ import { takePageLink } from './pageLink';
 import { asWebLink, isForeign, webLinks } from './webLinks';
 
 /**
- * For testing: a link that contains this text isn't opened, but simulates an installation from the arcade's campaign.
+ * For testing: a link that contains this text opens no page. It simulates that the user installed the app from an ad
+ * for its arcade games.
  */
 const TEST_LINK_MARK = 'afmock';
 const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };

@@ -11,7 +11,8 @@ import { pathOf, targetOf } from './webLinkRules';
 const MARK = /[?&]fromApp=true$/;
 
 /**
- * Whether the path in a URL is also the app's path for that page. The navigator doesn't know the website's other paths.
+ * Whether the path in a URL is the app's own path for the page. The website also has other paths, such as "/profile/…",
+ * which the navigator doesn't know.
  */
 const isOwnPath = (url: string, path: string) => path === pathOf(url).slice(1);
 
@@ -20,8 +21,8 @@ const isAboveTabs = (path: string) =>
   (LinkingConfig.getStateFromPath(path, LinkingConfig.config)?.routes.length ?? 0) > 1;
 
 /**
- * Returns the URL that opened the app in the browser, if it has to be opened like a link: above the tabs, so that Back
- * returns to them. After a reload, the navigator restores the page itself, unless the user has to sign in first.
+ * Returns the URL that the user opened in the browser, or null if the navigator opens its page by itself, for example
+ * after a reload. `DeeplinkManager` opens pages above the tabs, so that the browser's Back button returns to the tabs.
  */
 export async function takePageLink() {
   await storedSession.restoreUser();

@@ -77,7 +77,7 @@ export const webLinks = {
     else void openWithSystem(own ? withFromApp(link) : link);
   },
 
-  /** Opens a page in the browser, on Android preferably in Chrome. */
+  /** Opens a page in the browser. On Android, that is Chrome if it is installed. */
   async launchWebBrowser(url: string) {
     if (!asWebLink(url)) return KVLogger.logError(new Error(`Not a web page: ${url}`));
     const page = withFromApp(asWebLink(url)!);

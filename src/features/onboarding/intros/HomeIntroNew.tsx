@@ -98,7 +98,10 @@ SwipeUpSlide.ground = DefaultColors.BLACK_60;
 
 const ALL = [Second, Third, Fourth, Fifth, Sixth, SwipeUpSlide];
 
-/** Introduces Home to new users. Users from the arcade campaign see only the arcade tip. */
+/**
+ * Introduces Home to new users. Users who installed the app from an ad for the arcade see only the tip about the
+ * arcade.
+ */
 export const HomeIntroNew = (screen: ScreenProps<'HomeIntroNew'>) => (
   <Intro
     {...screen}

@@ -22,7 +22,7 @@ interface Options {
 }
 
 const NONE = { ground: false, clip: false };
-/** If less than this is left of a clip, the user has watched it to the end. */
+/** A clip counts as watched to the end when less than this remains. */
 const END_TOLERANCE_S = 1;
 /** Minimum time between two reports that the clip has ended. */
 const MIN_END_INTERVAL_MS = 2000;

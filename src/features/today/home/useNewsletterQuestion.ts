@@ -9,7 +9,10 @@ import { session } from '@/session/session';
 /** Delay that lets the page appear first. */
 const DELAY_MS = 1000;
 
-/** Whether the user signed in with Facebook, Google or Apple. All others were asked in the sign-up form. */
+/**
+ * Whether the user signed in with Facebook, Google or Apple. Users who signed up with an email address have already
+ * answered the newsletter question in the sign-up form.
+ */
 const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConnected() || AuthManager.appleConnected();
 
 /** Whether to ask the user. They may already have subscribed on another device, which `emailOptIn` shows. */

@@ -34,8 +34,8 @@ function isDue(seen?: string | null) {
 }
 
 /**
- * Keeps track of the categories of the Today tab that the user has unlocked, and when the locked categories were first
- * offered.
+ * Stores which categories of the Today tab the user has unlocked, and when the user first saw the offer to unlock each
+ * of the others.
  */
 export class CategoryUnlocks {
   interests = allLocked();

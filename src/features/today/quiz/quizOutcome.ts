@@ -2,8 +2,8 @@ import { itemsOf, type Quiz, type Tier } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 
 /**
- * Returns the result whose range contains the number of picks, or else the lowest result. A range lies between the
- * `rightAnswers` of a result and those of the next result, which may be higher or lower.
+ * Returns the result whose range contains the number of picks, or else the lowest result. A result's range lies between
+ * its own `rightAnswers` and those of the next result. Results may be in ascending or descending order.
  */
 export function tierFor(tiers: Tier[] = [], picks: number): Tier {
   const from = (tier?: Tier) => tier?.rightAnswers ?? picks + 1;

@@ -25,7 +25,10 @@ const bookList = (id: string, title: string, items: object[]) => ({
   items,
 });
 
-/** A list of movies with all its fields, and three lists of books without an `_id`. */
+/**
+ * A list of movies and shows with all fields, and three lists of books. The book lists have no `_id`, as if they
+ * weren't stored on the server.
+ */
 export const sampleLists = [
   {
     _id: '0000000000000000000000f1',

@@ -156,8 +156,8 @@ export class FeedTabs {
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     const way = this.activeFeedKeys.slice(0, position + 1);
-    // Leave out the other unlock cards. When the user unlocks this category, its new cards are inserted before them,
-    // and `currentFeedIndex` would skip the new cards.
+    // When the user unlocks a category, its unlock card disappears and its new cards are inserted before the other
+    // unlock cards. So leave out those other cards, or `currentFeedIndex` would skip the new ones.
     const isUnlock = (at: number) => this.activeFeed[at]?.type === 'unlockCat';
     this.wayToView = isUnlock(position) ? way.filter((_, at) => at === position || !isUnlock(at)) : way;
     // The remaining cards are usually added when a card has come to rest. Add them earlier, because a user who swipes

@@ -15,7 +15,7 @@ interface GenreProps {
 const idOf = (category: string, genre: string) => `${category}_${genre}`;
 
 export class GenreTabs {
-  /** Keys of the cards from which the genres were opened, by tab id. Closing the active genre returns to that card. */
+  /** For each genre tab, the key of the card from which it was opened. Closing the active tab returns to that card. */
   private readonly openers = new Map<string, string | undefined>();
 
   constructor(private readonly feed: FeedTabs) {}
@@ -76,7 +76,8 @@ export class GenreTabs {
   private find = (id: string) => this.feed.drillDownTabs.find((tab) => tab.id === id);
 
   private close(id: string) {
-    // Genres that were opened from this tab now return to the card from which this tab was opened.
+    // This tab's cards are about to disappear. If another genre tab was opened from one of them, closing that tab now
+    // returns to the card from which this tab was opened.
     const keys = cardKeys(this.find(id)?.data ?? []);
     for (const [other, opener] of this.openers)
       if (opener && keys.includes(opener)) this.openers.set(other, this.openers.get(id));

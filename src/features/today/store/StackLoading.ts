@@ -17,7 +17,10 @@ import { fetchStack, fetchStacks, bringsMiscCards } from './fetchStacks';
 import type { SideLanes } from './SideLanes';
 import { insertAndUpdateUnlockCards } from './unlockCards';
 
-/** Returns whether a response is still wanted: the session is the same, and there was no newer load or reset. */
+/**
+ * Returns whether a response is still needed. It isn't if the session has ended, or if a newer load or a reset has
+ * started since.
+ */
 export type IsWanted = () => boolean;
 
 /** Delay before retrying to load the cards of a newly unlocked category. */

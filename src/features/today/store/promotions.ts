@@ -29,7 +29,10 @@ function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: bo
   return [...first, ...placed, ...due];
 }
 
-/** Places the promotions. Each card of similar items stays directly after the card that it is based on. */
+/**
+ * Distributes the promotions among the other cards, one after every `SPACING` cards. With `onTop`, the first one moves
+ * to the top. A card of similar items stays directly after the card that it is based on.
+ */
 export function placePromotions(cards: ShownCard[], onTop: boolean): ShownCard[] {
   const all = new Set(cards);
   const followers = new Map<ShownCard, ShownCard>();

@@ -60,7 +60,10 @@ function stopListening() {
 
 /** The connection between this device and the user's television. To send messages, use `session/tv/peer`. */
 export const MultipeerManager = {
-  /** Callbacks that are missing from `given` keep their previous value. */
+  /**
+   * Starts listening to the connection and sets the callbacks for its events. Callbacks that are missing from `given`
+   * keep their previous value.
+   */
   setup(given: LinkCallbacks = {}, done?: () => void) {
     callbacks = { ...callbacks, ...given };
     stopListening(); // otherwise each event would arrive twice

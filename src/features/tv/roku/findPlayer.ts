@@ -17,7 +17,10 @@ function locationIn(text: string) {
   return line?.split(': ')[1]?.trim();
 }
 
-/** Returns a player's URL. Returns undefined if the sender is another kind of device or the URL isn't its own. */
+/**
+ * Returns the URL in a player's message. Returns undefined if the sender is another kind of device, or if the URL
+ * belongs to a different device than the sender.
+ */
 function playerIn(text: string, sender: string) {
   const kind = /^(?:st|nt):\s*(\S+)/im.exec(text)?.[1]?.toLowerCase();
   const location = locationIn(text);

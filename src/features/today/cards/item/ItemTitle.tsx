@@ -83,7 +83,7 @@ function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props
 }
 
 const styles = StyleSheet.create({
-  // `zIndex` keeps the shop button's touch area above the line below the title, which would otherwise take some of the
+  // `zIndex` keeps the shop button's touch area in front of the text below. Otherwise, that text would take some of the
   // presses.
   row: { flexDirection: 'row', alignItems: 'flex-start', zIndex: 1 },
   pressed: { opacity: 0.7 },

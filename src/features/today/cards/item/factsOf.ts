@@ -5,7 +5,7 @@ const GAP = '  ';
 const ON_SCREEN = ['Movies', 'Shows', 'Screenplay'];
 const yearOf = (date?: string) => date?.split('-')[0] ?? '';
 
-/** Returns the parts of the line below the title, for example "Movie 1972 R", or "Book" with its author and year. */
+/** Returns the parts of the line below the title, such as "Movie 1972 R" or "Book by Jane Austen 1815". */
 export function factsOf({ categories, releaseDate, contentRating, subcategories, publishedDate }: ItemCard) {
   const category = categories?.[0] ?? '';
   const kind: string = Constants.DISPLAY_CROSS_CATEGORY[category] ?? '';

@@ -12,7 +12,7 @@ interface Props {
   uri: string;
   category?: string;
   colors?: ReturnType<typeof cardColors>;
-  /** Distance from the top of the window to the area below the header. */
+  /** Distance from the top of the window to the card's content, which starts below the header. */
   top: number;
 }
 

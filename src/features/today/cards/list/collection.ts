@@ -8,7 +8,7 @@ export interface Collection
   extends CardFields, Pick<Partial<List>, 'description' | 'imageURL' | 'owner' | 'live' | 'followers'> {
   type?: string;
   items?: Item[];
-  /** Number of items in the whole list. If it is long, `items` contains only some of them. */
+  /** Number of items in the whole list. For a long list, `items` contains only some of them. */
   itemsCount?: number;
   club?: { _id: string; name?: string } | string | null;
   streamingService?: string;

@@ -11,8 +11,8 @@ const MIN_WIDTH = 253;
 /** A picture that is narrower than the window by less than this is widened to fill it. */
 const FULL_WIDTH_TOLERANCE = 60;
 /**
- * A picture that is shorter than a poster by less than this keeps its proportions. Shorter pictures are cropped to the
- * shape of a poster.
+ * A picture that is taller than a poster, or shorter by less than this, keeps its proportions. Any other picture is
+ * cropped to the shape of a poster.
  */
 const TALL_TOLERANCE = 100;
 /** A picture that is shorter than the window by less than this is scaled to fit the window. */
@@ -21,8 +21,8 @@ const FULL_HEIGHT_TOLERANCE = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
 const MIN_FULL_RATIO = 0.7;
 
 /**
- * Returns the size and position of a list's own picture. `area` is the distance from the top of the window to the area
- * below the header.
+ * Returns the size and position of a list's own picture. `area` is the distance from the top of the window to the
+ * card's content, which starts below the header.
  */
 export function coverFrame(picture: Size, window: Size, area: number, category?: string) {
   const clampedWidth = Math.min(window.width, Math.max(picture.width, MIN_WIDTH));

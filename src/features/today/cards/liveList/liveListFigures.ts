@@ -15,7 +15,7 @@ export function ratingsLine(items: RatedItem[], people = 0) {
   return `${count(votes, 'Rating', 'Ratings')} From\n${count(people, 'Person', 'People')} So Far!`;
 }
 
-/** Returns a few random people who rated the items, except publishers. */
+/** Returns a few people who rated the items, in random order and without publishers. */
 export function someVoters(items: RatedItem[]): User[] {
   const all = items.flatMap(({ userLikes = [] }) => userLikes);
   const people = new Map([...all].reverse().map((user) => [user._id, user]));

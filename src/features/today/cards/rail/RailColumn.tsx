@@ -21,7 +21,8 @@ interface ButtonProps {
   /** How far the touch area extends to the sides. */
   reach?: number;
   /**
-   * How far the touch area extends up and down. It should be 44 points high without overlapping the adjacent buttons.
+   * How far the touch area extends above and below the button. Choose both distances so that the touch area is 44
+   * points high but doesn't overlap the adjacent buttons.
    */
   above?: number;
   below?: number;

@@ -26,7 +26,7 @@ interface Props {
   origin: string;
   extraTrackingProps?: object;
   onItemActedOn?: (item?: Item) => void;
-  /** Called on a long press. */
+  /** Despite its name, called on a long press. The button itself handles a short press. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<SaveControls>;

@@ -41,8 +41,9 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
   const near = middle < 0 ? [] : pages.slice(Math.max(0, middle - RENDERED_NEIGHBORS), middle + RENDERED_NEIGHBORS + 1);
   const drawn = pages.filter((position, page) => page === current || near.includes(position));
 
-  // Swiping forward hides the header, and swiping back shows it. Each card is laid out for the new header before it
-  // comes into view, and keeps its layout while it leaves, so that nothing jumps.
+  // Swiping forward hides the header, and swiping back shows it. To keep content from jumping during a swipe, the next
+  // cards are already laid out without the header and the previous ones with it. The current card keeps its layout
+  // until it is out of view.
   const [rested, setRested] = useState({ key: keyInView, hidden: searchHidden });
   const restedAt = pages.findIndex((position) => keys[position] === rested.key);
   if ((restedAt < 0 && rested.key !== keyInView) || (current === restedAt && searchHidden !== rested.hidden)) {
@@ -52,7 +53,8 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
 
   const goTo = (page: number, animated: boolean) => {
     const target = Math.max(0, Math.min(page, pages.length - 1));
-    // Jump most of a long distance and animate only the last page.
+    // If the target is far away, jump to the page next to it and animate only the last step, because the pages between
+    // aren't rendered.
     const distance = target - current;
     if (animated && Math.abs(distance) > RENDERED_NEIGHBORS) pager.current?.goTo(target - Math.sign(distance), false);
     pager.current?.goTo(target, animated);
