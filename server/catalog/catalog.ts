@@ -2,7 +2,7 @@ import { bestMatches, Match, matcherFor, searchable } from '@/core/text/matchTex
 import type { Item } from '@/core/types';
 import { PROVIDERS } from '@/features/tv/providerTable';
 import type { CatalogItem } from '../data/types';
-import { readTable } from '../seed/readTable';
+import { readTable, several } from '../seed/readTable';
 import { categoriesOf } from './categories';
 import { KINDS } from './kinds';
 import { makers, type Title } from './titles';
@@ -28,8 +28,26 @@ const SERVICE_NAMES = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
-/** Spellings that users may type instead of the official ones. */
-const OTHER_SPELLINGS: Record<string, string> = { 'Nineteen Eighty-Four': '1984', Se7en: 'Seven' };
+/** Other names of titles and people: original titles, series with a number, abbreviations, frequent misspellings. */
+const OTHER_NAMES = new Map(
+  readTable('otherNames').map(({ category, title, names }) => [`${category}/${title}`, several(names)]),
+);
+const otherNamesOf = (category = '', title: string) => OTHER_NAMES.get(`${category}/${title}`) ?? [];
+
+/** Titles that are really called so come first, unless the user typed all of the other name. */
+function rankOfOtherName(match: Match | null) {
+  if (match === null || match === Match.Equal) return match;
+  if (match === Match.Within) return null;
+  return Math.max(match, match < Match.Slip ? Match.Phrase : Match.AboutSlip);
+}
+
+/** Matches what users add to a title: its year, its kind or a season. */
+const DETAIL = /^(.*\S)\s+\(?(season \d+|s\d+|\d{4}|[a-z]+)\)?$/;
+const SEASON = /^s(eason )?\d+$/;
+
+function fitsDetail({ releaseDate, categories: [kind = ''] }: CatalogItem, detail: string) {
+  return SEASON.test(detail) ? kind === 'Shows' : releaseDate?.startsWith(detail) || KINDS[kind]?.test(detail);
+}
 
 class Catalog {
   private readonly titles = Object.entries(makers).flatMap(([name, make]) =>
@@ -90,28 +108,37 @@ class Catalog {
 
   /**
    * Finds titles whose name, people, genres, tags, streaming services or city contain every word, best first. Tolerates
-   * typos if nothing else matches. The text may end in the title's year or kind, as in "Dune 2021" and "Dune book".
+   * typos if nothing else matches. The text may end in details of the title, as in "Dune 2021" and "Friends TV show".
    */
   search(text: string, category?: string): CatalogItem[] {
     const found = this.matches(text, category);
     if (found.some(({ match }) => match !== null && match < Match.Slip)) return bestMatches(found);
-    const [, name, detail = ''] = /^(.*\S)\s+\(?(\d{4}|[a-z]+)\)?$/.exec(text.trim().toLowerCase()) ?? [];
+    const [, name, detail = ''] = DETAIL.exec(text.trim().toLowerCase()) ?? [];
     const isDetail = /\d/.test(detail) || Object.values(KINDS).some((kind) => kind.test(detail));
-    const fits = ({ releaseDate, categories: [kind = ''] }: CatalogItem) =>
-      releaseDate?.startsWith(detail) || KINDS[kind]?.test(detail);
-    const narrowed = name && isDetail ? bestMatches(this.matches(name, category)).filter(fits) : [];
+    const narrowed = name && isDetail ? this.search(name, category).filter((item) => fitsDetail(item, detail)) : [];
     return narrowed.length ? narrowed : bestMatches(found);
   }
 
   private matches(text: string, category?: string) {
     const match = matcherFor(text);
     return this.in(category).map((thing) => {
-      const { title, about } = this.textsOf(thing);
-      return { thing, match: match(title, about) };
+      const { title, otherNames, about } = this.textsOf(thing);
+      const matches = [match(title, about), ...otherNames.map((name) => rankOfOtherName(match(name, about)))];
+      const found = matches.filter((one) => one !== null);
+      return { thing, match: found.length ? Math.min(...found) : null };
     });
   }
 
-  private readonly texts = new Map<CatalogItem, { title: string; about: string }>();
+  /** Whether the text is a name of the title, perhaps with details such as "TV show". */
+  isCalled(item: CatalogItem, text: string): boolean {
+    const { title, otherNames } = this.textsOf(item);
+    const typed = searchable(text);
+    if ([title, ...otherNames].some((name) => name === typed || name === `the ${typed}`)) return true;
+    const [, name, detail = ''] = DETAIL.exec(text.trim().toLowerCase()) ?? [];
+    return !!name && !!fitsDetail(item, detail) && this.isCalled(item, name);
+  }
+
+  private readonly texts = new Map<CatalogItem, { title: string; otherNames: string[]; about: string }>();
 
   private textsOf(item: CatalogItem) {
     let texts = this.texts.get(item);
@@ -119,10 +146,16 @@ class Catalog {
       const services = (item.watchAvailability ?? [])
         .flatMap((name) => [name, SERVICE_NAMES.get(name) ?? ''])
         .map((name) => name.replace('+', ' plus'));
-      const { subcategories, tags, address = '' } = item;
-      const other = OTHER_SPELLINGS[item.title] ?? '';
-      const about = [other, ...subcategories, ...tags, ...this.people(item), ...services, address].join(' ');
-      texts = { title: searchable(item.title), about: searchable(about) };
+      const { title, categories, subcategories, tags, address = '' } = item;
+      const people = [...subcategories, ...this.people(item)].flatMap((name) => [
+        name,
+        ...otherNamesOf('People', name),
+      ]);
+      texts = {
+        title: searchable(title),
+        otherNames: otherNamesOf(categories[0], title).map(searchable),
+        about: searchable([...people, ...tags, ...services, address].join(' ')),
+      };
       this.texts.set(item, texts);
     }
     return texts;

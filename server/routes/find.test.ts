@@ -239,6 +239,12 @@ test.each([
   ['xqzw', undefined],
   ['Dune 2', 'Dune: Part Two'],
   ['three body problem', '3 Body Problem'],
+  ['bttf', 'Back to the Future'],
+  ['creed 3', 'Creed III'],
+  ['teh last of us', 'The Last of Us'],
+  ['no country for old man', 'No Country for Old Men'],
+  ['bojack horseman season 3', 'BoJack Horseman'],
+  ['JRR Tolkien', 'The Hobbit'],
   ['?!', undefined],
 ])('answers a search for "%s" with %s', async (typed, title) => {
   expect(catalog.search(typed)[0]?.title).toBe(title);
@@ -247,6 +253,9 @@ test.each([
 
 test.each([
   ['1984', 'Nineteen Eighty-Four'],
+  ['knives out 3', 'Wake Up Dead Man'],
+  ['friends tv show', 'Friends'],
+  ['studio', 'The Studio'], // not the films of Studio Ghibli
   ['julie and julia', 'Julie & Julia'],
 ])('finds titles when the user types "%s"', async (prompt, title) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });

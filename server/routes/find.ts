@@ -186,11 +186,11 @@ function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   if (!prompt) return { items: [...fitting].slice(0, MAX_TITLES) };
   const named = catalog.search(prompt).filter((item) => fitting.has(item));
   const related = matchNamed(prompt, [...fitting]);
-  const isEqual = ({ title }: CatalogItem) => searchable(title) === searchable(prompt);
-  if (related.length) return { items: [...new Set([...named.filter(isEqual), ...related])].slice(0, MAX_WISHED) };
+  const equal = named.filter((item) => catalog.isCalled(item, prompt));
+  if (related.length) return { items: [...new Set([...equal, ...related])].slice(0, MAX_WISHED) };
   const wished = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt) ? matchWish(prompt, [...fitting]) : [];
   const first = wished.length ? named.filter(({ title }) => canMean(prompt, title)) : named;
-  return { items: [...new Set([...first.slice(0, MAX_TITLES), ...wished.slice(0, MAX_WISHED)])] };
+  return { items: [...new Set([...equal, ...first.slice(0, MAX_TITLES), ...wished.slice(0, MAX_WISHED)])] };
 }
 
 const SUGGESTIONS = new Map(

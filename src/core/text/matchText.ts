@@ -1,4 +1,6 @@
 const APOSTROPHES = /['’‘ʼ`´]/g;
+/** Periods within initials, which most people leave out: "JRR Tolkien" for "J.R.R. Tolkien". */
+const INITIALS = /\b([a-z])\. ?(?=[a-z]\b)/g;
 /** Accents, and the Arabic marks that most people leave out. */
 const MARKS = /[\u0300-\u036f\u064b-\u0655]/g;
 /** All characters up to "¿" except ASCII letters and digits, plus dashes, quotation marks and symbols. */
@@ -11,7 +13,7 @@ const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss',
  * spaces, with "and" for "&".
  */
 export function searchable(text: string) {
-  const lower = text.toLowerCase().replace(APOSTROPHES, '').replaceAll('&', ' and ');
+  const lower = text.toLowerCase().replace(APOSTROPHES, '').replace(INITIALS, '$1').replaceAll('&', ' and ');
   // Skip the slow normalization for the many titles without accents.
   const plain = /^[\0-~]*$/.test(lower)
     ? lower
@@ -22,13 +24,48 @@ export function searchable(text: string) {
   return plain.replace(SIGNS, ' ').trim();
 }
 
-const NUMBERS = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
+/** Words that mean the same in titles. */
+const SAME_WORDS = [
+  '0 zero',
+  '1 one',
+  '2 two ii',
+  '3 three iii',
+  '4 four iv',
+  '5 five',
+  '6 six vi',
+  '7 seven vii',
+  '8 eight viii',
+  '9 nine ix',
+  '10 ten',
+  '11 eleven xi',
+  '12 twelve xii',
+  'dr doctor',
+  'mr mister',
+  'vs versus',
+  'vol volume',
+].map((line) => line.split(' '));
 
-/** Returns another form of the word that titles may contain: "comedy" for "comedies", "two" for "2", "2" for "two". */
-function otherForm(word: string) {
-  if (/.{5}s$/.test(word)) return word.replace(/ies$/, 'y').replace(/s$/, '');
-  const number = NUMBERS.indexOf(word);
-  return number < 0 ? NUMBERS[Number(word)] : String(number);
+/** Returns other forms of the word that titles may contain: "comedy" for "comedies", "two" and "ii" for "2". */
+function otherForms(word: string) {
+  const same = SAME_WORDS.find((words) => words.includes(word));
+  if (same) return same.filter((other) => other !== word);
+  return /.{5}s$/.test(word) ? [word.replace(/ies$/, 'y').replace(/s$/, '')] : [];
+}
+
+const ARTICLES = ['the ', 'a ', 'an '];
+const ARTICLE = /^(the|an?) /;
+
+/** Whether the word consists of the initials of the title or, if it is long enough, of the title's first words. */
+function isAbbreviation(word: string, title: string, from = 0): boolean {
+  let at = from;
+  for (const letter of word) {
+    if (at < 0 || title[at] !== letter) {
+      const afterArticle = from ? 0 : ARTICLES.find((article) => title.startsWith(article))?.length;
+      return !!afterArticle && isAbbreviation(word, title, afterArticle);
+    }
+    at = title.indexOf(' ', at) + 1 || -1;
+  }
+  return word.length > 3 || (at < 0 && word.length > 1);
 }
 
 /** How well something matches. Lower is better. */
@@ -36,10 +73,16 @@ export enum Match {
   Equal,
   Start,
   Title,
+  /** Matches the initials, such as "bttf" in "Back to the Future". */
+  Initials,
+  /** Contains the typed words next to each other, such as the full name of an author. */
+  Phrase,
   About,
   /** Matches only with a typo. `bestMatches` removes it if anything matches better. */
   Slip,
   AboutSlip,
+  /** The typed text starts with the title, such as "Sherlock Holmes" with "Sherlock". */
+  Part,
   /** Matches only within a word, such as "alen" in "Talented". The user may have meant "Alien". */
   Within,
 }
@@ -54,22 +97,28 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
     .replace(/\brom ?coms?\b/, 'rom com');
   if (!wanted) return () => null;
   const words = wanted.split(' ');
-  const otherForms = new Map(words.map((word) => [word, otherForm(word)]));
+  const formsOf = new Map(words.map((word) => [word, otherForms(word)]));
   const has = (text: string) => (word: string) =>
-    text.includes(word) || (!!otherForms.get(word) && ` ${text} `.includes(` ${otherForms.get(word)} `));
+    text.includes(word) || !!formsOf.get(word)?.some((form) => ` ${text} `.includes(` ${form} `));
   const joined = words.join('');
+  const bare = wanted.replace(ARTICLE, '');
   // Stop looking for typos after a better match, because `bestMatches` would remove them anyway.
   let forgives = true;
-  const starts = [...words, ...otherForms.values()].filter((word) => word !== undefined);
+  const starts = words.flatMap((word) => [word, ...formsOf.get(word)!]);
   const begins = (text: string) => starts.some((word) => text.startsWith(word) || text.includes(` ${word}`));
   const exact = (title: string, all: string) => {
     if (title === wanted) return Match.Equal;
     if (title.startsWith(wanted)) return Match.Start;
-    if (words.every(has(title))) return begins(title) ? Match.Title : Match.Within;
+    const isInTitle = words.every(has(title));
+    if (isInTitle && begins(title)) return Match.Title;
+    if (words.length === 1 && isAbbreviation(wanted, title)) return Match.Initials;
+    if (isInTitle) return Match.Within;
     // "Wall-E" may be typed as "walle", "Spider-Man" as "spiderman".
     const compact = title.replaceAll(' ', '');
     if (compact.includes(joined)) return compact.startsWith(joined) ? Match.Title : Match.Within;
-    if (!words.every(has(all))) return null;
+    const hasWord = has(all);
+    if (!words.every((word) => hasWord(word) || (words.length > 1 && isAbbreviation(word, title)))) return null;
+    if (words.length > 1 && ` ${all}`.includes(` ${wanted}`)) return Match.Phrase;
     return begins(all) ? Match.About : Match.Within;
   };
   return (title, about = '') => {
@@ -81,7 +130,14 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
       const own = text.split(' ');
       return words.every((word) => text.includes(word) || own.some((other) => isSlip(word, other)));
     };
-    return holds(title) ? Match.Slip : holds(all) ? Match.AboutSlip : null;
+    if (holds(title)) return Match.Slip;
+    const name = title.replace(ARTICLE, '');
+    // The typo may also be in a short word or in a space: "teh last of us", "no country for old man", "ana karenina".
+    const isNearly = () =>
+      joined.length > 7 &&
+      (isSlip(joined, title.replaceAll(' ', '')) || isSlip(bare.replaceAll(' ', ''), name.replaceAll(' ', '')));
+    if (holds(all) || isNearly()) return Match.AboutSlip;
+    return name.length > 4 && bare.startsWith(`${name} `) ? Match.Part : null;
   };
 }
 
