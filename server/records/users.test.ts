@@ -22,10 +22,13 @@ test("hides two people from each other's search and mentions after a block", asy
   expect((await ben.post(`/api/users/unfollow/${ann.id}`)).error).toBeUndefined();
 });
 
-test.each(['bergstrom', 'Nils  Berg', '@nils', 'Bergström Nils'])('finds Nils Bergström by "%s"', async (typed) => {
-  const { users } = await (await as('ann')).get(`/api/users/search?q=${encodeURIComponent(typed)}`);
-  expect(users.map(({ handle }: User) => handle)).toEqual(['nils']);
-});
+test.each(['bergstrom', 'Nils  Berg', '@nils', 'Bergström Nils', 'Niels Bergstrem'])(
+  'finds Nils Bergström by "%s"',
+  async (typed) => {
+    const { users } = await (await as('ann')).get(`/api/users/search?q=${encodeURIComponent(typed)}`);
+    expect(users.map(({ handle }: User) => handle)).toEqual(['nils']);
+  },
+);
 
 test('lists people whom the user follows before others, and first names before last names', async () => {
   const ann = await as('ann');

@@ -1,4 +1,4 @@
-import { searchable } from '@/core/text/matchText';
+import { bestMatches, matcherFor, searchable } from '@/core/text/matchText';
 import type { User } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import { Problem } from '../http/Problem';
@@ -111,4 +111,18 @@ export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') 
     .where((user) => !isBlocked(user, viewer) && fits(user))
     .sort((one, other) => rankOf(one) - rankOf(other))
     .map((user) => card(world, user._id));
+}
+
+/** Like `findPeople`, but tolerates typos if nobody has that name: "Lindquist" finds Ann Lindqvist. */
+export function searchPeople(world: VisibleWorld, viewer: UserRecord, typed = '') {
+  const found = findPeople(world, viewer, typed);
+  if (found.length) return found;
+  const match = matcherFor(typed);
+  const matches = world.users
+    .where((user) => !isBlocked(user, viewer))
+    .map((thing) => ({
+      thing,
+      match: match(searchable(`${thing.firstName} ${thing.lastName}`), searchable(thing.handle)),
+    }));
+  return bestMatches(matches).map((user) => card(world, user._id));
 }

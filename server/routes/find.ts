@@ -14,7 +14,7 @@ import { publicPage } from '../previews/publicAddress';
 import { isListedFor, listView } from '../records/lists';
 import { firstOf } from '../records/pages';
 import { suggestedPeople } from '../records/suggestedPeople';
-import { findPeople } from '../records/users';
+import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
@@ -152,7 +152,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   const category = texts(options.categoryToggles).length > 1 ? 'Screenplay' : (call.params.category ?? '');
   const typed = text(options.searchText).trim();
   const none = { items: [], lists: [], asks: [], hashtags: [] };
-  if (category.toLowerCase() === 'people') return { ...none, items: findPeople(call.visible, me(call), typed) };
+  if (category.toLowerCase() === 'people') return { ...none, items: searchPeople(call.visible, me(call), typed) };
   if (category.toLowerCase() === 'hashtags') return { ...none, ...underTag(call, typed) };
   const items = typed.startsWith('#')
     ? titlesUnder(call, typedTag(typed), category)

@@ -15,7 +15,7 @@ import { leaveAddressBooks } from '../records/contacts';
 import { itemsOf, itemView } from '../records/items';
 import { namedIn } from '../records/mentioned';
 import { notifyOfMentions, type News } from '../records/messages';
-import { card, cards, findPeople, findUser, ownUser, profile } from '../records/users';
+import { card, cards, findPeople, findUser, ownUser, profile, searchPeople } from '../records/users';
 import { mayLook, type VisibleWorld } from '../records/visible';
 
 /** Fields that users can change in their own record. All others have their own route or are set by the service. */
@@ -138,7 +138,7 @@ export const users = family({
   }),
   'POST getMultipleUserPath': ({ visible, body }) => ({ users: cards(visible, ids(body.userIds)) }),
   'GET allUsersPath': ({ visible }) => ({ users: visible.users.all().map(({ _id }) => card(visible, _id)) }),
-  'GET userSearchPath': (call) => ({ users: findPeople(call.visible, me(call), call.query.q) }),
+  'GET userSearchPath': (call) => ({ users: searchPeople(call.visible, me(call), call.query.q) }),
   'GET autocompleteMentionPath': (call) => ({
     users: findPeople(call.visible, me(call), call.query.q).slice(0, 10),
   }),
