@@ -26,6 +26,7 @@ test.each([
   ['spoofs_and mockumentaries', 'spoofs_and_mockumentaries', 'Clue'], // sent by the tag on a title's page
   ['#courtroom_drama', 'courtroom_drama', '12 Angry Men'], // new users follow it for "Courtroom Dramas"
   ['walks', 'walks', 'Central Park'],
+  ['#TrueCrime', 'true_crime', 'In Cold Blood'],
   ['LGBTQ+', 'lgbtq', 'Moonlight'],
 ])('finds the tag "%s"', async (searchText, tag, title) => {
   const { hashtags, items } = await (await as('ann')).post('/api/find/Hashtags', { options: { searchText } });

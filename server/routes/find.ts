@@ -18,7 +18,7 @@ import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
-import { allTags, isTagged, tagOf, textsOnTitles, titlesTagged, typedTag } from './tags';
+import { allTags, isSameTag, isTagged, tagOf, textsOnTitles, titlesTagged, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters search results by genre itself, so it needs nearly all of them. */
@@ -79,9 +79,11 @@ function titlesUnder(call: Call, name: string, category?: string) {
 
 /** Returns the typed tag with its titles, lists and asks. Returns all tags if nothing was typed. */
 function underTag(call: Call, typed: string): Partial<Finds> {
-  const name = typedTag(typed);
-  const hashtags = allTags(call, name);
-  if (!name) return { hashtags };
+  const start = typedTag(typed);
+  const hashtags = allTags(call, start);
+  if (!start) return { hashtags };
+  const isKnown = titlesUnder(call, start).length > 0 || hashtags.some((tag) => tag.name === start);
+  const name = isKnown ? start : (hashtags.find((tag) => isSameTag(tag.name, start))?.name ?? start);
   const names = namesTag(name);
   const items = titlesUnder(call, name);
   return {

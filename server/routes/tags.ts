@@ -87,14 +87,19 @@ function writtenTags(call: Call, start: string, category?: string) {
  */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim()).slice(0, MAX_HASHTAG_LENGTH);
 
+/** Whether two hashtags differ only in underscores, which many people leave out: "truecrime" for "true_crime". */
+export const isSameTag = (one: string, other: string) => one.replaceAll('_', '') === other.replaceAll('_', '');
+
 /** Returns the hashtags that start with the typed text and are in use in the category. An exact match comes first. */
 export function allTags(call: Call, typed = '', category?: string) {
   const start = typedTag(typed);
+  const letters = start.replaceAll('_', '');
   const known = names().filter(
-    (name) => name.startsWith(start) && (!category || titlesTagged(name, category).length > 0),
+    (name) => name.replaceAll('_', '').startsWith(letters) && (!category || titlesTagged(name, category).length > 0),
   );
+  const rankOf = (name: string) => (name === start ? 0 : isSameTag(name, start) ? 1 : 2);
   return [...new Set([...known, ...(start ? writtenTags(call, start, category) : [])])]
-    .sort((one, other) => Number(other === start) - Number(one === start))
+    .sort((one, other) => rankOf(one) - rankOf(other))
     .map(tagOf);
 }
 
