@@ -23,9 +23,16 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
   };
 }
 
-/** Returns the suggestion of a title for an ask. There is only one per title. */
-export const suggestionOf = (world: World, askId: string, title: Item) =>
-  world.suggestionsByAsk.get(askId).find(({ item }) => identity.isSameItem(titleIn(world, item), title));
+/**
+ * Returns the suggestion of a title for an ask. There is only one per title, except for archived ones, of which this
+ * returns the user's own.
+ */
+export function suggestionOf(world: World, askId: string, title: Item, userId?: string) {
+  const found = world.suggestionsByAsk
+    .get(askId)
+    .filter(({ item }) => identity.isSameItem(titleIn(world, item), title));
+  return found.find(({ archived }) => !archived) ?? found.find(({ suggestedBy }) => suggestedBy === userId);
+}
 
 /** Returns the genres that the ask names, or else those that most of its suggestions share. */
 export function intentOf(world: VisibleWorld, { _id, askText, categories }: AskRecord) {

@@ -11,7 +11,9 @@ export function closeAsk(world: World, ask: AskRecord) {
   if (!ask.open) return;
   const { _id, owner, poll } = ask;
   assign(ask, { open: false, lastUpdateDate: new Date().toISOString() });
-  const helpers = new Set(world.suggestionsByAsk.get(_id).flatMap((one) => (poll ? one.likes : one.suggestedBy)));
+  const helpers = new Set(
+    world.suggestionsByAsk.get(_id, ({ archived }) => !archived).flatMap((one) => (poll ? one.likes : one.suggestedBy)),
+  );
   for (const to of helpers)
     notify(world, { from: owner, to, action: 'ask.ENDED_FOR_CONTRIBUTOR', about: `ask/${_id}` });
 }

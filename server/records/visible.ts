@@ -211,7 +211,10 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     return includes(ask.networkUsers, viewer) && mayBeShownBy(ask.owner);
   });
 
-  const suggestions = new VisibleTable(world.suggestions, ({ parentAsk }) => asks.has(parentAsk));
+  const suggestions = new VisibleTable(
+    world.suggestions,
+    ({ parentAsk, archived }) => !archived && asks.has(parentAsk),
+  );
   const posts = new VisibleTable(world.posts, isPostVisible);
   const discussions = new VisibleTable(world.discussions, isPostVisible);
 

@@ -2,7 +2,7 @@ import type { AskUpdate } from '@/api/pushes';
 import { belongs, together } from '../catalog/categories';
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';
-import { type AskRecord, askRecord, type SuggestionRecord } from '../data/types';
+import { type AskRecord, askRecord, type CommentRecord, type SuggestionRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import type { World } from '../data/World';
 import { type Call, me, type CallTo } from '../http/Call';
@@ -113,11 +113,12 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const ask = found(call);
   const user = me(call);
   const item = keepTitle(world, user, record(call.body.item));
-  const known = suggestionOf(world, ask._id, item);
+  const earlier = suggestionOf(world, ask._id, item, user._id);
+  const known = earlier?.archived ? undefined : earlier;
   if (!ask.open && !known) throw new Problem('This ask is closed.');
   const now = new Date().toISOString();
   const one =
-    known ??
+    earlier ??
     world.suggestions.add({
       _id: newId(),
       parentAsk: ask._id,
@@ -127,16 +128,11 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
       dislikes: [],
       createDate: now,
     });
+  delete one.archived;
   const isNew = !one.likes.includes(user._id);
   if (isNew) one.likes = [...one.likes, user._id];
   ask.lastUpdateDate = now;
-  if (isNew)
-    notify(
-      world,
-      known
-        ? newsOfVote(world, user._id, one)
-        : { from: user._id, to: ask.owner, action: 'ask.SUGGESTION_ADDED', about: `suggestion/${one._id}` },
-    );
+  if (isNew) notify(world, known ? newsOfVote(world, user._id, one) : newsOfSuggestion(world, one));
   const updateFor = (visible: VisibleWorld): AskUpdate =>
     known
       ? { name: 'global.suggestionLiked', data: { likedByUser: card(visible, user._id), suggestionId: one._id } }
@@ -145,11 +141,37 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   return suggestionAnswer(call.visible, one);
 }
 
+/** Returns the message about a new suggestion. */
+const newsOfSuggestion = (world: World, { _id, suggestedBy, parentAsk }: SuggestionRecord) =>
+  ({
+    from: suggestedBy,
+    to: world.asks.get(parentAsk)?.owner ?? '',
+    action: 'ask.SUGGESTION_ADDED',
+    about: `suggestion/${_id}`,
+  }) as const;
+
+/**
+ * Archives a suggestion whose last vote was taken back, for example because it was the wrong title. Keeps options of
+ * polls, suggestions on which others have commented, and those for a closed ask, which couldn't be suggested again.
+ */
+function archiveIfUnwanted(world: World, one: SuggestionRecord) {
+  const isByOthers = ({ _id, author, archived }: CommentRecord) =>
+    !archived && (author !== one.suggestedBy || world.commentsBySubject.get(_id).length > 0);
+  const ask = world.asks.get(one.parentAsk);
+  if (one.likes.length || !ask?.open || ask.poll) return;
+  if (world.commentsBySubject.get(one._id).some(isByOthers)) return;
+  withdraw(world, newsOfSuggestion(world, one));
+  one.archived = true;
+}
+
 const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
+  const { world } = call.service;
   const one = suggestion(call);
   const { _id } = me(call);
-  if (field === 'likes' && !on) withdraw(call.service.world, newsOfVote(call.service.world, _id, one));
+  const isTakenBack = field === 'likes' && !on;
+  if (isTakenBack) withdraw(world, newsOfVote(world, _id, one));
   one[field] = withMember(one[field], _id, on);
+  if (isTakenBack) archiveIfUnwanted(world, one);
   return suggestionAnswer(call.visible, one);
 };
 

@@ -2,7 +2,7 @@ import { io } from 'socket.io-client';
 import { WebSocket } from 'ws';
 import type { InboxMessage } from '@/core/InboxMessage';
 import { idOf } from '@/core/refs';
-import type { Club, Item } from '@/core/types';
+import type { Club, Item, Suggestion } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { as, start, stopAll, type TestClient } from '../testClient';
 import { titlesFor } from './companionAnswers';
@@ -305,6 +305,34 @@ test('keeps one suggestion per title, notifies the asker of comments on and vote
   await ann.put(`${path}/close`);
   expect((await suggest(ann, first)).suggestion.likes).toHaveLength(2);
   expect((await suggest(ann, others.at(-1))).error).toMatchObject({ message: 'This ask is closed.' });
+});
+
+test('withdraws a suggestion with its last vote, unless somebody else has commented on it', async () => {
+  const [ann, ben, dov] = (await people('ann', 'ben', 'dov')) as People;
+  const { ask } = await ann.post('/api/asks', { ask: { askText: 'What next?', categories: ['Shows'] } });
+  const suggest = async (client: TestClient) =>
+    (await client.post(`/api/asks/${ask._id}/suggestions`, { item: catalog.named('Shows', 'Fleabag') })).suggestion;
+  const takeBack = (_id: string) => ben.put(`/api/asks/suggestions/${_id}/unlike`);
+  const seen = async () => {
+    const { suggestions } = (await ann.get(`/api/asks/${ask._id}`)).ask as { suggestions: Suggestion[] };
+    const { messages } = (await ann.get(`/api/feed/inbox/${ann.id}`)) as { messages: InboxMessage[] };
+    const isAbout = ({ sourceObject }: InboxMessage) =>
+      idOf((sourceObject as Suggestion | null)?.parentAsk) === ask._id;
+    return [suggestions.map(({ suggestedBy }) => suggestedBy?._id), messages.some(isAbout)];
+  };
+  const { _id } = await suggest(ben);
+  for (let time = 0; time < 3; time += 1) {
+    expect(await seen()).toEqual([[ben.id], true]);
+    await takeBack(_id);
+    expect(await seen()).toEqual([[], false]);
+    expect((await suggest(ben))._id).toBe(_id);
+  }
+  await takeBack(_id);
+  const byDov = await suggest(dov);
+  expect(await seen()).toEqual([[dov.id], true]);
+  await ann.post(`/api/asks/suggestions/${byDov._id}/comment`, { comment: { comment: 'Is it sad?' } });
+  await dov.put(`/api/asks/suggestions/${byDov._id}/unlike`);
+  expect((await seen())[0]).toEqual([dov.id]);
 });
 
 test("stops pushing an ask's changes to users who may no longer see it", async () => {
