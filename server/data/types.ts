@@ -42,7 +42,7 @@ export const userRecord = v.object({
    */
   deleted: may(flag),
   suspended: may(flag),
-  /** Marks Vesk, the built-in account that answers asks. It can't be found by email address or phone number. */
+  /** Marks Vesk, the built-in assistant. It can't be found by email address or phone number. */
   hidden: may(flag),
   isPrivate: may(flag),
   verified: may(flag),

@@ -79,7 +79,7 @@ export function profile(user: UserRecord, viewer: UserRecord): User {
     ...chosen(user, [...CARD, ...HEADER, ...(mayLook(viewer, user) ? ACTIVITY : [])]),
     followersCount: user.followers.length,
     followingCount: user.following.length,
-    // The only hidden user is Vesk, the built-in account that answers asks. Users can text it, so its number is public.
+    // The only hidden user is Vesk, the built-in assistant. Users can text it, so its number is public.
     ...(user.hidden && chosen(user, ['phoneNumber'])),
   };
 }

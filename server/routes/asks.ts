@@ -93,8 +93,8 @@ const suggestion = (call: Call) => {
 };
 
 /**
- * Returns the message about a vote. If the suggestion is by Vesk, the built-in account that answers asks, the message
- * goes to the asker.
+ * Returns the message about a vote. If the suggestion is by Vesk, the built-in assistant, the message goes to the
+ * asker.
  */
 function newsOfVote(world: World, from: string, { _id, suggestedBy, parentAsk }: SuggestionRecord) {
   const isByCompanion = suggestedBy === COMPANION;

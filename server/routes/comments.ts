@@ -78,7 +78,7 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   const suggestion = kind === 'suggestion' ? world.suggestions.get(on) : undefined;
   if (suggestion) {
     const ask = world.asks.get(suggestion.parentAsk);
-    // Vesk, the built-in account that answers asks, doesn't read notifications, so notify the asker instead.
+    // Vesk, the built-in assistant, doesn't read notifications, so notify the asker instead.
     if (ask && suggestion.suggestedBy === COMPANION)
       notify(world, {
         from: me(call)._id,

@@ -2,7 +2,7 @@ import { request } from './CoreService';
 import { route } from './route';
 import type { ReviewSummary } from './routes/misc';
 
-/** Texts written by Vesk, the built-in account that answers asks. */
+/** Texts written by Vesk, the built-in assistant. */
 export const VeskService = {
   /** Resolves to null if there is no summary. */
   async summarizeReveiws(thirdPartyId?: string | number, category?: string): Promise<ReviewSummary | null> {

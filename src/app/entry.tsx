@@ -9,7 +9,10 @@ import { AppContextWrapper } from './AppContextWrapper';
 import { rest } from './fetchRest';
 import { arrivals } from './push/arrivals';
 
-/** Starts loading the second script. Ignores errors, because the next function that needs the script tries again. */
+/**
+ * Starts loading the code that the first screens don't need. Ignores errors, because the next function that needs this
+ * code tries again.
+ */
 const fetchRest = () => void rest.fetch().catch(() => {});
 
 startPicture.keep();
@@ -18,7 +21,7 @@ enableScreens();
 fixTexts();
 fixPictures();
 registerRoot(shell.wrapRoot(AppContextWrapper));
-// Browsers load the second script while the first screen starts. Phones already have the code, and set it up when it is
+// Browsers load the rest of the code while the first screen starts. Phones already have it, and set it up when it is
 // needed or once the first screen is visible.
 if (Platform.OS === 'web') fetchRest();
 else void startPicture.hasLeft.then(fetchRest);

@@ -285,7 +285,7 @@ export interface Commented {
   post?: { _id: string; comments?: Comment[] };
 }
 
-/** A question that the user asked Vesk, the built-in account that answers asks, outside the app. */
+/** A question that the user asked Vesk, the built-in assistant, outside the app. */
 export interface VeskChat {
   transactionId: string;
   /** "WEB", "EMAIL" or "SMS". */

@@ -2,8 +2,8 @@ import type { Item } from '@/core/types';
 import type { Address } from './addresses';
 
 /**
- * Functions that `nav/` calls but can't import, because they belong to a feature or to the second script
- * (`app/rest.ts`). Set at startup, in `app/start/connectRest.ts`.
+ * Functions that `nav/` calls but can't import, because they belong to a feature or to the code that browsers load
+ * later (`app/rest.ts`). Set at startup, in `app/start/connectRest.ts`.
  */
 export const aboveNav = {
   /** Saves an item for the user. Calls back only on success. */

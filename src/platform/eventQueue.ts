@@ -31,7 +31,9 @@ const MAX_STORED_LENGTH = 500_000;
 
 /** Services that track users across apps. Their events wait for the user's permission. */
 const TRACKING_CHANNELS = ['attribution', 'appEvents'];
-/** Undefined until `answerTracking` is called, because the user may have withdrawn permission since the last start. */
+/**
+ * Undefined until `answerTracking` is called, because the user may have withdrawn permission since the app last ran.
+ */
 let mayTrack: boolean | undefined;
 const isTracking = ({ channel }: Pick<Entry, 'channel'>) => TRACKING_CHANNELS.includes(channel);
 
@@ -139,7 +141,10 @@ export function flushEventsSoon() {
   if (waiting.length) sendWithin(URGENT_SEND_DELAY_MS);
 }
 
-/** Call at each start with whether the user allows tracking. Sends or discards the events that waited for this. */
+/**
+ * Call this each time the app starts. Events for services that track users across apps wait for this call. They are
+ * then sent if the user allows tracking, and discarded otherwise.
+ */
 export function answerTracking(isAllowed: boolean) {
   mayTrack = isAllowed;
   if (waiting.length) sendWithin(pause);

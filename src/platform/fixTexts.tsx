@@ -17,7 +17,10 @@ const wordsOf = (children: ReactNode) =>
     .join('')
     .trim();
 
-/** Announces an error or status when it appears, and any live text when it changes. Phones don't do it for text. */
+/**
+ * Makes screen readers announce an error or status when it appears, and any live text when it changes. On phones, they
+ * don't announce text elements on their own.
+ */
 function Announcer({ role, children }: Pick<TextProps, 'role' | 'children'>) {
   const words = wordsOf(children);
   const isNews = useRef(role === 'alert' || role === 'status');

@@ -1,7 +1,7 @@
 import type { LayoutChangeEvent } from 'react-native';
 
 /**
- * Pass this to a list as `onLayout`, so that its rows reappear after another page has covered it. Only browsers need
- * it.
+ * Pass this to a list as `onLayout`. Only needed in browsers, where a list may lose its scroll position while another
+ * page covers it.
  */
 export const hearPlace: ((event: LayoutChangeEvent) => void) | undefined = undefined;

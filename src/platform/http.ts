@@ -31,7 +31,9 @@ async function send(url: string, init: RequestInit) {
  */
 export const noStore: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
 
-/** Use this for all requests. They time out after 30 s, uploads after 120 s, including the response body. */
+/**
+ * Use this for all requests. A request fails if the whole response hasn't arrived within 30 s, or 120 s for an upload.
+ */
 export const http = {
   /** Whether the browser reports that it is offline. Always false on phones. */
   isOffline: () => (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false,

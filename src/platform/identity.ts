@@ -21,7 +21,7 @@ interface Entry {
 /** The provider has responded, but without a valid user. */
 export class NoPersonError extends Error {}
 
-/** The user isn't signed in to the social network on this device, or the sign-in has expired. */
+/** The user isn't signed in to Facebook on this device, or the sign-in has expired. */
 export class SignedOutError extends Error {}
 
 /** The browser has blocked the provider's window. */
@@ -33,7 +33,7 @@ function reject(error: { code?: unknown }): never {
 
 const SIGN_IN_TIMEOUT_MS = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
-/** The social network's error code for an expired token. The HTTP status may be 400 instead of 401. */
+/** Facebook's error code for an expired token. The HTTP status may be 400 instead of 401. */
 const INVALID_TOKEN = 190;
 /** The app's id at the local sign-in provider. */
 const LOCAL_CLIENT = 'korvanta';
@@ -80,7 +80,7 @@ const entryOf = (provider: Provider): Entry =>
 
 /**
  * Signs in with a Google, Facebook or Apple account, using OpenID Connect in the system's browser sheet or a second
- * window. Call `signIn` from a press, because browsers would block the window otherwise.
+ * window. Call `signIn` directly in a press handler, because browsers would otherwise block the window.
  */
 export const identity = {
   /** Whether the provider is configured. Otherwise its button is hidden. */

@@ -2,16 +2,19 @@ import { afterLayout, DIALOG, enterPage, inFront } from './enterPage';
 import { nameOf } from './pageName';
 
 const CONTROLS = 'button, a[href], input, textarea, [tabindex="0"]';
-/** A modal gets its role only after its first field has taken the focus. */
+/** Includes `aria-modal`, because a modal gets its role only after its first field has taken the focus. */
 const MODAL = `${DIALOG}, [aria-modal="true"]`;
 
-/** The element of each screen that the keyboard reached last. */
+/** For each screen, the element that last got focus through the keyboard. */
 const reachedIn = new WeakMap<Element, HTMLElement>();
 let stopWatching = () => {};
 
 const isLost = () => document.activeElement === document.body;
 
-/** Returns the focus to the front screen, for example from a dialog that was opened from a menu that has closed. */
+/**
+ * Returns the focus to the top screen after a dialog has closed, if the control that opened the dialog no longer
+ * exists. For example, it may have been in a menu.
+ */
 function returnToScreen() {
   const screen = isLost() && inFront();
   if (!screen) return;
@@ -20,15 +23,15 @@ function returnToScreen() {
 }
 
 /**
- * Call when an element gets focus. If the keyboard has reached it, this keeps the focus there when the element is
- * disabled ("Thanked!"), or moves it to the control before when the element disappears ("Accept", "Show more").
- * Otherwise, the user would be back at the top of the page.
+ * Call this when an element gets focus. If the user reached the element with the keyboard, this keeps them from losing
+ * their place on the page. An element that is disabled when pressed ("Thanked!") keeps the focus. If the element
+ * disappears ("Accept", "Show more"), the control before it gets the focus.
  */
 export function keepPlace({ target }: FocusEvent) {
   stopWatching();
   const element = target as HTMLElement;
   const modal = element.closest<HTMLElement>(MODAL);
-  const page = modal ?? inFront(); // Headers are outside their screen.
+  const page = modal ?? inFront(); // Don't use `closest`, because a screen's header isn't inside the screen's element.
   if (!page || !element.matches(':focus-visible')) return;
   if (!modal) reachedIn.set(page, element);
   const controls = Array.from(page.querySelectorAll<HTMLElement>(CONTROLS));
@@ -37,7 +40,7 @@ export function keepPlace({ target }: FocusEvent) {
 
   const restore = () => {
     if (!page.isConnected) return returnToScreen();
-    // The app itself decides what follows a text field.
+    // After a text field disappears, the app itself decides which element gets the focus.
     if (page.closest('[inert]') || element.matches('input, textarea')) return;
     if (nameOf(page) === name) {
       for (const control of before) if (isLost() && control.isConnected) control.focus({ preventScroll: true });
@@ -47,7 +50,7 @@ export function keepPlace({ target }: FocusEvent) {
   const observer = new MutationObserver(() => {
     if (!element.isConnected) {
       stopWatching();
-      afterLayout(() => afterLayout(restore)); // What has opened instead may take the focus itself.
+      afterLayout(() => afterLayout(restore)); // Wait, because a newly opened dialog or page may take the focus itself.
     } else if (element.hasAttribute('disabled')) {
       element.removeAttribute('disabled'); // `aria-disabled` stays, and the app ignores presses.
       if (isLost()) element.focus({ preventScroll: true });

@@ -27,9 +27,9 @@ const PHONE =
   /(?<![\w+.,/-]|\d[ (])(?:\+[1-9](?:[ .()-]{0,2}\d){7,14}|(?:1[ .-]?)?(?:\([2-9]\d\d\) ?|[2-9]\d\d[ .-]?)[2-9]\d\d[ .-]?\d{4})(?![\w/-]|[ .,]\d)/g;
 
 /**
- * Matches two words without the space between their sentences, which look like a domain: "it.So" in "I loved it.So did
- * Ben". In lowercase, the second one must be a common English word. Some of these are also real domains, so "nrk.no" is
- * only a link with "www." or a path.
+ * Matches the end of one sentence and the start of the next if the space between them is missing, because this looks
+ * like a domain: "it.So" in "I loved it.So did Ben". In lowercase, the second word must be a common English one. Some
+ * of these words are also real top-level domains, so "nrk.no" is only a link with "www." or a path.
  */
 const MISSING_SPACE = /^[^/:.@]*[a-z]\.([A-Z][a-z]+|so|it|is|in|no|my|to|me|be|us|am|as|at|do|by)$/;
 

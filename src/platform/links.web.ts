@@ -13,7 +13,7 @@ onInjected('link', deliverLink);
 async function open(url: string) {
   record('links', 'open', url);
   if (isOwnLink(url)) {
-    // Asynchronous, as on phones, where the link returns through the system.
+    // Deliver the link asynchronously, as on phones, where the system passes it back to the app.
     setTimeout(() => deliverLink(url));
     return true;
   }
@@ -23,7 +23,8 @@ async function open(url: string) {
 }
 
 export const links: Links = {
-  // Return only the `link` parameter. With the page's own URL, every start would count as opened by a link.
+  // Return only the `link` parameter. If this returned the page's own URL, the app would always think that a link had
+  // opened it.
   getInitialURL: async () => new URLSearchParams(location.search).get('link'),
   takeAddress(accept) {
     const { href, pathname } = location;

@@ -34,7 +34,7 @@ export function pageFollower(newest: { listener: Listener }, index = 0) {
         newest.listener.onRest(rested);
       }, REST_MS);
     },
-    /** Call this when pages were added or removed above the current one. It doesn't count as a page change. */
+    /** Call this after pages have been added or removed above the current one. It doesn't count as a page change. */
     shift(pages: number) {
       rested += pages;
       follower.index += pages;

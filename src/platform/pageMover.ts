@@ -73,7 +73,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
     /** Number of pages added above the current one, minus those removed. */
     added: 0,
     /**
-     * Sets the position, in pages, after pages were added or removed above the current one. Continues a running
+     * Sets the position, in pages, after pages have been added or removed above the current one. Continues a running
      * animation.
      */
     shift(pages: number, position: number) {

@@ -1,4 +1,4 @@
-/** The page starts with the app's name as its title. */
+/** The app's name, which is the initial title of the page. */
 const APP = globalThis.document?.title;
 const CHANGES = { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-selected'] };
 const UPDATE_DELAY_MS = 100;

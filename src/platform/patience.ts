@@ -4,7 +4,8 @@ import { AccessibilityInfo, type View } from 'react-native';
 export interface Patience {
   /**
    * Calls `go` after `ms`, but not while the view has focus or is under the pointer. The returned function cancels it.
-   * In browsers, the next Tab moves into the view, and tabbing out of it continues from the previous element.
+   * In browsers, the next Tab moves the focus into the view. Tabbing out of the view continues from the element that
+   * had focus before.
    */
   wait(view: View, ms: number, go: () => void): () => void;
   /** Returns whether the user operates the view with a keyboard or screen reader. */

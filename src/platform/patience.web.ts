@@ -11,7 +11,10 @@ export const patience: Patience = {
     const { signal } = listening;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isPointedAt = false;
-    /** Whether the user has entered the view or done something else instead. Tab no longer moves into the view then. */
+    /**
+     * Whether the user has entered the view, pressed another key or clicked elsewhere. After that, Tab no longer moves
+     * the focus into the view.
+     */
     let isPassed = false;
     let back = left;
 

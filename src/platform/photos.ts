@@ -34,7 +34,7 @@ type Launch = (options: ImagePicker.ImagePickerOptions) => Promise<ImagePicker.I
 async function pick(launch: Launch, { crop, maxSize, quality = 0.8, front }: PhotoOptions = {}): Promise<Photo | null> {
   const aspect: [number, number] | undefined = crop && [crop.width, crop.height];
   const cameraType = front ? ImagePicker.CameraType.front : ImagePicker.CameraType.back;
-  // Don't compress photos that will be scaled down, because that step compresses them.
+  // Don't compress photos that will be scaled down, because they are compressed after scaling.
   const options = { quality: maxSize ? 1 : quality, allowsEditing: !!crop, aspect, cameraType };
   const result = await within(launch({ mediaTypes: 'images', ...options }), 30 * 60_000);
   const [asset] = result.assets ?? [];

@@ -111,8 +111,8 @@ export const push: Push = {
       if (!note.contentAvailable) void onNotification(note);
     });
     Notifications.addNotificationResponseReceivedListener(({ notification }) => {
-      // `getLaunchNotification` returns the tap that started the app, so ignore it here. Until that function is called,
-      // ignore all taps, because it returns the latest one.
+      // Ignore the tap that `getLaunchNotification` returns, or the app would handle it twice. Before that call, ignore
+      // every tap, because the call will return the latest one.
       const isLaunch = launchedBy === undefined || notification.request.identifier === launchedBy;
       if (!isLaunch) void onNotification(read(notification, true));
     });

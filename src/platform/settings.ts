@@ -44,7 +44,7 @@ const built = {
   /** Name under which the catalog lists the marketplace of independent bookstores. Needed to display its logo. */
   BOOK_MARKETPLACE: process.env.EXPO_PUBLIC_BOOK_MARKETPLACE,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
-  /** Email address of Vesk, the built-in account that answers asks. */
+  /** Email address of Vesk, the built-in assistant. */
   VESK_EMAIL: process.env.EXPO_PUBLIC_VESK_EMAIL,
   /** Handles of users who can shake the phone to see how well their taste matches a profile's: "ann,ben". */
   SCORE_VIEWER_HANDLES: process.env.EXPO_PUBLIC_SCORE_VIEWER_HANDLES,

@@ -35,7 +35,10 @@ const keyboardListeners = new Set<Parameters<Shell['onKeyboard']>[0]>();
 /** Height that the keyboard covers. Undefined until the first listener subscribes. */
 let covered: number | undefined;
 
-/** Doesn't use `Keyboard.metrics()`, which on iOS still returns the size of a keyboard that is closing. */
+/**
+ * Notifies the listeners when the keyboard opens or closes. Uses events instead of `Keyboard.metrics()`, which on iOS
+ * still returns the size of a keyboard that is closing.
+ */
 function followKeyboard() {
   if (covered !== undefined) return;
   const change = (height: number) => {

@@ -10,8 +10,8 @@ type BackHandler = (source: BackSource) => boolean;
 const MIN_KEYBOARD_HEIGHT = 120;
 
 /**
- * Lists render further rows when the browser is idle, which never happens while the user keeps scrolling. With a
- * deadline, they use a timer instead, and pause after working for this long.
+ * By default, lists render further rows only when the browser is idle, which never happens while the user keeps
+ * scrolling. Setting a deadline makes them use a timer instead. They pause after working for this long.
  */
 const IDLE_TIMEOUT_MS = 16;
 InteractionManager.setDeadline(IDLE_TIMEOUT_MS);
@@ -26,7 +26,8 @@ function goBack(source: BackSource) {
 /** The latest key press. */
 let pressed: KeyboardEvent | undefined;
 window.addEventListener('keydown', (event) => void (pressed = event), true);
-// Escape may already have closed a toast, or canceled the conversion of Japanese text. Runs before open dialogs.
+// If Escape has already closed a toast or canceled the conversion of Japanese text, don't let it also close a dialog.
+// This listener uses the capture phase, so that it runs before those of open dialogs.
 const stopUsedEscape = (event: KeyboardEvent) => {
   const isUsed = !!pressed && (isComposing(pressed) || (pressed.key === 'Escape' && pressed.defaultPrevented));
   if (event.key === 'Escape' && isUsed) event.stopImmediatePropagation();

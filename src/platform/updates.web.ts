@@ -25,7 +25,8 @@ export const updates: Updates = {
     else location.reload();
   },
   holdPage() {
-    // Don't ask before the app restarts itself, because it has to, for example after a sign-out in another window.
+    // Don't ask for confirmation if the app restarts itself, because that restart is necessary, for example after a
+    // sign-out in another window.
     const ask = (event: Event) => void (isRestarting || event.preventDefault());
     window.addEventListener('beforeunload', ask);
     return () => window.removeEventListener('beforeunload', ask);

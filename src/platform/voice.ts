@@ -184,7 +184,7 @@ class VoiceEngine {
       track?.stop();
       return Boolean(this.microphone);
     }
-    // The microphone was unplugged or taken by another app.
+    // Fires when the microphone is unplugged or another app takes it.
     track?.addEventListener('ended', () => this.microphone === track && void this.setMicrophone(false));
     this.useMicrophone(track, track ? LocalAudio.Encoding : LocalAudio.Failed);
     return Boolean(track);
@@ -247,7 +247,7 @@ class VoiceEngine {
     });
     try {
       await connection.setRemoteDescription({ type: 'offer', sdp });
-      // The first track is the user's, so that they can speak later without a new connection.
+      // Reserve the first track for the user's microphone, so that they can speak later without a new connection.
       const own = connection.getTransceivers()[0];
       if (own) own.direction = 'sendonly';
       this.sendMicrophone();

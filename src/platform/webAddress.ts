@@ -5,8 +5,8 @@ const originOf = (url: string) => /^https?:\/\/[^/?#]+/i.exec(url)?.[0].toLowerC
 export const sameOrigin = (one: string, other: string) => !!originOf(one) && originOf(one) === originOf(other);
 
 /**
- * Whether a page may be opened: https anywhere, http only on this device and on the app's own server, as in test
- * builds.
+ * Whether a page may be opened. It must use https, unless it is on this device or on the app's own server: in test
+ * builds, the server uses http.
  */
 export function isSafePage(url: string) {
   try {

@@ -10,7 +10,8 @@ import type { Table } from './Table';
 function sendTogether<R, T>(send: Send<R, T>, count: number): Send<R, T> {
   const callbacks: Done<T>[] = [];
   return (callback, known) => {
-    // The request is only stored now. If the user returns, this is called again.
+    // The page is closing, so `send` only stores its request. Don't count this call: if the user returns to the page,
+    // this function is called again.
     if (pendingWrites.isStoring) return send(callback, known);
     if (callbacks.push(callback) === count) send((...reply) => callbacks.forEach((done) => done(...reply)), known);
   };

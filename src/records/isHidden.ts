@@ -22,7 +22,7 @@ interface Rec {
   itemInfo?: { categories?: string[] } | null;
 }
 
-/** Whether a report, such as a muted user or category, applies to a feed row. */
+/** Whether the user's feedback, such as muting a user or category, hides a feed row. */
 export function isHidden(report: FeedbackReport, actionType: string, { record, by }: Content) {
   const { _id, owner, sourceUser, category, categories, itemInfo } = (record ?? {}) as Rec;
   const { reportedUser, reportedCategory } = report;

@@ -7,8 +7,8 @@ import { Table } from './Table';
 const keyOf = ({ _id }: { _id?: string }) => _id;
 
 /**
- * New suggestions also arrive over the socket. So if a fetched ask lacks no more than this many of the stored
- * suggestions, it is treated as outdated, and the stored ones stay.
+ * New suggestions also arrive over the socket, so an ask from a slow response may have fewer suggestions than the
+ * stored one. If no more than this many are missing, the stored suggestions stay.
  */
 const MAX_LAG = 4;
 

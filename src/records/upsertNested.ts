@@ -36,8 +36,8 @@ export function upsertNested(thing?: object | null, upserts = immediate) {
 const storedRecordOf = (one?: string | Suggestion | null) => suggestions.get(idOf(one));
 
 /**
- * Stores an ask with everything embedded in it. The ask references the stored suggestions, because comparing copies
- * would be slow.
+ * Stores an ask with everything embedded in it. The ask then references the stored suggestions instead of copies, so
+ * that the next merge can quickly tell whether they have changed.
  */
 export function upsertAsk(ask: Ask, upserts = immediate): Ask {
   upsertNested(ask, upserts);

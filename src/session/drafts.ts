@@ -9,7 +9,7 @@ export interface Draft {
   item?: Item;
   /** Users picked from the mention suggestions. */
   people?: User[];
-  /** Set if the user doesn't want an answer from Vesk, the built-in account that answers asks. */
+  /** Set if the user doesn't want an answer from Vesk, the built-in assistant. */
   withoutVesk?: boolean;
   /** ISO date on which a new event starts. */
   date?: string;

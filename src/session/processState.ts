@@ -1,4 +1,4 @@
-/** In-memory state that lasts until the app is closed, with its initial values. */
+/** State that is kept in memory until the app is closed. These are its initial values. */
 export const processState = {
   initialItemsReceived: false,
   /** Counts app starts. The first value is the string "1". */

@@ -31,7 +31,7 @@ export interface NewAsk {
   networkType: string;
   networkUsers?: string[];
   mentions?: string[];
-  /** Lets Vesk, the built-in account that answers asks, suggest items. */
+  /** Lets Vesk, the built-in assistant, suggest items. */
   veskItUp?: boolean;
   geoLocation?: Item['geoLocation'] | null;
   displayLocation?: string;

@@ -61,10 +61,7 @@ export const ownThings = {
     });
   },
 
-  /**
-   * Loads the user's questions to Vesk, the built-in account that answers asks. Resolves even on failure: check
-   * `error`.
-   */
+  /** Loads the user's questions to Vesk, the built-in assistant. Resolves even on failure: check `error`. */
   getRecentVeskQueries(beforeDate: string | number, limit?: number) {
     const url = route('recentVeskQueriesPath', {}, { beforeDate, limit: limit || undefined });
     return new Promise<VeskReply>((resolve) => request.get(url, resolve));

@@ -6,7 +6,7 @@ export const IDENTITIES = {
   GOOGLE_APP_ID: 'com.apps.korvanta',
   /** Accounts whose profile opens on the "Lists" tab. */
   KORVANTA_PROFILES: { KORVANTA: '92e2130edeb185047bbb886d' },
-  /** Id of Vesk, the built-in account that answers asks. */
+  /** Id of Vesk, the built-in assistant. */
   VESK_ID: settings.VESK_ID || '645a16ce90027dfd038c14b0',
   VESK_EMAIL: settings.VESK_EMAIL || 'vesk@korvanta.example',
   /** A fictional placeholder, used until Vesk's real number has loaded. */

@@ -19,7 +19,7 @@ const BUNDLE_URL = /\/bundles\/([^/?#]+)/;
 const promptOf = ({ transport, prompt = '' }: VeskChat) =>
   transport === 'EMAIL' ? (prompt.split('Body: ')[1] ?? prompt) : prompt;
 
-/** The user's chats with Vesk, the built-in account that answers asks. */
+/** The user's chats with Vesk, the built-in assistant. */
 export class VeskStore {
   readonly chats = new PagedFeed<VeskChat>({
     keyOf: ({ transactionId }) => transactionId,

@@ -21,7 +21,7 @@ function copyOf(source: LottieDocument) {
 /** Loads the player, which isn't part of the page's initial download. */
 export const fetchPlayer = () => import('lottie-web/build/player/lottie_svg');
 
-/** Lets the page update first, because building an animation can take as long as rendering its card. */
+/** Lets the page render first, because building an animation can take as long as rendering everything around it. */
 const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 
 /** Leaves space for shadows that extend beyond their shapes. */

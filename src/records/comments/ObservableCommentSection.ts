@@ -49,8 +49,8 @@ export class ObservableCommentSection {
         if (!comment) continue;
         const isNew = !found.has(comment._id);
         found.set(comment._id, comments.of(comment));
-        // If a comment came embedded in its subject, replies that were loaded later are only in the comment's own
-        // thread.
+        // Replies may have been loaded separately from a comment that was embedded in its subject. Such replies are
+        // stored only in the comment's own thread, so add them here.
         if (isNew) add(loadedOn(comment._id).filter((reply) => reply && isReply(reply)));
       }
     };

@@ -23,7 +23,7 @@ class ItemCache {
   private cachedItemMap = new Map<string, Item>();
   /** Blocks of the file. Each is unpacked when it is first needed. */
   private packed: PackedItems[] = [];
-  /** Items that were written to the file but not added to the map, because the app has already loaded them. */
+  /** Items that are in the file but not in the map, because the app has already loaded them from the server. */
   private onlyInFile = new Map<string, Item>();
   private hadCachedItems = false;
   private lastItemDateCached: string | null = null;

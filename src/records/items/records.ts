@@ -113,11 +113,13 @@ class ItemRecords extends ItemTable {
     );
   }
 
-  /** Merges an item from the server. Keeps our creation date, and our rating if the copy has none. */
+  /**
+   * Merges an item from the server. Keeps the stored creation date, and also the stored rating if the copy has none.
+   */
   addItemToMap(item: Item, notify = true) {
     const clean = (copy: Item, known: Item) => {
-      // The rating may have been removed on another device. Keep the old date, so that the next fetched copy counts as
-      // newer and can remove it here.
+      // The copy may have no rating because the user removed it on another device. Don't store the copy's date:
+      // `refreshItems` then treats the next full record as newer and removes the rating.
       if (known.rating && !copy.rating) delete copy.lastUpdateDate;
       return identity.cleanItemBeforeMerge(copy);
     };
@@ -139,8 +141,8 @@ class ItemRecords extends ItemTable {
   }
 
   /**
-   * Merges complete records. If one is newer than ours, a missing rating means it was removed. Older ones are skipped:
-   * they were requested before the user changed the item.
+   * Merges complete records. If one is newer than the stored record, a missing rating means that the user removed it.
+   * Older ones are skipped: they were requested before the user changed the item.
    */
   refreshItems(items: Item[]) {
     for (const item of items) {

@@ -10,7 +10,7 @@ export const itemStates = {
   hasActedOnItemDirect: isActedOn,
   hasRecommendedItem: (item?: Item | null) => !!itemRecords.getItem(item)?.recommended,
 
-  /** Movies and shows are both "Screenplay". */
+  /** Whether the item is in the category. Pass "Screenplay" for movies and shows. */
   isItemFromCategory: (item: Item, category: string) => CategoryHelper.format(item.categories) === category,
 
   /** The label for the item's state, such as "Now Watching". Without a state, the label for saving it. */

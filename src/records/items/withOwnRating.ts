@@ -5,8 +5,8 @@ import { itemRecords } from './records';
 const isOwn = ({ _id }: User) => _id === session.userId;
 
 /**
- * Applies the user's current rating to an item of a live list, which may have been loaded before the user rated the
- * item.
+ * Applies the user's current rating to an item of a live list, in which all users can rate the items. The item may have
+ * been loaded before the user rated it.
  */
 export function withOwnRating<T extends ListedItem>(item: T): T {
   const { userLikes = [], totalRecommendations = 0 } = item;

@@ -6,7 +6,10 @@ export interface Stage {
   newUserComplete?: boolean;
 }
 
-/** Initial values. Stages that are only for new accounts start out complete. */
+/**
+ * The initial stages on a device, for users with an existing account. Stages that only new users should see are
+ * therefore already complete. For new accounts, `newUserComplete` is used instead.
+ */
 export const defaultStages = (): Stage[] => [
   { id: 'onboarding.recommend', complete: true },
   { id: 'onboarding.recommend_save_button', complete: true },

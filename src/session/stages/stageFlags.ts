@@ -36,8 +36,8 @@ export const stageFlags = {
     stageList.complete(ASK_CARD);
   },
   /**
-   * If the stored list lacks this stage, the user has known the cards since before the walkthrough existed, so it
-   * counts as complete.
+   * Whether the user has seen the walkthrough of Today's cards. If the stored list has no such stage, it comes from a
+   * version without the walkthrough. Its user already knows the cards, so the stage is marked as complete.
    */
   isTodayCardWalkthroughComplete() {
     if (!stageList.find(TODAY_CARD)) stageList.complete(TODAY_CARD);

@@ -41,7 +41,10 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   return running;
 }
 
-/** A page is hidden this long after the user leaves it. An ad can then appear there without moving visible content. */
+/**
+ * Delay after a screen change until the previous page is hidden. An ad can then appear there without moving visible
+ * content.
+ */
 const HIDDEN_MS = 500;
 
 /**

@@ -28,7 +28,7 @@ type Handles<T> = { readonly [Name in keyof T]: Handle<T[Name]> };
 
 /**
  * Creates a read-only registry of pictures and frame sequences. Each is resolved when its name is first read, because
- * the first screens need only a few of the hundreds.
+ * there are hundreds and the first screens need only a few.
  */
 export function registry<T extends object>(loaders: T) {
   const made = new Map<string, Picture | Picture[]>();

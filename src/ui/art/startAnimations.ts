@@ -1,7 +1,8 @@
 import type { LottieDocument } from '@/platform/lottie/types';
 
 /**
- * Animations of the first screen. Separate from `ZephrinLottieConfig`, which browsers load later, in the second script.
+ * Animations of the first screen. They aren't in `ZephrinLottieConfig`, because browsers load that file only after the
+ * code for the first screen.
  */
 export const startAnimations = {
   get NewOnboardingSplash(): LottieDocument {

@@ -2,7 +2,7 @@ import { registry } from './imagesHandles';
 
 /**
  * Pictures of the first screen, under their names in `ZephrinImages`. Don't import `ZephrinImages` in code that starts
- * the app: it lists hundreds, and browsers load it later, in the second script.
+ * the app: it lists hundreds of pictures, and browsers load it only after the code for the first screen.
  */
 export const startImages = registry({
   NavigationBackIcon: () => require('@/images/icons/navigation-back/back-icon.png'),

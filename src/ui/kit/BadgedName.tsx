@@ -31,7 +31,8 @@ interface Props {
   appendedTextStyle?: StyleProp<TextStyle>;
   getAppendedText?: () => ReactNode;
   /**
-   * Maximum number of lines, except with `multiline`. With 1, also abbreviates the last name, except in inline text.
+   * Maximum number of lines. Ignored if `multiline` is set. With 1, the last name is also abbreviated ("Ann L."),
+   * unless `inlined` is set.
    */
   limitLines?: number;
 }
@@ -96,7 +97,7 @@ export function BadgedName({ user, ...props }: Props) {
     const text = { allowFontScaling: false, numberOfLines: limitLines, style: [styles.name, ...nameStyle] };
     return (
       <View shouldRasterizeIOS style={[styles.row, style]}>
-        {/* The whole text can be pressed. Only the name is a link, because the text after it may contain another one. */}
+        {/* All of the text can be pressed, but only the name is a link, because another link may follow it. */}
         <Text {...text} onPress={press}>
           {press ? <TextLink onPress={press}>{name}</TextLink> : name}
           {appended}

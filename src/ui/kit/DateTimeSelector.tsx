@@ -26,7 +26,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
     try {
       onChangeDate(date);
     } catch {
-      // Ignore errors in the parent's handler, because the parent already has this date.
+      // Ignore errors in the parent's handler. This call only repeats a date that the parent has already received.
     }
   });
   const [first] = useState(time);

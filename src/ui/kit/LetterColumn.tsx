@@ -25,8 +25,8 @@ interface Props {
 }
 
 /**
- * The index of letters at the edge of a list. It stores the highlighted letter itself, so that a change doesn't
- * re-render the list.
+ * The index of letters at the edge of a list. The highlighted letter is stored in this component's state instead of the
+ * list's, so that a change doesn't re-render the list.
  */
 export function LetterColumn({ look = {}, onPress, ref }: Props) {
   const { TextStyles } = useTheme().Theme;

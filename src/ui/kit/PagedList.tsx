@@ -126,8 +126,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
   const isTall = !horizontal && size >= CARD_MIN_HEIGHT;
 
-  // The list reports its end only once per content height. Remember the report, in case the next page can't be
-  // requested yet or adds no rows.
+  // The list calls `onEndReached` only once until its content height changes. Remember the call, in case the next page
+  // can't be requested yet or adds no rows.
   const lengthAtEnd = useRef<number | null>(null);
   const more = () => {
     lengthAtEnd.current = rows.length;
@@ -147,7 +147,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const reveal = useStable((view: View | null) => revealIn(scroller.current, view));
 
   // A new page may not change the content height: in a tall window, a few rows take up no more space than their
-  // placeholders did. In that case, the list doesn't report its end again.
+  // placeholders did. In that case, the list doesn't call `onEndReached` again.
   const content = useRef({ length: 0, atEnd: 0, inView: 0 });
   const fill = useStable(() => {
     const { length, atEnd, inView } = content.current;

@@ -4,7 +4,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { FIRST_TEXT, GENERAL, TRIVIA } from './waitingLines';
 
 const TEXT_INTERVAL_MS = 10_000;
-/** After this time, the app no longer expects suggestions from Vesk, the built-in account that answers asks. */
+/** After this time, the app no longer expects suggestions from Vesk, the built-in assistant. */
 const MAX_WAIT_MS = 60_000;
 /** When the app began waiting, by ask. Leaving the ask and opening it again doesn't restart the wait. */
 const starts = new Map<string, number>();

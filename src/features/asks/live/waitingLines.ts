@@ -1,4 +1,4 @@
-/** Messages that are displayed while Vesk, the built-in account that answers asks, looks for suggestions. */
+/** Messages that are displayed while Vesk, the built-in assistant, looks for suggestions. */
 export const GENERAL = [
   'Looking through thousands of titles for the one that fits you.',
   'Good things take a moment. Yours is nearly picked.',

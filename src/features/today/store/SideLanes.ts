@@ -5,8 +5,8 @@ import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
 /**
- * The lanes that the Today tab shows in addition to the daily cards. Each loads independently and keeps its cards if a
- * reload fails.
+ * The lanes of the Today tab: tabs beside the daily cards, such as "Trending". Each loads independently and keeps its
+ * cards if a reload fails.
  */
 export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });

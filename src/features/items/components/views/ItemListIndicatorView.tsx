@@ -17,7 +17,7 @@ interface Props {
   origin?: string;
   /** The ask that the item was suggested for. */
   ask?: Ask;
-  /** Whether the item was suggested by Vesk, the built-in account that answers asks. */
+  /** Whether the item was suggested by Vesk, the built-in assistant. */
   isVesk?: boolean;
   style?: StyleProp<ViewStyle>;
 }
