@@ -18,7 +18,7 @@ export const NumberHelper = {
     return `${short}${suffix}`;
   },
 
-  /** Like `abbreviateNumber`, but without decimals for 10,000 and above: "12K". */
+  /** Like `abbreviateNumber`, but without decimals for 10,000 and above, such as "12K". */
   abbreviateRoughly(count: number) {
     let text = '0';
     NumberHelper.abbreviateNumber(count, (value, suffix) => {

@@ -11,6 +11,6 @@ const DATE_FORMAT = 'MMM Do [at] h:mm a';
 export const calendarTime = (date?: ConfigType) =>
   dayjs(date).isValid() ? dayjs(date).calendar(null, { sameElse: DATE_FORMAT }) : '';
 
-/** Like `calendarTime`, but only the time if the date is today: "7:30 pm". */
+/** Like `calendarTime`, but only the time if the date is today, such as "7:30 pm". */
 export const startTimeText = (date?: ConfigType) =>
   dayjs(date).isValid() ? dayjs(date).calendar(null, { sameDay: 'h:mm a', sameElse: DATE_FORMAT }) : '';

@@ -197,7 +197,7 @@ export interface RouteParams {
   ClubEventPreview: {
     eventData?: EventData;
     club?: Club;
-    /** The group's category in the plural: "Books". */
+    /** The group's category in the plural, such as "Books". */
     category?: string;
     attachments?: readonly Attachment<Item>[];
     editing?: boolean;
@@ -238,7 +238,7 @@ export interface RouteParams {
     extraProps?: object;
   };
   CreateAsk: {
-    /** The category in the singular: "Book". */
+    /** The category in the singular, such as "Book". */
     category?: string;
     location?: string | null;
     /** Whether to edit the text of `ask` instead of posting a new one. */
@@ -255,7 +255,7 @@ export interface RouteParams {
     club?: Club;
     /** The event to edit. Omit it to create one. */
     clubEvent?: ClubEvent;
-    /** The group's category in the singular: "Book". */
+    /** The group's category in the singular, such as "Book". */
     category?: string;
     origin?: string;
     onEventCreated?: (reply: { event: ClubEvent }) => void;
@@ -265,7 +265,7 @@ export interface RouteParams {
   CreateComment: Partial<CommentEvent>;
   CreateDiscussion: {
     club?: Club;
-    /** The category in the singular: "Book". */
+    /** The category in the singular, such as "Book". */
     category?: string;
     item?: Item;
     location?: string;

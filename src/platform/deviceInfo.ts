@@ -16,7 +16,7 @@ export interface DeviceInfo {
   osVersion(): string;
   bundleId(): string;
   version(): string;
-  /** Includes the build number: "1.0.0.12". */
+  /** Includes the build number, such as "1.0.0.12". */
   readableVersion(): string;
   uniqueId(): Promise<string>;
   locales(): DeviceLocale[];

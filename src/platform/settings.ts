@@ -35,7 +35,9 @@ const built = {
   IDENTITY_URL: process.env.EXPO_PUBLIC_IDENTITY_URL,
   /** The app's id in browsers, where the system doesn't provide one. */
   BUNDLE_ID: process.env.EXPO_PUBLIC_BUNDLE_ID,
-  /** On April 1, users with these handles see each other under these joke names: "ann=Ben Hart,ben=Ann Lee". */
+  /**
+   * On April 1, users with these handles see each other under these joke names, for example "ann=Ben Hart,ben=Ann Lee".
+   */
   APRIL_NAMES: process.env.EXPO_PUBLIC_APRIL_NAMES,
   /** Enables the developer pages at "/builders". */
   BUILDERS: process.env.EXPO_PUBLIC_BUILDERS,
@@ -46,7 +48,9 @@ const built = {
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
   /** Email address of Vesk, the built-in assistant. */
   VESK_EMAIL: process.env.EXPO_PUBLIC_VESK_EMAIL,
-  /** Handles of users who can shake the phone to see how well their taste matches a profile's: "ann,ben". */
+  /**
+   * Handles of users who can shake the phone to see how well their taste matches a profile's, for example "ann,ben".
+   */
   SCORE_VIEWER_HANDLES: process.env.EXPO_PUBLIC_SCORE_VIEWER_HANDLES,
   /** URL of an advertiser's tracking pixel for promoted titles. */
   PROMOTED_TITLE_PIXEL: process.env.EXPO_PUBLIC_PROMOTED_TITLE_PIXEL,

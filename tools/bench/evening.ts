@@ -35,7 +35,7 @@ const turnCards = ({ titles }: Moment) =>
 
 /** Requests that the app sends in an evening, recorded while it was used. */
 const REQUESTS: ((moment: Moment) => Sent[])[] = [
-  // The start, and the tabs of Home.
+  // App startup, and the tabs of Home.
   ({ id }) =>
     get(
       'streamingconfig/US',

@@ -79,7 +79,7 @@ async function switchTabs(page: Page) {
   }
 }
 
-/** Searches and filters a large My Stuff. Returns the longest task in milliseconds. */
+/** Searches and filters My Stuff, which contains 10,000 items. Returns the longest task in milliseconds. */
 async function searchMyStuff(page: Page) {
   const longest: number[] = [];
   const record = async (work: () => Promise<unknown>) => {

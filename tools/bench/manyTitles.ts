@@ -5,7 +5,7 @@ import { median, type Figure } from './figure';
 import { coldStart, signedInPage } from './start';
 
 const BASE_COUNT = 1000;
-/** Maximum ratio of the start time with this many items to the start time with `BASE_COUNT` items. */
+/** How many times longer the app may take to start with this many items than with `BASE_COUNT` items. */
 const GOALS = { 10_000: 1.3, 50_000: 2 };
 const ROUNDS = 5;
 

@@ -13,7 +13,10 @@ function scripts(folder: string): string[] {
   });
 }
 
-/** Returns a page that is signed in as ann and records the duration of each subsequent start. */
+/**
+ * Returns a page that is signed in with the service's sample account. It records how long the app takes to start after
+ * each reload.
+ */
 export async function signedInPage(
   browser: Browser,
   { url, account }: RunningService,
@@ -32,7 +35,7 @@ export async function signedInPage(
   return page;
 }
 
-/** Measures the size of the first scripts, the size of the whole app, and the duration of a start. */
+/** Measures the size of the first scripts, the size of the whole app, and the startup time. */
 export async function measureStart(): Promise<Figure[]> {
   const service = await startService({ test: true, port: 0 });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });

@@ -5,9 +5,9 @@ import { posix, relative } from 'node:path';
 const FLOORS = ['platform', 'core', 'session', 'records', 'analytics', 'api', 'nav', 'ui', 'features', 'app'];
 
 /**
- * A feature's top level and `components/` only import from the features before it, which prevents import cycles. Its
- * screens can import from any feature, because nothing imports screens. `stores` combines all stores, and every feature
- * uses it.
+ * A feature's top level and `components/` may only import from the features before it in this list, which prevents
+ * import cycles. Its screens can import from any feature, because nothing imports screens. `stores` isn't in the list,
+ * because it imports the stores of all features, and all features import from it.
  */
 const FEATURES = [
   'account',
@@ -81,7 +81,10 @@ const floors = {
   },
 };
 
-/** In browsers, screen readers don't receive the `alt` text of a plain `Image`. */
+/**
+ * Requires `ZephrinImage` for pictures with an `alt` text. In browsers, a plain `Image` hides the text from screen
+ * readers.
+ */
 const pictures = {
   create: (context) => ({
     JSXOpeningElement(node) {

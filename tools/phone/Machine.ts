@@ -97,7 +97,7 @@ export class Machine {
     return new Worker(WORKER, { workerData });
   }
 
-  /** Ends the app. The stored data remains for `start`. */
+  /** Ends the app. To start it again with the same data, call `stored` first and pass the result to `start`. */
   async end() {
     this.network?.end();
     for (const module of Object.values(this.outside)) module.stop();

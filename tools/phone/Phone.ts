@@ -36,7 +36,7 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Returns every piece of text on the page, including those outside the visible part. */
+  /** Returns all texts on the page, including those outside the visible part. */
   texts = () => this.screen.texts();
 
   /** Returns everything that a finger can reach, one element per line: position, role, name and state. */

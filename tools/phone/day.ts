@@ -5,7 +5,7 @@ import type { Platform } from './messages';
 import { Phone } from './Phone';
 import { closePictures } from './screen/picture';
 
-/** The simulated platform, set by the Jest project. Every day runs on an iPhone and on an Android phone. */
+/** The simulated platform, set by the Jest project. Each test file runs once on iOS and once on Android. */
 const { PHONE } = globalThis as unknown as { PHONE: Platform };
 
 const ERROR_PAGE = /can’t be shown right now/;
@@ -31,14 +31,17 @@ async function faultsOf(phone: Phone) {
 }
 
 /**
- * Defines a day on a phone with its own service. The steps run one after another on the same phone. A step fails if an
- * element can't be pressed or seen, if there is an exception, or if a page shows an error or stays blank.
+ * Defines a test scenario on a simulated phone with its own service. The steps run one after another on the same phone.
+ * A step fails if an element can't be pressed or seen, if there is an exception, or if a page shows an error or stays
+ * blank.
  */
 export function spendDay({ as }: { as?: string } = {}) {
   const phones: Phone[] = [];
   let service: RunningService | undefined;
 
-  /** Turns on a phone. With `name`, signs in this seeded person, such as a friend whom the user meets in a group. */
+  /**
+   * Turns on a phone. With `name`, signs in as this sample user, such as a friend whom the main user meets in a group.
+   */
   async function turnOn(name?: string) {
     const phone = new Phone(PHONE, service!.url);
     phones.push(phone);

@@ -5,7 +5,7 @@ import { takePicture } from './screen/picture';
 
 const ROOT = join(__dirname, '../..');
 
-/** Returns the path, without extension, for files about a step: "failures/phones/first/ios-rates-a-title". */
+/** Returns the path, without extension, for files about a step, such as "failures/phones/first/ios-rates-a-title". */
 function pathFor(folder: string, phone: Phone, title: string) {
   const day = basename(expect.getState().testPath!, '.test.ts');
   return join(folder, day, `${phone.platform}-${title.replace(/\W+/g, '-')}`);

@@ -54,7 +54,10 @@ export interface Natives {
   expo: Record<string, ExpoModule>;
   /** Modules and views of React Native and its libraries, with their exported methods. */
   react: Record<string, string[]>;
-  /** Types of the parameters of each method in a library's module: "number", or "string!" if it is required. */
+  /**
+   * Types of the parameters of each method in a library's module, such as "number". An exclamation mark means that the
+   * parameter is required, as in "string!".
+   */
   parameters: Record<string, Record<string, string[]>>;
   /** Methods that React Native's JavaScript calls, by module. */
   specs: Record<string, string[]>;
@@ -110,7 +113,10 @@ export type FromApp =
   | { type: 'openSocket'; id: number; url: string; protocols: string[]; headers?: Record<string, string> }
   | { type: 'sendToSocket'; id: number; text?: string; base64?: string }
   | { type: 'closeSocket'; id: number }
-  /** Calls a module that works outside the app. Functions among the arguments are sent as `{ callback: number }`. */
+  /**
+   * Calls a module that runs outside the app's thread, such as one for sockets. Functions among the arguments are sent
+   * as `{ callback: number }`.
+   */
   | { type: 'ask'; id: number; module: string; method: string; args: unknown[] }
   | { type: 'turn'; isLandscape: boolean };
 

@@ -1,4 +1,4 @@
-// npm run bench: prints the measurements of docs/figures.md, one per line.
+// npm run bench: takes the measurements that are listed in docs/figures.md, and prints one per line.
 import { buildPhones, buildWeb, chromium, install, run } from './prepare.mjs';
 
 install();

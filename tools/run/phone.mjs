@@ -1,4 +1,4 @@
-// npm run phone: runs the days in `tools/phone/days` on an iPhone and on an Android phone, in parallel.
+// npm run phone: runs the test scenarios in `tools/phone/days` on a simulated iPhone and Android phone, in parallel.
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';

@@ -42,8 +42,8 @@ export function install() {
 }
 
 /**
- * Deletes the failure reports of earlier runs. Journeys and phone days may run at the same time, so each only deletes
- * its own.
+ * Deletes the failure reports of earlier runs. Browser tests and tests on simulated phones may run at the same time, so
+ * each only deletes its own.
  */
 export function clearFailures(isOwn) {
   const folder = join(root, 'failures');

@@ -45,7 +45,7 @@ export const linkParts = {
   getExploreTabIndex: (url: string) =>
     url.includes('discussions') ? -1 : exploreTabs.findLastIndex(({ urlPath }) => url.indexOf(urlPath) > 0),
 
-  /** Removes the title that the website adds to ids: "best-thrillers-123". */
+  /** Removes the title that the website adds to ids, as in "best-thrillers-123". */
   undoSEOLink: (text?: string | null) => (text ? text.slice(text.lastIndexOf('-') + 1) : null),
   replaceSlash: (text: string) => text.replace(/\/$/, ''),
   cutQuery: (text: string) => text.replace(/(?<=.)[?#].*$/s, ''),

@@ -92,7 +92,7 @@ export const NavigationHeaders = {
   mainAction: (text: string, onPress?: Press, missing?: string): HeaderOptions => ({
     headerRight: () => <TextAction isMain text={text} onPress={onPress} missing={missing} />,
   }),
-  /** `missing` tells the user what to do before `onPress` is available: "Choose a genre first." */
+  /** `missing` tells the user what to do before `onPress` is available, such as "Choose a genre first." */
   rightTextAction: (text: string, onPress?: Press, missing?: string) =>
     rightTextActionWithStyle(text, onPress, {}, missing),
   rightTextActionWithStyle,

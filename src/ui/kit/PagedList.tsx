@@ -55,7 +55,7 @@ export interface PagedListProps<Row> extends Scrolling {
    * component or memoize it, or all rows re-render whenever the screen does.
    */
   row(record: Row, index: number): ReactNode;
-  /** Accessible name of the list: "Reviews". */
+  /** Accessible name of the list, such as "Reviews". */
   label: string;
   /**
    * Displayed when an empty list can't be loaded, unless the server sends a message. Default: "Reviews could not be

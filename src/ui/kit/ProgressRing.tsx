@@ -8,7 +8,6 @@ interface Props {
   percent: number;
   /** Outer radius. */
   radius: number;
-  /** Line width. */
   width?: number;
   color?: string;
   label: string;

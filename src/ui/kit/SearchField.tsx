@@ -24,7 +24,7 @@ interface Props extends Pick<TextInputProps, 'autoCorrect' | 'onFocus' | 'onBlur
   onClear?(): void;
   /** Focuses the field after the page's transition. */
   isFirst?: boolean;
-  /** Makes the field white instead of gray, for the gray band above a catalog search. */
+  /** Makes the field white instead of gray, for use on a gray background such as `SearchBand`. */
   isOnBand?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -37,7 +37,7 @@ function pressedOnPhones(props: object) {
 /**
  * Use this for everything that can be pressed. It dims while pressed, or displays a ripple on Android. Unlike
  * `TouchableOpacity`, it passes its `role` to screen readers on phones. If it is smaller than 44 points, add `hitSlop`.
- * Phones have no state for `aria-pressed`, so they report it as selected.
+ * On phones, `aria-pressed` is replaced with `aria-selected`, because React Native only supports the latter.
  */
 export const TouchableButton = ({
   role = 'button',

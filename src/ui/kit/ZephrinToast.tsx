@@ -17,8 +17,8 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
 /**
- * Distance between the status bar and a toast at the top of the screen, in points. The toast must not cover the header
- * of a fully open tray.
+ * A toast at the top of the screen appears this many points below the status bar, so that it doesn't cover the header of
+ * a fully open `BottomTrayModal`.
  */
 const HEADER_BOTTOM = 104;
 
@@ -31,7 +31,7 @@ export function ZephrinToast() {
   const [toast, setToast] = useState<Toast | null>(null);
   const isTyping = useKeyboardHeight() > 0;
 
-  // Only hide the ended toast, because its action may already have opened the next one.
+  // Hide the toast only if it is still displayed, because its action may already have opened the next one.
   const hide = useCallback((ended: Toast) => setToast((shown) => (shown === ended ? null : shown)), []);
 
   useEffect(() => {

@@ -32,7 +32,10 @@ interface Props {
   route?: ScreenProps<'Terms'>['route'];
 }
 
-/** A web page, as a screen or embedded in one. If the page can't be embedded, opens it in the browser. */
+/**
+ * Displays a web page, either as a whole screen or as part of one. If the page can't be displayed in the app, opens it
+ * in the browser.
+ */
 export function ZephrinWebView({ uri, route }: Props) {
   const { Layout } = useTheme().Theme;
   const [ready, setReady] = useState(false);

@@ -1,6 +1,9 @@
 import { Platform, type PressableProps } from 'react-native';
 
-/** The key that activates each role. On its own, react-native-web supports the space bar only for buttons. */
+/**
+ * The key that presses a control, by its role. React Native Web supports the space bar only for buttons, and Enter on
+ * links only if they have an `href`.
+ */
 const KEYS: Partial<Record<NonNullable<PressableProps['role']>, string>> = {
   link: 'Enter',
   checkbox: ' ',
@@ -9,7 +12,7 @@ const KEYS: Partial<Record<NonNullable<PressableProps['role']>, string>> = {
   tab: ' ',
 };
 
-/** Lets the keyboard press a control like a native element of the same role. */
+/** Makes a control respond to the keyboard like a native element of the same role. */
 export function pressKeys({ role, disabled, onPress }: Pick<PressableProps, 'role' | 'disabled' | 'onPress'>) {
   const key = role && KEYS[role];
   if (Platform.OS !== 'web' || !key || disabled) return null;

@@ -6,7 +6,9 @@ import { watchSuggestionKeys } from '@/platform/suggestionKeys';
 interface Options<T> {
   results: readonly T[];
   choose(result: T): void;
-  /** Index of the row that Return selects if no arrow key has been pressed. By default none. */
+  /**
+   * Index of the row that Return selects if the user hasn't pressed an arrow key. By default, no row is selected then.
+   */
   first?: number;
   /**
    * Called on Return. Returns the index of the row to select, or -1. It may differ from `reached` if the user has typed

@@ -18,7 +18,7 @@ export function withSheenAnimation(element: ReactNode) {
         Animated.timing(offset, {
           toValue: WIDTH + BAND,
           duration: 1000,
-          // Otherwise, lists in browsers would render no more rows until the animation ends.
+          // Otherwise, lists in browsers would render no more rows while the animation is running.
           isInteraction: false,
           easing: Easing.linear,
           useNativeDriver: Platform.OS !== 'web',

@@ -9,9 +9,8 @@ const EDGE_MARGIN = 10;
 const noShadow = { shadowOpacity: 0, shadowRadius: 0, elevation: 0, shadowOffset: { width: 0, height: 0 } };
 
 /**
- * Returns the horizontal position of a tooltip, which is at the left or right edge of the window, whichever is closer
- * to its anchor (`x`). The result is the distance of the tooltip's center from the center of the window or, if `align`
- * is "center", from the anchor.
+ * Returns the horizontal offset of a tooltip, which is placed at the edge of the window that is closer to its anchor
+ * (`x`). The offset is relative to the center of the window, or to the anchor if `align` is "center".
  */
 function computeLeftPosition(x: number, align?: string) {
   const half = windowWidth / 2;

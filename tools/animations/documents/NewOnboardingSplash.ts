@@ -10,9 +10,9 @@ interface Line {
   ind: number;
   nm: string;
   /**
-   * The two lines of the logo are first stacked, then move side by side, then leave the canvas. `aside` and `level` are
-   * the horizontal and vertical position of this line when they are side by side, `out` is its horizontal position at
-   * the end.
+   * The logo has two lines. They start one above the other, then move side by side, and finally leave the canvas.
+   * `aside` and `level` are this line's horizontal and vertical position when the lines are side by side. `out` is its
+   * horizontal position at the end.
    */
   aside: number;
   level: number;

@@ -5,11 +5,11 @@ interface Motif {
   name: string;
   file: string;
   /**
-   * Indices of the layers: `control` scales the picture, `echo` is a copy that grows and fades, `other` is never
-   * visible.
+   * Indices of the layers: `control` scales the picture, and `echo` is a copy that grows and fades. `other` contains
+   * the picture's second variant ("active" or "inactive"), which is invisible because the animation doesn't use it.
    */
   layers: { control: number; picture: number; other: number; echo: number };
-  /** Asset ids of the visible picture and of the one in the invisible layer `other`. */
+  /** Asset ids of the visible picture and of the variant in the layer `other`. */
   shows: [shown: string, unseen: string];
   looks: [shown: string, unseen: string];
   middle: number;

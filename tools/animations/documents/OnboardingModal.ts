@@ -15,7 +15,10 @@ const WHITE = [1, 1, 1, 1];
 
 type Keys = (readonly [frame: number, value: number])[];
 
-/** Shared by the layers of the card. Their frame 0 is frame 31 of the document. */
+/**
+ * The frame at which the card's layers end, counted from the start of the card. The card starts at frame 31 of the
+ * document.
+ */
 const CARD = { op: 3600 };
 
 const glyph = (ind: number, nm: string, position: Point, opacity: Keys, shapes: object[], more: object = {}) =>

@@ -51,7 +51,10 @@ export const lockup = (width: number, height: number, color?: string, text = '#2
     }),
 });
 
-/** Draws the companion's symbol: four petals on light blue. The vector icon `VeskLogo` is the same. */
+/**
+ * Draws the symbol of Vesk, the built-in assistant: four petals on light blue. The vector icon `VeskLogo` looks the
+ * same.
+ */
 export function companion(size: number, { round = 0.28 } = {}): Drawing {
   const petals = [45, 135, 225, 315].map(
     (turn) =>

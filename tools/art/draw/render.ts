@@ -17,8 +17,8 @@ export async function encode(drawing: Drawing, file: string) {
   const image = raster(drawing);
   if (file.endsWith('.jpg'))
     return image.flatten({ background: '#fff' }).jpeg({ quality: 90, mozjpeg: true }).toBuffer();
-  // Flat pictures need only a small palette, which halves their file size. Soft gradients keep all colors, because a
-  // palette would cause visible bands.
+  // Flat pictures need only a small palette, which halves their file size. Drawings with their own `density` are
+  // backgrounds with soft gradients, in which a palette would cause visible bands.
   const soft = drawing.density !== undefined;
   return image.png(soft ? { compressionLevel: 9, effort: 10 } : { palette: true, quality: 95, effort: 8 }).toBuffer();
 }

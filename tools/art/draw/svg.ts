@@ -40,7 +40,7 @@ export const glow = (color: string) =>
     return `<radialGradient id="${id}">${stops.join('')}</radialGradient>`;
   });
 
-/** Returns a filter for a soft shadow directly below, because all pictures are lit from above. */
+/** Returns a filter that adds a soft shadow below a shape, because all pictures are lit from above. */
 export const shadow = (down: number, blur: number, opacity: number) =>
   define(
     (id) =>

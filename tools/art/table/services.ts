@@ -10,7 +10,7 @@ interface Service {
   logo?: [name: string, file: string];
 }
 
-/** Streaming services: their name as text on a color, never their logo. */
+/** Streaming services. Their pictures show the name of the service on a colored background, never its logo. */
 const streaming: Service[] = [
   {
     text: 'Netflix',

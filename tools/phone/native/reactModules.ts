@@ -31,7 +31,7 @@ const IOS_ONLY = [
   'SettingsManager',
   'NativeAnimatedTurboModule',
 ];
-/** Missing on both platforms: developer tools, and modules that apps include only on request. */
+/** Modules that are missing on both platforms: developer tools, and optional modules that this app doesn't include. */
 const MISSING_ON_BOTH = [
   'ReactDevToolsRuntimeSettingsModule',
   'ReactDevToolsSettingsManager',
@@ -122,7 +122,7 @@ function build(name: string): Module | null {
   const does = own[name];
   if (!does && !natives.specs[name] && !natives.react[name]) return null;
   const methods = [...(natives.specs[name] ?? []), ...(natives.react[name] ?? [])];
-  // Functions of the engine itself are called too often to record.
+  // Don't record calls of React Native's C++ modules, such as `queueMicrotask`, because there are too many.
   if (does && name.endsWith('Cxx')) return does;
   const record =
     (method: string, run: unknown) =>

@@ -6,7 +6,7 @@ import { runSoon } from './timers';
 
 interface Node extends ViewNode {
   children: Node[];
-  /** React's own object for the view, which receives its events. */
+  /** React's own object for the view. `dispatch` needs it to send an event to the view. */
   handle: unknown;
 }
 

@@ -105,7 +105,8 @@ export class Screen {
   }
 
   /**
-   * Keeps the focused field visible when the scroll views around it shrink. On iOS, only those that request it do this.
+   * Scrolls so that the focused field stays visible when a scroll view around it shrinks. On iOS, this only happens in
+   * scroll views that set `automaticallyAdjustKeyboardInsets`.
    */
   private followField() {
     const [field, around = []] = [...this.eachView()].find(([view]) => view.tag === this.focused) ?? [];
@@ -208,7 +209,7 @@ export class Screen {
     return `${namesOf(view)[0]} at ${Math.round(point.x)},${Math.round(point.y)} lies under ${over}`;
   }
 
-  /** Returns the views with a name, the frontmost first. */
+  /** Returns the views with this name, frontmost first. */
   named(name: Name) {
     const views = this.eachView().filter(([view]) => view.frame && namesOf(view).some((text) => fits(text, name)));
     return views.reverse();

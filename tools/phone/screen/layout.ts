@@ -116,7 +116,7 @@ function insetOf({ props, frame }: View, { device, keyboard }: Screen) {
   return Math.max(0, frame.pageY + frame.height - (device.height - keyboard));
 }
 
-/** Returns the position of a scroll view, limited to its content. */
+/** Returns how far a scroll view is scrolled, limited to the size of its content. */
 function scrolledTo({ view, node, children }: Item, { offsets }: Screen) {
   const { x = 0, y = 0 } = offsets.get(view.tag) ?? (view.props.contentOffset as { x: number; y: number }) ?? {};
   const own = node.getComputedLayout();

@@ -14,7 +14,7 @@ let browser: Promise<Browser> | undefined;
 const fonts = Object.entries(FONT_FILES)
   .map(([weight, file]) => `@font-face{font-family:Inter;font-weight:${weight};src:url(${pathToFileURL(file).href})}`)
   .join('');
-/** Renders letters at their measured width, so that lines break in the same places. */
+/** Renders letters at their measured width, so that lines break in the same places as on the phone. */
 const EXACT_WIDTHS = 'text-rendering:geometricPrecision';
 const HEAD = `<meta charset="utf-8"><style>${fonts} body{margin:0;background:white;font-family:Inter;${EXACT_WIDTHS}}</style>`;
 

@@ -51,7 +51,7 @@ interface TextActionProps {
   textStyle?: StyleProp<TextStyle>;
   /** What the user must do before `onPress` is available. */
   missing?: string;
-  /** Whether this is the page's main action: "Next", "Done", "Post". */
+  /** Whether this is the page's main action, such as "Next", "Done" or "Post". */
   isMain?: boolean;
 }
 

@@ -10,7 +10,7 @@ interface Props {
   horizontal: boolean;
 }
 
-/** Rows of at least this height look like a card, lower ones like a small picture with two lines of text. */
+/** Rows of at least this height look like a card. Smaller ones look like a small picture with two lines of text. */
 const CARD_MIN_SIZE = 120;
 const BREATH_MS = 900;
 

@@ -8,7 +8,7 @@ interface Props {
   onPress(): void;
 }
 
-/** The secondary button of a modal: "Maybe later". */
+/** The secondary button of a modal, such as "Maybe later". */
 export function ModalLink({ text, textStyle, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -7,7 +7,7 @@ import { NavigationHeaders } from '../NavigationHeaders';
 import { Notice } from '../Notice';
 
 interface Props {
-  /** Heading of the error message: "This ask can’t be shown". */
+  /** Heading of the error message, such as "This ask can’t be shown". */
   title: string;
   /** Why the page failed to load. Without it, the page is still loading. */
   trouble?: string;

@@ -29,7 +29,7 @@ interface Props {
   bar: ReactNode;
   /** Title in the bar once the header has collapsed. */
   title: ReactNode;
-  /** Floats above the lists: a `FloatingButton`. */
+  /** A `FloatingButton` in front of the lists. */
   action?: ReactNode;
 }
 

@@ -10,7 +10,7 @@ const MAX_PULL = 140;
 const MAX_SCALE = 1.2;
 /** Minimum length of a drag, in points. Shorter ones are taps. */
 const SLOP = 8;
-/** When a drag ends, the list scrolls on, as far as it would move in this time at its last speed. */
+/** When the user ends a drag, the list scrolls on. The distance is its final speed multiplied by this time. */
 const GLIDE_MS = 250;
 
 interface Sizes {

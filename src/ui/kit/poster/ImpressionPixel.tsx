@@ -9,7 +9,7 @@ const PROMOTED: Record<string, () => string | undefined> = {
   71146: () => settings.PROMOTED_TITLE_PIXEL,
 };
 
-/** An invisible picture that reports the poster's impression to the title's advertiser. */
+/** An invisible picture. Loading it tells the title's advertiser that the poster was displayed. */
 export function ImpressionPixel({ item: { categories, thirdPartyId } }: { item: Item }) {
   const [number] = useState(() => 1 + Math.floor(Math.random() * 999_999_999));
   const address = Array.isArray(categories) && isScreenplayCategory(categories) && PROMOTED[String(thirdPartyId)]?.();

@@ -3,7 +3,8 @@ import { dragArea } from '@/platform/dragArea';
 
 const native = { useNativeDriver: Platform.OS !== 'web' };
 /**
- * When a drag ends, the sheet moves to the snap point nearest to where it would be after this time at its last speed.
+ * When the user releases the sheet, it moves to the snap point that is nearest to its projected position. The
+ * projection assumes that the sheet keeps its speed for this long.
  */
 const FLIGHT_MS = 160;
 const MOVE_MS = 280;
@@ -13,8 +14,8 @@ const SLOP = 6;
 
 interface Listener {
   /**
-   * Called with the height available to the content: before the sheet grows, and after each transition. During a drag,
-   * the content gets the full height.
+   * Called with the height that the content should have: during a drag that of the highest snap point, otherwise that
+   * of the current snap point. The content grows before the sheet does, and shrinks after it.
    */
   onRoom(height: number): void;
   onRest(index: number): void;

@@ -5,8 +5,8 @@ import { BottomTrayModal } from './BottomTrayModal';
 import type { TrayContentProps, TrayOverProps, TraySettings } from './TrayContent';
 
 /**
- * Turns a screen into a tray, configured by the screen's default properties. `Over` is rendered above the tray's bottom
- * edge: pass `TrayExtras` if the tray contains comments.
+ * Turns a screen into a tray, configured by the screen's default properties. `Over` is rendered in front of the tray,
+ * at its bottom edge. If the tray contains comments, pass `TrayExtras`, which has the field for writing them.
  */
 export function withBottomTray<N extends RouteName>(
   Component: ComponentType<TrayContentProps<N>>,

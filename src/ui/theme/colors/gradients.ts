@@ -63,7 +63,7 @@ export const STREAMING_GROUP_COLORS = table({
 });
 
 const layer = (angle: number, ...stops: string[]) => `linear-gradient(${angle}deg, ${stops.join(', ')})`;
-/** Joins the layers of a CSS gradient. The whitespace between them has no effect. */
+/** Joins the layers of a CSS gradient. The tabs between them have no effect; a space would do as well. */
 const layers = (...all: string[]) => all.join(`,${'\t'.repeat(5)}`);
 const at = (color: string, position: number) => `${color} ${position}%`;
 
