@@ -19,6 +19,6 @@ export const firstScripts = () =>
     join(SITE, path!),
   );
 
-/** Returns the total size of the files in KB, compressed as they are sent. */
+/** Returns the total compressed size of the files in KB. */
 export const packedKB = (paths: string[], packing: Packing = 'gzip') =>
   paths.reduce((sum, path) => sum + PACKINGS[packing](readFileSync(path)).length, 0) / 1024;

@@ -6,7 +6,7 @@ const stem = 'M14 20a8 8 0 0 1 8-8h12a8 8 0 0 1 8 8v64a4 4 0 0 1-6.6 3L28 80.600
 const upper = 'M46 48V34a22 22 0 0 1 22-22h16a2 2 0 0 1 2 2v12a22 22 0 0 1-22 22z';
 const lower = 'M46 52h18a22 22 0 0 1 22 22v12a2 2 0 0 1-2 2H68a22 22 0 0 1-22-22z';
 
-/** Draws the product's symbol in a box of 100: a K formed by a bookmark and two leaves. */
+/** Draws the product's symbol in a 100 × 100 box: a K formed by a bookmark and two leaves. */
 export function sign(color?: string) {
   const [a, b, c] = color
     ? [color, color, color]

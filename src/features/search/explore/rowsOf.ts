@@ -58,8 +58,8 @@ export function rowsOf(
 }
 
 /**
- * Leaves out people whom the user has blocked since the search, their lists and asks, and lists that have been deleted.
- * Call it in an `observer`.
+ * Removes people whom the user has blocked since the search, along with their lists and asks. Also removes deleted
+ * lists. Call it in an `observer`.
  */
 export const withoutGone = (rows: readonly Row[]): Row[] =>
   rows.flatMap((row): Row | [] => {
