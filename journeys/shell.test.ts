@@ -87,8 +87,17 @@ test('keeps the session in a browser whose local storage is full', async () => {
   expect(complaints).toEqual([]);
 });
 
-test("doesn't press anything on a page or menu that opens during a double click", async () => {
+test("doesn't press anything on a page, menu or question that opens during a double click", async () => {
   const { page, service } = await open({ as: 'ann' });
+  const own = service.world.lists.where(({ title }) => title === 'Rainy Sunday films')[0]!;
+  await page.goto(`${service.url}/listdetail/${own.owner}/${own._id}`);
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.setViewportSize({ width: 390, height: 380 }); // "Yes, Delete" will be where "Delete" is now
+  await page.getByRole('button', { name: 'Delete', exact: true }).dblclick({ position: { x: 90, y: 10 } });
+  await page.getByRole('button', { name: 'No, Cancel' }).click();
+  expect(own.archived).toBeFalsy();
+  await page.setViewportSize({ width: 390, height: 844 });
+
   const list = service.world.lists.where(({ title }) => title === 'A date for every month')[0]!;
   await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
   await page

@@ -5,6 +5,7 @@ import { Device } from '@/core/Device';
 import { createScreenCheck } from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
 import { DialogHost } from '@/platform/DialogHost';
+import { topDialog } from '@/platform/dialogRequests';
 import { ignoreStrayTaps } from '@/platform/doubleTaps';
 import { WalkthroughHost } from '@/platform/WalkthroughHost';
 import { phase, type Phase } from '@/session/phase';
@@ -25,11 +26,12 @@ function Content({ at }: { at: Phase }) {
   }
 }
 
-/** Returns a function that tells whether the same screen is still open, and no prompt has opened or closed since. */
+/** Returns a function that tells whether the same screen and dialog are still open, and no prompt has opened since. */
 function watchView() {
   const isSameScreen = createScreenCheck();
   const wasCovered = promptQueue.isOccupied();
-  return () => isSameScreen() && promptQueue.isOccupied() === wasCovered;
+  const dialog = topDialog();
+  return () => isSameScreen() && promptQueue.isOccupied() === wasCovered && topDialog() === dialog;
 }
 
 export const App = observer(function App() {

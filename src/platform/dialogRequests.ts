@@ -63,6 +63,7 @@ function change(next: DialogRequest[]) {
 }
 
 export const isDialogOpen = () => requests.length > 0;
+export const topDialog = () => requests.at(-1);
 
 let shown = 0;
 export const showDialog = (request: Omit<DialogRequest, 'key'>) => change([...requests, { ...request, key: ++shown }]);
@@ -102,4 +103,4 @@ const subscribe = (watcher: () => void) => {
   return () => void watchers.delete(watcher);
 };
 
-export const useTopDialog = () => useSyncExternalStore(subscribe, () => requests.at(-1));
+export const useTopDialog = () => useSyncExternalStore(subscribe, topDialog);
