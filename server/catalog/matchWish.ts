@@ -38,6 +38,7 @@ const GENRES: Record<string, string> = {
   musical: 'music',
   foreign: 'international',
   cartoon: 'animation',
+  poem: 'poetry',
   animated: 'animation',
 };
 
@@ -122,8 +123,14 @@ function createNameScorer(wish: string) {
   return (item: CatalogItem) => (catalog.people(item).some(isMeant) ? 5 : 0);
 }
 
-/** Returns titles that match a request in everyday language, best first. Returns all if it has no descriptive words. */
-export function matchWish(wish: string, items: CatalogItem[]) {
+/** Score bonus for titles in the user's categories. Half of what a word such as "films" adds, so that it can overrule it. */
+const OWN_CATEGORY_BONUS = 1.5;
+
+/**
+ * Returns titles that match a request in everyday language, best first. Returns all if it has no descriptive words.
+ * `interests` are the user's categories, which rank higher.
+ */
+export function matchWish(wish: string, items: CatalogItem[], interests: readonly string[] = []) {
   const lower = wish.toLowerCase().replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2');
   const scorersFor = (words: string[]) =>
     words.filter((word) => word.length >= MIN_WORD_LENGTH && !STOP_WORDS.has(word)).map(createScorer);
@@ -133,10 +140,11 @@ export function matchWish(wish: string, items: CatalogItem[]) {
   const scorers = scorersFor(wanted.split(/[^\p{L}\p{N}]+/u));
   if (scorers.length === 0) return allowed;
   const scoreName = createNameScorer(wish);
+  const bonusOf = ({ categories: [own = ''] }: CatalogItem) => (interests.includes(own) ? OWN_CATEGORY_BONUS : 0);
   return allowed
     .map((item) => ({ item, score: scorers.reduce((sum, score) => sum + score(item), scoreName(item)) }))
     .filter(({ score }) => score > 0)
-    .sort((a, b) => b.score - a.score)
+    .sort((a, b) => b.score + bonusOf(b.item) - a.score - bonusOf(a.item))
     .map(({ item }) => item);
 }
 

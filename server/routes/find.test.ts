@@ -195,6 +195,17 @@ test.each<[string, (item: CatalogItem) => unknown]>([
 });
 
 test.each([
+  ['Books', 'A mystery with a twist'],
+  ['Books', 'For a long train ride'],
+  ['Books', 'sad poems for a rainy day'],
+  ['Movies', 'war films'],
+])('starts with %s when a user who only reads searches for "%s"', async (category, prompt) => {
+  const { items } = await (await as('ben')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
+  const kinds = items.slice(0, 4).map(({ categories }: CatalogItem) => categories[0]);
+  expect(kinds).toEqual(Array(4).fill(category));
+});
+
+test.each([
   ['films by Greta Gerwig', ['Lady Bird', 'Little Women', 'Barbie']],
   ['Gerwig movies', ['Lady Bird', 'Little Women', 'Barbie']],
   ['books by christie', ['And Then There Were None', 'Murder on the Orient Express', 'The Murder of Roger Ackroyd']],

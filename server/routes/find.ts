@@ -176,7 +176,8 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
 }
 
 /** Returns titles for a typed name or a request in everyday language. Titles with that name come first. */
-function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
+function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
+  const { body } = call;
   const prompt = text(body.prompt).trim();
   const { categories, genres, streamingServices, inTheaters } = record(body.filters);
   if (!prompt && [categories, genres, streamingServices].every((list) => !texts(list).length) && inTheaters !== true) {
@@ -190,7 +191,8 @@ function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const related = matchNamed(prompt, [...fitting]);
   const equal = named.filter((item) => catalog.isCalled(item, prompt));
   if (related.length) return { items: [...new Set([...equal, ...related])].slice(0, MAX_WISHED) };
-  const wished = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt) ? matchWish(prompt, [...fitting]) : [];
+  const isWish = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt);
+  const wished = isWish ? matchWish(prompt, [...fitting], me(call).interests) : [];
   const first = wished.length ? named.filter(({ title }) => canMean(prompt, title)) : named;
   return { items: [...new Set([...equal, ...first.slice(0, MAX_TITLES), ...wished.slice(0, MAX_WISHED)])] };
 }
