@@ -273,6 +273,9 @@ test('lets the companion suggest something else if the asker has finished all ma
 test('keeps one suggestion per title, notifies the asker of comments on and votes for the companion’s suggestions, and accepts votes on a closed ask', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const askText = 'A film with a spaceship?';
+  const saved = titlesFor({ askText, categories: ['Movies'] })[1]!;
+  const { thirdPartyId, categories } = saved;
+  await ann.post('/api/items/create/v2', { item: { thirdPartyId, categories, bookmarked: true } });
   const { ask } = await ann.post('/api/asks', { ask: { askText, categories: ['Movies'], veskItUp: true } });
   const path = `/api/asks/${ask._id}`;
   const [first, ...others] = titlesFor(ask);
@@ -283,6 +286,7 @@ test('keeps one suggestion per title, notifies the asker of comments on and vote
   while ((await answers()).length < 2) await new Promise((resolve) => setTimeout(resolve, 100));
   const [byCompanion, ...rest] = (await answers()).filter(({ itemInfo }) => itemInfo.title !== first!.title);
   expect(rest).toHaveLength(0);
+  expect(byCompanion!.itemInfo.title).not.toBe(saved.title);
 
   // The asker is notified, because the companion reads no notifications.
   await ben.post(`/api/asks/suggestions/${byCompanion!._id}/comment`, { comment: { comment: 'No spaceship in it' } });

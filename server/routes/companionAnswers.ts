@@ -3,7 +3,7 @@ import { matchWish, mentionedIn } from '../catalog/matchWish';
 import { newId } from '../data/ids';
 import type { AskRecord, CatalogItem } from '../data/types';
 import { suggestionOf, suggestionView } from '../records/asks';
-import { ownRecord } from '../records/items';
+import { isActedOn, recordsBy } from '../records/items';
 import { safely } from '../safely';
 import { COMPANION } from '../seed/official';
 import type { Service } from '../Service';
@@ -14,16 +14,16 @@ const SUGGESTION_INTERVAL_MS = 1000;
 
 /**
  * Returns titles for a question, best first. Titles similar to one that the question mentions come before titles that
- * match its words. Leaves out what the asker has finished.
+ * match its words. Leaves out what the asker already knows.
  */
 export function titlesFor(
   { askText, categories }: Pick<AskRecord, 'askText' | 'categories'>,
-  isFinished: (title: CatalogItem) => boolean = () => false,
+  isKnown: (title: CatalogItem) => boolean = () => false,
 ) {
   const all = catalog.in(categories[0]);
   const mentioned = mentionedIn(askText, all);
   const similar = mentioned.flatMap((title) => catalog.similar(title, Math.ceil(MAX_SUGGESTIONS / mentioned.length)));
-  const isNew = (title: CatalogItem) => !mentioned.includes(title) && !isFinished(title);
+  const isNew = (title: CatalogItem) => !mentioned.includes(title) && !isKnown(title);
   const found = [...new Set([...similar, ...matchWish(askText, all)])].filter(isNew);
   // The asker is waiting, so suggest something even if no title matches.
   return found.length ? found : all.filter(isNew);
@@ -37,9 +37,9 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
   const { world, faults } = service;
   const { hang: isSilent, delay = 0 } = faults.take('POST', '/companion') ?? {};
   if (isSilent) return;
-  const isFinished = (title: CatalogItem) =>
-    !!ownRecord(world, ask.owner, title.categories[0]!, title.thirdPartyId)?.doneIt;
-  const titles = titlesFor(ask, isFinished).slice(0, MAX_SUGGESTIONS);
+  const isKnown = (title: CatalogItem) =>
+    recordsBy(world, [ask.owner], title.categories[0]!, title.thirdPartyId).some(isActedOn);
+  const titles = titlesFor(ask, isKnown).slice(0, MAX_SUGGESTIONS);
   const suggest = (title: CatalogItem) => {
     if (!world.asks.get(ask._id)?.open) return; // closed in the meantime, or not saved
     if (suggestionOf(world, ask._id, title)) return; // suggested by someone else in the meantime
