@@ -5,7 +5,7 @@ import { idFor } from '../data/ids';
 import { strangers } from '../records/strangers';
 import { sharedInterest } from '../records/suggestedPeople';
 import { card } from '../records/users';
-import { curatedCards } from './curatedCards';
+import { curatedCards, ofTheDay } from './curatedCards';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
 import { paidCards } from './paidCards';
@@ -37,6 +37,9 @@ const product = (
   };
 };
 
+/** The number of people with similar taste who take turns on the card. */
+const MAX_SUGGESTED = 7;
+
 const PICK_COUNT = 6;
 
 const pickMore: Make = (_, user, category) => {
@@ -49,15 +52,14 @@ const pickMore: Make = (_, user, category) => {
   return [product(category, 'pickMore', { ...words, tag }, category)];
 };
 
+/** The suggested person changes daily, because "Maybe later" is often a no. */
 const suggestedPerson: Make = (world, user, category) =>
-  strangers(world, user)
-    .slice(0, 1)
-    .map((person) => {
-      const shared = sharedInterest(user, person);
-      const reasonText = shared ? `You both like **${shared.toLowerCase()}**` : '';
-      const more: Partial<ProductCard> = { user: card(world, person._id), commonInterest: true, reasonText };
-      return product(category, 'contact', more, person._id);
-    });
+  ofTheDay(strangers(world, user).slice(0, MAX_SUGGESTED), user).map((person) => {
+    const shared = sharedInterest(user, person);
+    const reasonText = shared ? `You both like **${shared.toLowerCase()}**` : '';
+    const more: Partial<ProductCard> = { user: card(world, person._id), commonInterest: true, reasonText };
+    return product(category, 'contact', more, person._id);
+  });
 
 /** Suggests inviting people to a private group with few members. */
 const completeGroup: Make = (world, user, category) => {

@@ -9,21 +9,23 @@ import type { VisibleWorld } from '../records/visible';
 import { curatedLists, ofTheDay } from './curatedCards';
 import type { TodayCard } from './itemCards';
 import { POSTERS_PER_CARD } from './postCards';
-import { findQuiz, quizIdsOf } from './quizzes';
+import { findQuiz, quizIdsOf, quizzesTakenBefore } from './quizzes';
 import type { Taste } from './taste';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
 /**
- * Returns the quiz of the day. Only the user's first category gets it, because the app stores the answers to only one
- * quiz.
+ * Returns the quiz of the day. Skips quizzes that the user took on earlier days; today's card links to the results. Only
+ * the user's first category gets a quiz, because the app stores the answers to only one.
  */
 const quizCards: Make = (world, user, category) => {
   const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>
     belongs(Object.keys(user.interestProfile ?? {}), name),
   );
   if (user.todaySettings?.showQuiz === false || category !== own[0]) return [];
-  return ofTheDay(own.flatMap(quizIdsOf), user).map((id): TodayCard => ({
+  const taken = quizzesTakenBefore(world, user);
+  const left = own.flatMap(quizIdsOf).filter((id) => !taken.has(id));
+  return ofTheDay(left, user).map((id): TodayCard => ({
     ...findQuiz(world, id),
     type: 'quiz',
     reasonType: 'quiz',

@@ -2,7 +2,8 @@ import type { Quiz } from '@/core/Quiz';
 import { catalog } from '../catalog/catalog';
 import { groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
-import type { CatalogItem } from '../data/types';
+import { localDay, localDayAt } from '../data/localDay';
+import type { CatalogItem, UserRecord } from '../data/types';
 import { Problem } from '../http/Problem';
 import { record } from '../http/read';
 import type { VisibleWorld } from '../records/visible';
@@ -30,6 +31,16 @@ function picksIn(world: VisibleWorld, quizId: string) {
   const taken = world.notes.where(({ kind, content }) => kind === 'quiz' && record(content).quiz === quizId);
   const latest = new Map(taken.map(({ from, content }) => [from, Number(record(content).picks)]));
   return [...latest.values()].filter((picks) => picks > 0);
+}
+
+/** Returns the ids of the quizzes that the user took before today. */
+export function quizzesTakenBefore(world: VisibleWorld, user: UserRecord) {
+  const today = localDay(user);
+  const taken = world.notes.where(
+    ({ kind, from, createDate }) =>
+      kind === 'quiz' && from === user._id && localDayAt(user, Date.parse(createDate)) < today,
+  );
+  return new Set(taken.map(({ content }) => record(content).quiz));
 }
 
 function quiz(world: VisibleWorld, row: QuizRow): QuizView {

@@ -135,6 +135,25 @@ test('has one quiz a day, and never the same one on two days in a row', async ()
   expect(titles.filter((title, at) => title === titles[at - 1])).toEqual([]);
 });
 
+test("doesn't repeat a quiz that was taken, or a suggested person, on the next day", async () => {
+  const ben = await as('ben'); // only reads books, for which there is a single quiz
+  const look = async () => {
+    const { feed } = await ben.get(`/api/feed/today/v2/Books/${ben.id}?includeMiscCards=1`);
+    const cards = feed.data as (Card & { _id: string; user?: User })[];
+    const quiz = cards.find(({ type }) => type === 'quiz');
+    return [quiz?._id, cards.find(({ reasonType }) => reasonType === 'contact')?.user?._id];
+  };
+  const [quiz, person] = await look();
+  await ben.put(`/api/users/attribute/doppelganger/${quiz}`, {
+    doppelganger: { title: 'Page Turner', totalSelected: 1 },
+  });
+  expect(await look()).toEqual([quiz, person]); // the card links to the results
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 24 * 3_600_000);
+  const [nextQuiz, nextPerson] = await look();
+  now.mockRestore();
+  expect([nextQuiz, nextPerson === person]).toEqual([undefined, false]);
+});
+
 test('shows the first items of a long list, the last one and the total number on a card', async () => {
   const ann = await as('ann');
   const { lists, items } = ann.service.world;
