@@ -14,6 +14,8 @@ import { strangers } from '../records/strangers';
 import { followersAmongFriends, sharedInterest, suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser, ownUser } from '../records/users';
 import { isMember, mayLook } from '../records/visible';
+import { chosenGenres } from '../today/taste';
+import { isTagged } from './tags';
 
 const PEOPLE_PER_CARD = 4;
 
@@ -73,7 +75,11 @@ export const people = family({
     const [first, ...others] = similar(call).users;
     const together = others.slice(0, PEOPLE_PER_CARD);
     const clubs = call.visible.clubs.where((one) => !one.isPrivate && !one.archived && !isMember(one, user._id));
-    const ofInterest = (interest: string) => clubs.find((one) => belongs([one.category], interest)) ?? [];
+    const ofInterest = (interest: string) => {
+      const choice = clubs.filter((one) => belongs([one.category], interest));
+      const subcategories = chosenGenres(user, interest);
+      return choice.find(({ hashtags }) => hashtags.some((tag) => isTagged({ subcategories }, tag))) ?? choice[0] ?? [];
+    };
     const cardType = 'user-follow';
     const result: FollowCard[] = [];
     if (together.length)

@@ -1,3 +1,4 @@
+import type { FollowCard } from '@/api/routes/users';
 import { catalog } from '../catalog/catalog';
 import { isOfGenre } from '../catalog/genres';
 import type { CatalogItem } from '../data/types';
@@ -129,4 +130,10 @@ test('starts with the chosen subgenre, and leaves out the rest of its genre', as
   const titles = (await look()).slice(0, 10).filter(isTitle);
   expect(titles.some(isFood)).toBe(true);
   expect(titles.filter((title) => !isWanted(title))).toEqual([]);
+});
+
+test('suggests a group about a genre that the user chose', async () => {
+  const { client } = await setUp(['Documentary'], []);
+  const { result } = await client.get('/api/users/network/recommend');
+  expect(result.find(({ club }: FollowCard) => club)).toMatchObject({ club: { name: 'Docs on Friday' } });
 });
