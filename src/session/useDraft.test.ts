@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { drafts } from './drafts';
-import { useDraft } from './useDraft';
+import { useCanceledEdit, useDraft } from './useDraft';
 
 test('adds a photo without restoring text that the user has deleted in the meantime', () => {
   const { result } = renderHook(() => useDraft('ask'));
@@ -20,4 +20,18 @@ test('keeps text that the user has written since the previous text was sent', ()
   expect(drafts.get('bio')?.text).toBe('Second');
   act(() => discard('Second'));
   expect(drafts.get('bio')).toBeUndefined();
+});
+
+test.each([
+  ['discards an edit when the user leaves its page', false, undefined],
+  ['keeps an edit that is still being sent, because the request may fail', true, 'Changed'],
+])('%s', (_, isSending, kept) => {
+  const { result, unmount } = renderHook(() => {
+    const draft = useDraft('edit', 'Published');
+    useCanceledEdit(!isSending, draft.discard);
+    return draft;
+  });
+  act(() => result.current.setText('Changed'));
+  unmount();
+  expect(drafts.get('edit')?.text).toBe(kept);
 });

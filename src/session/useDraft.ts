@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { Item, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { drafts, withPerson, type Draft } from './drafts';
 
 /** State for a text field whose content survives closing it. Call `discard` once the text has been sent. */
@@ -32,4 +33,10 @@ export function useDraft(key: string, start = '', photo?: string) {
     /** Discards the draft. Pass the sent text to keep a draft that the user has edited since. */
     discard: (sent = drafts.get(key)?.text) => void (drafts.get(key)?.text === sent && drafts.discard(key)),
   };
+}
+
+/** Discards the draft of an edit when its page closes, so that a canceled edit isn't in the form the next time. */
+export function useCanceledEdit(isEdit: boolean, discard: () => void) {
+  const cancel = useStable(() => isEdit && discard());
+  useEffect(() => () => void cancel(), [cancel]);
 }

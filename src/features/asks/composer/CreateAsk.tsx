@@ -12,7 +12,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
-import { useDraft } from '@/session/useDraft';
+import { useCanceledEdit, useDraft } from '@/session/useDraft';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { Avatar } from '@/ui/kit/Avatar';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -69,6 +69,7 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
   const veskItUp = editing ? !!ask.veskItUp : !draft.withoutVesk;
   const richText = useRichText(useMentioned([editing ? ask : undefined]), draft);
   const { isPosting, post } = usePostAsk(props, key);
+  useCanceledEdit(editing && !isPosting, draft.discard);
 
   const canPost = !!text && text !== start;
   const submit = useStable(() => {

@@ -14,7 +14,7 @@ import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { KVComment } from '@/records/comments/KVComment';
 import { itemRecords } from '@/records/items/records';
-import { useDraft } from '@/session/useDraft';
+import { useCanceledEdit, useDraft } from '@/session/useDraft';
 import { useMentioned } from '../components/richText/useMentioned';
 import { useRichText } from '../components/richText/useRichText';
 import { draftKey } from '../composer/draftKey';
@@ -33,6 +33,7 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const richText = useRichText(useMentioned([comment]), draft);
   const photo = usePhotoChoice(key, draft.setImage);
   const [isSending, setSending] = useState(false);
+  useCanceledEdit(!!comment && !isSending && !photo.isBusy, draft.discard);
   // Comments written below a post can be longer than this limit. Users must be able to edit them without shortening
   // them.
   const maxLength = Math.max(MAX_LENGTH, comment?.comment?.length ?? 0);

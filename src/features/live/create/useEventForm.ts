@@ -9,7 +9,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { personOf } from '@/records/knownPeople';
-import { useDraft } from '@/session/useDraft';
+import { useCanceledEdit, useDraft } from '@/session/useDraft';
 import { useAttachedItems } from './useAttachedItems';
 
 const DURATION_HOURS = 3;
@@ -35,6 +35,10 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   });
   const attached = useAttachedItems(clubEvent);
   const [isSending, setSending] = useState(false);
+  useCanceledEdit(!!clubEvent && !isSending, () => {
+    title.discard();
+    details.discard();
+  });
   const lastCover = useRef<{ image?: string }>(undefined);
 
   const speakers = clubsState.eventFeaturedSpeakers;
