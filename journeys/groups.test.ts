@@ -128,6 +128,19 @@ test('shows each group its own members and posts', async () => {
   await page.waitForTimeout(600);
   await button(page, 'Join').click();
   await button(page, '8 Members').waitFor();
+
+  // A link lets the user join while the menu still offers it. Choosing that doesn't make them leave.
+  const dark = groupCalled(opened, 'After Dark');
+  service.fail({ method: 'PUT', path: '/api/clubs/join/*', delay: 1500 });
+  await deliver(page, 'link', `korvanta://club/all/${dark._id}`);
+  await button(page, 'Group options').last().click();
+  await button(page, 'Join Group').waitFor();
+  await until(() => dark.members.length, 5);
+  await page.waitForTimeout(300);
+  await button(page, 'Join Group').click();
+  await button(page, 'Joined').last().waitFor();
+  await page.waitForTimeout(300);
+  expect(dark.members).toHaveLength(5);
   expect(complaints).toEqual([]);
 });
 

@@ -26,7 +26,6 @@ import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { useHeight } from '@/ui/kit/page/useHeight';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { joinGroup } from '../joining';
 import { areNotificationsOff, setNotifications } from '../notifications';
 import { GroupBackground } from './GroupBackground';
 import { GroupHeader } from './GroupHeader';
@@ -82,8 +81,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     if (isMember) return welcome();
     // Join only if the user followed a link, which always names a tab, or an invitation. Opening the group from a card
     // in the app isn't enough.
-    if (params.tab || invitedBy)
-      joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy }, (error) => error || welcome());
+    if (params.tab || invitedBy) void page.join(`Deeplink | ${club.name}`).then((error) => error || welcome());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
 

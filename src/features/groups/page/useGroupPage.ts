@@ -126,10 +126,17 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const { composes, isPosting } = useSubmissions({ navigation, route, club, origin, reload: showNewPosts });
 
   const [isMoving, setMoving] = useState(false);
-  const joinOrLeave = usePressGuard(async () => {
+  /** Resolves to the error, if any. */
+  const changeMembership = async (joins: boolean, from = origin) => {
     setMoving(true);
-    await new Promise<void>((done) => (isMember ? leaveGroup : joinGroup)(club, { origin, invitedBy }, () => done()));
+    const change = joins ? joinGroup : leaveGroup;
+    const error = await new Promise((done) => change(club, { origin: from, invitedBy }, done));
     setMoving(false);
+    return error;
+  };
+  const joinOrLeave = usePressGuard(async (joins: boolean) => {
+    // The link that opened the page may have let the user join while the menu was open.
+    if (joins !== membership.isMember(club._id)) await changeMembership(joins);
   });
   const share = () => {
     groupEvents.trackDidViewGroupShareTray({ club, origin });
@@ -184,7 +191,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     list,
     composes,
     isPosting,
-    joinOrLeave: () => joinOrLeave(),
+    joinOrLeave: () => joinOrLeave(!isMember),
+    join: (from: string) => changeMembership(true, from),
     isMoving,
     invite,
     share,
