@@ -29,7 +29,7 @@ const cards =
   (kind: string, reasonType: string, reasonText: string, fits = (_list: ListRecord, _user: UserRecord) => true): Make =>
   (world, user, category) =>
     ofTheDay(
-      curatedLists(world, kind, category).filter((list) => fits(list, user)),
+      curatedLists(world, kind, category).filter((list) => !list.followers.includes(user._id) && fits(list, user)),
       user,
     ).map((list): TodayCard => ({
       ...listView(world, list),

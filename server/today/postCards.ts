@@ -48,6 +48,7 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
     !list.curated &&
     !list.live &&
     list.owner !== user._id &&
+    !list.followers.includes(user._id) &&
     list.items.length >= POSTERS_PER_CARD &&
     belongs(list.categories, category) &&
     wants(world, user, list);

@@ -50,6 +50,20 @@ test("doesn't return a dismissed title again", async () => {
   expect(ids).not.toContain(first._id);
 });
 
+test("doesn't return a saved list again", async () => {
+  const ann = await as('ann');
+  const lists = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Books/${ann.id}?includeMiscCards=1`);
+    const cards = (feed.data as (Card & { _id: string })[]).filter(({ type }) => type === 'list');
+    return cards.map(({ _id }) => _id);
+  };
+  const before = await lists();
+  expect(before.length).toBeGreaterThan(2);
+  for (const id of before) await ann.put(`/api/lists/follow/${id}`, { userId: ann.id });
+  const after = await lists();
+  expect(after.filter((id) => before.includes(id))).toEqual([]);
+});
+
 test("doesn't return a hidden list again, whatever kind of card it was on", async () => {
   const ann = await as('ann');
   const lists = async () => {
@@ -162,7 +176,7 @@ test('shows the first items of a long list, the last one and the total number on
   const list = lists.first(
     ({ owner, curated, categories }) => owner === ann.id && !curated && categories[0] === 'Movies',
   )!;
-  Object.assign(list, { items: own, lastUpdateDate: now, isPrivate: false });
+  Object.assign(list, { items: own, lastUpdateDate: now, isPrivate: false, followers: [] });
   const ben = await as('ben', ann.service);
   const { data } = (await ben.get(`/api/feed/today/v2/Screenplay/${ben.id}`)).feed;
   const card = data.find(({ _id }: { _id: string }) => _id === list._id);
