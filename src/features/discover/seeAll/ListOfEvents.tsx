@@ -3,11 +3,12 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { Page } from '@/core/PagedFeed';
+import { type Page, withRows } from '@/core/PagedFeed';
 import { recordOf } from '@/core/refs';
 import { TextHelper } from '@/core/TextHelper';
 import type { ClubEvent, Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { useRerenderAt } from '@/core/useRerenderAt';
 import { useStable } from '@/core/useStable';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { navigate } from '@/nav/navigationRef';
@@ -23,7 +24,7 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useHidden } from '../components/useHidden';
-import { dateOf, dayOf, isLive, startText, type Day } from './eventDays';
+import { dateOf, dayOf, isLive, isOver, startText, type Day } from './eventDays';
 import { pageStyles } from './pageStyles';
 
 const CHOICES = ['All', 'TV & Movies', 'Books', 'Podcasts'];
@@ -44,6 +45,8 @@ export function ListOfEvents({ navigation }: ScreenProps<'ListOfEvents'>) {
   const feed = usePagedFeed<ClubEvent>({ load, keyOf }, choice);
   useHidden(feed.change, (record) => ({ record }), feed.refresh);
   useReturn(navigation, feed.renew); // after midnight, tomorrow's events move to the "Today" section
+  useRerenderAt(...feed.rows.map(({ endTime }) => endTime));
+  const rows = feed.rows.filter((event) => !isOver(event));
 
   const refresh = useStable(() => feed.refresh());
   useEffect(() => {
@@ -57,16 +60,16 @@ export function ListOfEvents({ navigation }: ScreenProps<'ListOfEvents'>) {
       { title: 'Sort events by:', options: [...CHOICES, 'Cancel'], cancelButtonIndex: CHOICES.length },
       (index) => setChoice((before) => CHOICES[index] ?? before),
     );
-  const first = feed.rows[0] ? dayOf(feed.rows[0]) : 'today';
+  const first = rows[0] ? dayOf(rows[0]) : 'today';
   const heading = (day: string) => (
     <DayHeading day={day as Day} filter={day === first ? { choice, choose } : undefined} />
   );
   return (
     <PagedList
-      feed={feed}
+      feed={withRows(feed, rows)}
       row={renderEvent}
       label="Events"
-      header={feed.rows.length ? null : heading('today')}
+      header={rows.length ? null : heading('today')}
       empty={<NoEvents />}
       placeholder={ROW}
       gap={8}
@@ -106,6 +109,7 @@ function DayHeading({ day, filter }: { day: Day; filter?: { choice: string; choo
 
 function EventRow({ event }: { event: ClubEvent }) {
   const { Colors, TextStyles } = useTheme().Theme;
+  useRerenderAt(event.startTime);
   const day = dayOf(event) ?? 'upcoming';
   const category = recordOf(event.club)?.category ?? '';
   const open = () => navigate('ClubDetail', { eventId: event._id });

@@ -28,4 +28,6 @@ export const dateOf = (day: Day) =>
 export const startText = ({ startTime }: ClubEvent, day: Day) =>
   day === 'upcoming' ? calendarTime(startTime) : dayjs(startTime).format('h:mm a');
 
+export const isOver = ({ endTime }: ClubEvent) => !!endTime && dayjs().isAfter(endTime);
+
 export const isLive = ({ startTime, endTime }: ClubEvent) => dayjs().isAfter(startTime) && dayjs().isBefore(endTime);

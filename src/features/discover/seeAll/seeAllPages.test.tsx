@@ -50,6 +50,22 @@ test("removes a deleted discussion from a band's page", async () => {
   expect(links()).toBe(1);
 });
 
+test('marks an event as live while it takes place, and then removes it', async () => {
+  const navigation = { isFocused: () => true, addListener: () => () => {} };
+  const props = { navigation, route: {} } as unknown as ScreenProps<'ListOfEvents'>;
+  const [startTime, endTime] = [19, 20].map((hour) => new Date(2026, 4, 5, hour).toISOString());
+  fakeServer({ events: [{ _id: 'e', name: 'Heist night', startTime, endTime }] });
+  jest.useFakeTimers({ now: new Date(2026, 4, 5, 18, 59) });
+  render(<ListOfEvents {...props} />, { wrapper: ThemeProvider });
+  await act(settled);
+  screen.getByText('7:00 pm');
+  act(() => jest.advanceTimersByTime(2 * 60_000));
+  screen.getByText('Live');
+  act(() => jest.advanceTimersByTime(60 * 60_000));
+  expect(screen.queryByText('Heist night')).toBeNull();
+  jest.useRealTimers();
+});
+
 test("moves tomorrow's events to today when the user returns on the next day", async () => {
   const navigation = { isFocused: () => true, addListener: () => () => {} };
   const props = { navigation, route: {} } as unknown as ScreenProps<'ListOfEvents'>;
