@@ -551,17 +551,21 @@ test('keeps one notification for a like that is removed and repeated', async () 
 
 test('quotes the current text of comments, and removes notifications about deleted ones', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
-  const list = ann.service.world.lists.first((one) => one.owner === ann.id && !one.isPrivate)!;
+  const { lists, messagesByReader, users } = ann.service.world;
+  const list = lists.first((one) => one.owner === ann.id && !one.isPrivate)!;
+  // Ann has opened the inbox, but hasn't scrolled to these.
+  for (const message of messagesByReader.get(ann.id)) message.unread = true;
+  users.get(ann.id)!.notificationCounter = 0;
   const { comment } = await ben.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Awful' } });
   const quote = async () => (await ann.get(`/api/feed/inbox/${ann.id}`)).messages[0].additionalContent;
   const unread = async () => (await ann.get(`/api/users/${ann.id}`)).user.notificationCounter;
-  const before = await unread();
+  expect(await unread()).toBe(1);
   expect(await quote()).toBe('Awful');
   await ben.put('/api/comments', { commentId: comment._id, fullComment: { comment: 'Awfully good' } });
   expect(await quote()).toBe('Awfully good');
   await ben.put(`/api/comments/archive/${comment._id}`);
   expect(JSON.stringify(await ann.get(`/api/feed/inbox/${ann.id}`))).not.toContain('Awful');
-  expect(await unread()).toBe(before - 1);
+  expect(await unread()).toBe(0);
 });
 
 test('removes notifications about deleted groups and lists, and about people who have blocked the reader', async () => {

@@ -13,10 +13,11 @@ import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { askView, asksOf } from '../records/asks';
 import { leaveAddressBooks } from '../records/contacts';
 import { itemsOf, itemView } from '../records/items';
+import { newestFirst } from '../records/lists';
 import { namedIn } from '../records/mentioned';
 import { notifyOfMentions, type News } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile, searchPeople } from '../records/users';
-import { mayLook, type VisibleWorld } from '../records/visible';
+import { mayLook } from '../records/visible';
 
 /** Fields that users can change in their own record. All others have their own route or are set by the service. */
 const WRITABLE = some(userRecord.entries, [
@@ -65,11 +66,14 @@ const CLEARABLE = [
 const WRITE_ONCE_FIELDS = ['mediaSource', 'referrer'] as const;
 
 /**
- * Returns the number of unread messages, not counting those that the inbox hides, for example because their subject was
- * deleted.
+ * Returns the number of messages since the user last opened the inbox, not counting those that the inbox hides, for
+ * example because their subject was deleted. Older messages may be unread too, if the user hasn't scrolled to them.
  */
-const unreadCount = ({ messagesByReader }: VisibleWorld, { _id, notificationCounter }: UserRecord) =>
-  notificationCounter && Math.min(notificationCounter, messagesByReader.get(_id, ({ unread }) => unread).length);
+function unreadCount({ service: { world }, visible }: Call, { _id, notificationCounter }: UserRecord) {
+  if (!notificationCounter) return 0;
+  const unread = newestFirst(world.messagesByReader.get(_id).filter((message) => message.unread));
+  return unread.slice(0, notificationCounter).filter((message) => visible.messages.has(message._id)).length;
+}
 
 function readOne(call: CallTo<'GET getUserByIdPath'>) {
   const viewer = me(call);
@@ -80,7 +84,7 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
     ...profile(user, viewer),
     asks: asks.map((ask) => (populate.includes('asks') ? askView(call.visible, ask) : ask._id)),
   };
-  if (user === viewer) found.notificationCounter = unreadCount(call.visible, user);
+  if (user === viewer) found.notificationCounter = unreadCount(call, user);
   for (const field of ['following', 'followers'] as const)
     if (found[field]) found[field] = call.visible.withoutBlockers(user[field]);
   for (const field of ['following', 'followers', 'blockedUsers'] as const) {
