@@ -191,8 +191,8 @@ export const listRecord = v.object({
   createDate: date,
   lastUpdateDate: date,
   /**
-   * The list's date in feeds, if it differs from `lastUpdateDate`. Removing an item from the list changes
-   * `lastUpdateDate`, but must not move the list to the top of feeds.
+   * The list's date in feeds, if it differs from `lastUpdateDate`. Removing an item from the list or editing its text
+   * changes `lastUpdateDate`, but must not move the list to the top of feeds.
    */
   actionDate: may(date),
   /**

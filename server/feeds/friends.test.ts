@@ -106,7 +106,7 @@ test('leaves out a title once its review was deleted, unless the friend recommen
   expect(await shown()).toEqual([false, true]);
 });
 
-test('shows a list again after its owner has added an item, but not after they have removed one', async () => {
+test('shows a list again after its owner has added an item, but not after they have removed one or edited the title', async () => {
   const ann = await as('ann');
   const maya = await as('maya', ann.service);
   const isOld = ({ _id }: { _id: string }) => !first.includes(_id);
@@ -120,6 +120,8 @@ test('shows a list again after its owner has added an item, but not after they h
   const [item] = list.items;
   await maya.put(`/api/items/remove/fromlist/${item}/${list._id}`);
   expect(list.items).not.toContain(item);
+  await maya.put(`/api/lists/${list._id}`, { list: { title: 'Without the typo', items: list.items } });
+  expect(list.title).toBe('Without the typo');
   expect(await top()).not.toContain(list._id);
   await maya.put(`/api/items/add/tolist/${item}/${list._id}`);
   expect(await top()).toContain(list._id);

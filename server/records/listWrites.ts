@@ -29,6 +29,7 @@ const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
 const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
 
 export function changeList(world: World, target: ListRecord, sent: Fields) {
+  const { isPrivate: wasPrivate, lastUpdateDate, actionDate = lastUpdateDate } = target;
   assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
   if (sent.description !== undefined) target.mentions = mentionedIn(world, target.description, target.mentions);
@@ -44,7 +45,9 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
   }
   if (target.archived) leaveDeletedList(world, target);
   target.lastUpdateDate = new Date().toISOString();
-  delete target.actionDate;
+  // Correcting the title of an old list must not show the list to friends as news.
+  const isNews = (wasPrivate && !target.isPrivate) || target.items.some((id) => !known.has(id));
+  target.actionDate = isNews ? undefined : actionDate;
   delete target.beforeAddition;
   return target;
 }
