@@ -106,7 +106,8 @@ test('creates an event once, accepts responses, lets users join, and ends it for
 });
 
 test("updates the lists behind an event's page after the event is changed or canceled", async () => {
-  const { page, service, complaints } = await open({ as: 'dov' });
+  const opened = await open({ as: 'dov' });
+  const { page, service, complaints } = opened;
   const event = service.world.events.first(({ name }) => name === 'The plan goes wrong')!;
   const shown = page.getByRole('article', { name: /^Event: The plan/ });
   await page.goto(`${service.url}/community`);
@@ -138,9 +139,17 @@ test("updates the lists behind an event's page after the event is changed or can
   await page.getByRole('article', { name: 'Event: The plan works' }).getByRole('button').click();
   await page.getByText('Event By:').waitFor();
   await page.keyboard.press('Escape');
+  const ann = await openBeside(opened, 'ann');
+  await ann.goto(`${service.url}/event/${event._id}`);
+  await ann.getByText('Event By:').waitFor();
   await button(page, 'Cancel event').click();
   await button(page, 'Yes').click();
   await until(() => event.archived, true);
+  await button(ann, 'Interested').click();
+  await ann.getByText('This event was canceled, or it is private.').waitFor();
+  await button(ann, 'Dismiss').click();
+  await ann.keyboard.press('Escape');
+  await ann.getByRole('group', { name: 'Live event: The plan works' }).waitFor({ state: 'detached' });
   await button(page, 'Back').click();
   await page.getByRole('article').first().waitFor();
   expect(await shown.count()).toBe(0);

@@ -88,7 +88,7 @@ export const comingEvents = (world: VisibleWorld, fits: (event: EventRecord) => 
 
 export function findEvent(world: VisibleWorld, id: string) {
   const event = world.events.get(id);
-  if (!event) throw new Problem('This event does not exist, or it is private.');
+  if (!event) throw new Problem('This event was canceled, or it is private.');
   return event;
 }
 

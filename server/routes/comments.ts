@@ -56,7 +56,7 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   const { world } = call.service;
   const on = call.params[param] ?? '';
   const about = commentedOn(call.visible, kind, on);
-  if (!about) throw new Problem('What you comment on does not exist.');
+  if (!about) throw new Problem('This was deleted, or it is private.');
   const sent = record(call.body.comment);
   const [club] = ids([sent.club]);
   // Ignore generated lists, such as search results, because they aren't stored.

@@ -102,7 +102,8 @@ test.each(['mark/private', '../../x', 'a?b=c', '#', '%2e%2e/mark/private', 'ä b
     const messages = answers.map(({ error }) => error?.message);
     expect(messages).toEqual([
       'This profile does not exist.',
-      ...['list', 'item', 'ask', 'event'].map((one) => `This ${one} does not exist, or it is private.`),
+      ...['list', 'item', 'ask'].map((one) => `This ${one} does not exist, or it is private.`),
+      'This event was canceled, or it is private.',
     ]);
     expect(ann.service.world.users.get(ann.id)?.isPrivate).toBe(false);
   },

@@ -99,6 +99,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
   // Others may have changed the group since it was loaded.
   useEffect(() => navigation.addListener('focus', refetchClub), [navigation, refetchClub]);
+  const { renew } = pinned;
+  useEffect(() => navigation.addListener('focus', renew), [navigation, renew]);
 
   const feeds = useGroupFeeds(club._id, refresh);
   useResume(navigation, () => {

@@ -40,6 +40,12 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
       }),
     );
   });
+  /** Refetches the event, because its owner may have changed or canceled it. */
+  const renew = useStable(() => {
+    if (!id || !mayRead) return;
+    const take = events.deferUpsert();
+    ClubsService.getEventDetail(id, (_error, event) => void (event ? take(event) : load()));
+  });
   useEffect(() => {
     if (given) events.upsert(given);
     if (!given || !isDue(given)) load();
@@ -54,5 +60,5 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
 
   const event = events.get(id);
   useRerenderAt(event?.endTime);
-  return { event: mayRead && event && isDue(event) ? event : undefined, reload: load };
+  return { event: mayRead && event && isDue(event) ? event : undefined, reload: load, renew };
 }
