@@ -10,7 +10,7 @@ import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
 import { NOBODY, session } from '@/session/session';
 import { rest } from '../fetchRest';
-import { followSession, enterFirstPhase } from './followSession';
+import { followSession, enterFirstPhase, loadUserData } from './followSession';
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;
 const emit = (name: PlainEvent) => EventEmitterManager.emit(null, name);
@@ -60,6 +60,16 @@ test('opens the tabs after a sign-in once the welcome screens are finished and t
   itemsCome();
   jest.advanceTimersByTime(0);
   expect(phase.current).toBe('main');
+});
+
+test('loads the data on a retry if the second script could not be loaded at first', async () => {
+  signIn();
+  const fail = jest.spyOn(rest, 'use').mockImplementation(() => {});
+  enterFirstPhase();
+  fail.mockRestore();
+  loadUserData();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(load).toHaveBeenCalledTimes(1);
 });
 
 test('keeps showing the loading screen for two seconds after the first load of a new account', () => {

@@ -17,6 +17,7 @@ import { session } from '@/session/session';
 import { unsent } from '@/session/unsent';
 import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
+import type * as Rest from '../rest';
 
 /** How much longer the first load after a sign-up shows "Personalizing for you". */
 const FIRST_LOAD_DELAY_MS = 2000;
@@ -30,14 +31,19 @@ const isProfiled = ({ interestProfile, createDate }: User) =>
   !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
 const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnderWay();
 
-/** Resolves when the unsent changes from the last run have been sent, or after `UNSENT_TIMEOUT_MS`. */
+/** Whether the last run may have left unsent changes. */
+let mayHaveLeftovers = false;
+/** Resolves when they have been sent, or after `UNSENT_TIMEOUT_MS`. */
 let unsentChanges: Promise<void> | undefined;
 
 /** Loads the data for the tabs. Also called to retry. */
 export function loadUserData() {
   const isSameSession = session.createCheck();
-  rest.use(async ({ globalRootStore }) => {
+  rest.use(async (all) => {
+    const { globalRootStore } = all;
     const { itemStore, todayStore } = globalRootStore;
+    if (mayHaveLeftovers) unsentChanges = resendLeftovers(all);
+    mayHaveLeftovers = false;
     if (unsentChanges) await unsentChanges;
     if (!isSameSession()) return;
     // The cards depend on the interests. During the setup, they load after the user has chosen some.
@@ -159,21 +165,18 @@ export function followSession() {
 const late = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(true), UNSENT_TIMEOUT_MS));
 
 /** Sends unsent changes from the last run before any data is loaded, so that the data contains them. */
-const resendLeftovers = () =>
-  new Promise<void>((resolve) => {
-    const isSameSession = session.createCheck();
-    rest.use(async ({ globalRootStore, sendLeft }) => {
-      const sending = sendLeft().catch(() => false);
-      const isLate = await Promise.race([sending.then(() => false), late()]);
-      unsentChanges = undefined;
-      resolve();
-      if (isLate && (await sending) && isSameSession()) void globalRootStore.itemStore.fetchSessionItems();
-    });
-  });
+async function resendLeftovers({ globalRootStore, sendLeft }: typeof Rest) {
+  const isSameSession = session.createCheck();
+  const sending = sendLeft().catch(() => false);
+  const isLate = await Promise.race([sending.then(() => false), late()]);
+  unsentChanges = undefined;
+  if (!isLate) return;
+  void sending.then((isSent) => isSent && isSameSession() && void globalRootStore.itemStore.fetchSessionItems());
+}
 
 export function enterFirstPhase() {
   endedTokens.resend();
   if (!session.signedIn) return phase.enter('signedOut');
-  unsentChanges = resendLeftovers();
+  mayHaveLeftovers = true;
   load();
 }
