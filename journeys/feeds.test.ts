@@ -139,6 +139,9 @@ test.each([
   const { page, service } = await open({ as: 'ann' });
   await tab(page, 'Asks').click();
   await heading(page, 'Latest TV & Movies Asks').waitFor();
+  await tab(page, 'Community').click();
+  await button(page, 'Maybe later').click(); // the invitation to a group
+  await heading(page, 'In your groups').waitFor();
   await tab(page, 'Friends').click();
   await heading(page, "Friend's Feed").waitFor();
   await deliver(page, 'appState', 'background');
@@ -147,12 +150,17 @@ test.each([
   await hugo.signIn('hugo');
   const ask = { askText: 'What did I miss?', categories: ['Movies'] };
   await hugo.post('/api/asks', { ask });
+  const club = service.world.clubs.first(({ name }) => name === 'Animation Society')!._id;
+  await hugo.post('/api/discussions/create', { discussion: { text: 'Who draws tonight?', club } });
   await page.clock.install({ time: Date.now() + absence });
   await deliver(page, 'appState', 'active');
   await tab(page, 'Friends').click();
   await page.getByRole('article', { name: 'Ask by Hugo Almeida' }).getByText(ask.askText).waitFor();
   await tab(page, 'Asks').click();
   await page.getByRole('list', { name: 'Latest TV & Movies Asks' }).getByText(ask.askText).waitFor();
+  await tab(page, 'Community').click();
+  // Either in the band, which is in random order, or below it.
+  await page.getByRole('list', { name: 'Posts', exact: true }).getByText('Who draws tonight?').first().waitFor();
 });
 
 test('suggests people to users who follow nobody, and fills the feed with their posts', async () => {

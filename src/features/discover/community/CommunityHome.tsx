@@ -66,8 +66,12 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     feed.retry();
   };
   const [round, setRound] = useState(0);
+  const refreshBands = () => setRound((before) => before + 1);
+  /** Whether to refresh the page when the user returns to this tab. */
+  const isDirty = useRef(false);
   const refresh = () => {
-    setRound((before) => before + 1);
+    isDirty.current = false;
+    refreshBands();
     feed.refresh();
   };
   const bands = useMemo(
@@ -96,13 +100,25 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
       list.current?.scrollToOffset({ offset: 0, animated: true });
   });
   const onRefresh = useStable(refresh);
+  const onLongAbsence = useStable(() => {
+    isDirty.current = !navigation.isFocused() || !feed.renew();
+    if (!isDirty.current) refreshBands();
+  });
+  const onFocus = useStable(() => {
+    if (!isDirty.current) return;
+    isDirty.current = false;
+    refreshBands();
+    feed.reload();
+  });
+  useEffect(() => navigation.addListener('focus', onFocus), [navigation, onFocus]);
   useEffect(() => {
     const subscriptions = [
       EventEmitterManager.addListener(null, Constants.NAV.TAB_ON_PRESS, ([pressed]) => onTabPress(pressed)),
       EventEmitterManager.addListener(null, Constants.APP_REFRESH, onRefresh),
+      EventEmitterManager.addListener(null, Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE, onLongAbsence),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
-  }, [onTabPress, onRefresh]);
+  }, [onTabPress, onRefresh, onLongAbsence]);
 
   useEffect(() => {
     offerGroup(category, () => navigation.isFocused());

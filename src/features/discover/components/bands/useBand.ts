@@ -83,7 +83,7 @@ export const retryBands = () => [...failed].forEach((load) => load());
 
 /**
  * Loads a band and keeps it up to date. Returns null while it loads. Reloads it when `round` changes, and keeps the
- * content if that fails.
+ * content until then, or if that fails.
  */
 export function useBand(layout: BandLayout, configure?: (band: Band) => Band, round = 0) {
   const { askStore } = useStores();
@@ -148,7 +148,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   useEffect(() => {
     if (loadedRound.current === round) return;
     loadedRound.current = round;
-    load();
+    load(true);
   }, [round, load]);
 
   // A failed band has no Retry button, so load it again when the user returns to this screen. Events may have started or
