@@ -142,8 +142,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
   const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(doerId)));
-  // Don't rename a list that was created during this run: the action that created it finds the list by its title when
-  // its result is checked.
+  // Don't rename a list that was created during this run: the deed that created it looks for it by its original title.
   const isOld = (date: string) => Date.now() - Date.parse(date) > HOUR_MS;
   const ownList = oneOf(
     world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived && isOld(one.createDate)),

@@ -12,15 +12,12 @@ import { dice } from './dice';
 import { worsen } from './network';
 import { leftovers, traces } from './traces';
 
-/** Possible errors of the device's clock, in days. 0 is repeated to make it more likely. */
+/** Possible errors in the device's clock, in days. 0 is repeated to make it more likely. */
 const CLOCKS = [0, 0, 0, -400, -1, 2, 4000];
 
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 
-/**
- * Buttons that the random walk doesn't press, because they end the session, for example, or change something that a
- * `Deed` checks.
- */
+/** Buttons that the random walk doesn't press. They might end the session or change something that a `Deed` checks. */
 const SPARED =
   /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes|interested|joined?\b|vote for|take your vote)/i;
 
@@ -257,7 +254,10 @@ export async function run(seed: string, steps = 14) {
     return kept.replaceAll(/"edit [^"]*":\{"text":"[^"]*"/g, '');
   }
 
-  /** Checks that no change was lost without a message or applied twice. */
+  /**
+   * Checks that each change is on the server exactly once. If one is missing, there must be an excuse, such as an error
+   * message that the user saw.
+   */
   async function checkDeeds() {
     const drafts = await draftsOnDevice();
     for (const one of deeds) {

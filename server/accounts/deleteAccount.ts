@@ -96,8 +96,8 @@ function replaceTitles(world: World, userId: string) {
 }
 
 /**
- * Returns the id of an item for the same title that can replace the deleted one in the records of `userId`: that user's
- * own item, the one in the catalog, or a new copy.
+ * Finds a replacement for a deleted item in the records of `userId`, and returns its id. The replacement is an item for
+ * the same title: that user's own, the catalog's, or else a new copy.
  */
 function sameTitle(world: World, item: ItemRecord, userId: string) {
   const { categories, thirdPartyId = '', thirdPartyProvider } = item;

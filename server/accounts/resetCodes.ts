@@ -26,7 +26,7 @@ export function issueCode(world: World, userId: string) {
   const last = fresh.get(userId);
   const secret = world.secrets.get(userId) ?? world.secrets.add({ _id: userId });
   const { resetCode } = secret;
-  // Compare the latest code with the stored one, which is older if saving the latest one failed.
+  // If the latest code couldn't be saved, `resetCode` still contains an older one, so the latest isn't valid.
   const isValid = last && resetCode?.hash === hash(userId, last.code) && resetCode.tries < MAX_TRIES;
   if (isValid && last.sent > Date.now() - CODE_REUSE_MS) return last.code;
   const code = String(randomInt(0, 1_000_000)).padStart(6, '0');

@@ -107,7 +107,7 @@ export const stateOf = (game?: GameRecord) => {
   return { ...shared, ...(gameOver && { gameResult: game?.status }) };
 };
 
-/** Returns the day's game. Contains the answer only if the game is over. */
+/** Returns the day's game. If the game is over, includes the answer. */
 export function dataOf(name: string, date: string, isOver: boolean) {
   const item = answerOf(name, date);
   const shown = { gameName: name, gameDate: date, image: item.imageBackdrop };

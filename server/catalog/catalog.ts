@@ -28,13 +28,16 @@ const SERVICE_NAMES = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
-/** Other names of titles and people: original titles, series with a number, abbreviations, frequent misspellings. */
+/**
+ * Other names that users may type for a title or person: original titles, numbered sequels such as "Knives Out 2",
+ * abbreviations and common misspellings.
+ */
 const OTHER_NAMES = new Map(
   readTable('otherNames').map(({ category, title, names }) => [`${category}/${title}`, several(names)]),
 );
 const otherNamesOf = (category = '', title: string) => OTHER_NAMES.get(`${category}/${title}`) ?? [];
 
-/** Titles that are really called so come first, unless the user typed all of the other name. */
+/** Ranks a match with another name below matches with actual titles, unless the user typed the whole other name. */
 function rankOfOtherName(match: Match | null) {
   if (match === null || match === Match.Equal) return match;
   if (match === Match.Within) return null;
@@ -72,7 +75,7 @@ class Catalog {
     if (this.byKey.size !== this.titles.length) throw new Error('Two titles of the catalog share an id');
   }
 
-  /** Finds a title by its provider's id. `category` can be a group, such as "Screenplay" for movies and shows. */
+  /** Finds a title by its `thirdPartyId`. `category` can be a group, such as "Screenplay" for movies and shows. */
   find(category: string, thirdPartyId: string | number): Title | undefined {
     for (const one of categoriesOf(category)) {
       const title = this.byKey.get(`${one}/${thirdPartyId}`);
@@ -129,7 +132,7 @@ class Catalog {
     });
   }
 
-  /** Whether the text is a name of the title, perhaps with details such as "TV show". */
+  /** Whether the text is the item's title or one of its other names, perhaps followed by details such as "TV show". */
   isCalled(item: CatalogItem, text: string): boolean {
     const { title, otherNames } = this.textsOf(item);
     const typed = searchable(text);

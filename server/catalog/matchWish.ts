@@ -45,9 +45,9 @@ const GENRES: Record<string, string> = {
 const NEGATION = /^(not?|nothing|without)$/;
 
 /**
- * Whether a title found by the words of a request may come before the titles that match its meaning. If the request
- * contains a word such as "no" or "films", the title must contain that word, too. Otherwise, "war films" would first
- * find podcasts about films, and "no horror" would first find horror films.
+ * Whether a title found by the words in `wish` may come before the titles that `wish` describes. If `wish` contains
+ * words such as "no" or "films", they must be part of the title itself. Otherwise, "war films" would first find
+ * podcasts about films, and "no horror" would first find horror films.
  */
 export function canMean(wish: string, title: string) {
   const needed = searchable(wish)

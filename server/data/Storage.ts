@@ -98,7 +98,8 @@ export class Storage {
   }
 
   /**
-   * Calls back once all changes so far are on disk, and never if they can't be written. Use it to notify other users.
+   * Calls back after all changes so far have been written to disk. If that fails, never calls back. Use it to notify
+   * other users.
    */
   onceSaved(callback: () => void) {
     const pending = this.current ?? this.next ?? this.writing;
@@ -129,7 +130,8 @@ export class Storage {
   private begin(): Batch {
     let settle!: Pick<Batch, 'resolve' | 'reject'>;
     const saved = new Promise<void>((resolve, reject) => (settle = { resolve, reject }));
-    saved.catch(() => {}); // avoids an unhandled rejection, because timers and sockets don't wait for it
+    // Prevents an unhandled rejection, because changes by timers and sockets don't wait for `saved`.
+    saved.catch(() => {});
     setImmediate(() => void this.write());
     return { changes: new Map(), callbacks: [], saved, ...settle };
   }

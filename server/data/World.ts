@@ -50,7 +50,7 @@ export class World {
   privateUsers = this.users.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   sessionsByUser = this.sessions.by((session) => session.userId);
   itemsByUser = this.items.by((item) => item.userId);
-  /** The key is the provider's id of a title. Titles in different categories can have the same one. */
+  /** The key is the title's `thirdPartyId`. Titles in different categories can have the same one. */
   itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
   itemsByClub = this.items.by((item) => item.club);
   itemsByKey = this.items.by(titleKey);

@@ -3,8 +3,8 @@ import type { Table } from './Table';
 import type { World } from './World';
 
 /**
- * Optional fields that contain the id of a record without which this one can't exist. For example, a comment with a
- * `listId` is deleted together with that list.
+ * Optional fields with the id of a record that this one depends on. For example, a comment with a `listId` is deleted
+ * together with that list.
  */
 const PLACES = new Set(['listId', 'belongsTo']);
 
@@ -69,9 +69,8 @@ function* slicesOf(world: World) {
 }
 
 /**
- * Deletes these records, every reference to them, and all records that can't exist without them, such as a user's lists
- * and the comments on those. Applies `edit` to all remaining text. Reads the whole world, with pauses for other
- * requests.
+ * Deletes these records, every reference to them, and all records that depend on them, such as a user's lists and the
+ * comments on those. Applies `edit` to all remaining text. Reads the whole world, with pauses for other requests.
  */
 export async function forget(world: World, ids: string[], edit: Change = (text) => text) {
   const gone = new Set(ids);

@@ -2,7 +2,7 @@ import { createHash, randomBytes } from 'node:crypto';
 
 export const newId = () => randomBytes(12).toString('hex');
 
-/** Returns the same id for the same name at each start, for sample records. */
+/** Returns an id that depends only on the name. Sample records use it, so their ids stay the same after a restart. */
 export const idFor = (...name: (string | number)[]) =>
   createHash('sha1').update(name.join('/')).digest('hex').slice(0, 24);
 

@@ -28,8 +28,8 @@ function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'r
 }
 
 /**
- * Returns the rows between the posts on a page of the Friends feed, with their positions: headings, suggested people
- * and invitations. Leaves out rows of people that would be empty.
+ * Returns the headings, suggested people and invitations that appear between the posts on a page of the Friends feed,
+ * each with its position. Leaves out rows of people that would be empty.
  */
 export function betweenFriends(world: VisibleWorld, user: UserRecord, page: number) {
   const people = (from: number, to: number) => suggestedPeople(world, user, to).slice(from);

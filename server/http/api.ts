@@ -15,7 +15,7 @@ import { originOf, withHost } from './ownAddress';
 import { CODES, Problem } from './Problem';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
-/** A handler for any endpoint. The compiler checks which fields a handler reads where it is declared, with `family`. */
+/** A handler for any endpoint. Declare handlers with `family`, which checks their types for the specific endpoint. */
 type Handler = (call: Call) => object | Promise<object>;
 interface Found {
   handle: Handler;

@@ -22,7 +22,8 @@ export function checked<Shape extends v.GenericSchema>(value: unknown, shape: Sh
 }
 
 /**
- * Returns a string or number as a string, anything else as an empty one. Unlike `checked`, it doesn't limit the length.
+ * Converts a string or number to a string. Returns an empty string for anything else. Unlike `checked`, it doesn't
+ * limit the length.
  */
 export const text = (value: unknown): string =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';

@@ -39,8 +39,8 @@ async function keyOf(token: string, issuer: string) {
 }
 
 /**
- * Returns the claims of an ID token if it is genuine, issued for this app, not expired and contains the `nonce`, if
- * given. Otherwise returns undefined. Rejects if the provider can't be reached.
+ * Returns the claims of an ID token, or undefined if the token isn't valid: it must be genuine, issued for this app and
+ * not expired. If a `nonce` is given, the token must contain it. Rejects if the provider can't be reached.
  */
 export async function verifyIdToken(token: string, from: Issuer, nonce?: string): Promise<Claims | undefined> {
   const key = await keyOf(token, from.issuer);
@@ -58,8 +58,9 @@ export async function verifyIdToken(token: string, from: Issuer, nonce?: string)
 }
 
 /**
- * Returns a function that checks whether an ID token proves a user's id at a provider. It resolves to false if the
- * provider can't be reached. `issuers` is a function, because the service's own URL is known only once it is listening.
+ * Returns a function that checks whether a provider issued an ID token for the account with this id. It resolves to
+ * false if the provider can't be reached. `issuers` is a function, because the service's own URL is known only once it
+ * is listening.
  */
 export const providerCheck =
   (issuers: () => Partial<Record<string, Issuer>>) =>

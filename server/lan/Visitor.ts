@@ -9,9 +9,7 @@ const MAX_CONNECTIONS = 8;
 const MAX_FOUND = 200;
 const CONNECT_TIMEOUT_MS = 10_000;
 const REQUEST_TIMEOUT_MS = 5000;
-/**
- * Maximum amount of data waiting to be sent to the page. Beyond this limit, devices that send more are disconnected.
- */
+/** Maximum amount of data that may be waiting to be sent to the page. If a device sends more, it is disconnected. */
 const MAX_BUFFERED_BYTES = 2_000_000;
 const MAX_REPLY_LENGTH = 1_000_000;
 

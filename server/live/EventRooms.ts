@@ -58,7 +58,7 @@ export class EventRooms implements RoomHandler {
     const { events, sessionsByUser } = service.world;
     for (const event of events.all()) {
       for (const { isJoined, user } of event.members) {
-        // Keep sample users whom nobody has signed in as. They are the audience of the sample events.
+        // Keep users who aren't signed in anywhere. They are sample users, the audience of the sample events.
         if (isJoined && sessionsByUser.get(user).length) this.removeUnlessBack(event._id, user, RECONNECT_GRACE_MS);
       }
     }

@@ -23,10 +23,7 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
   };
 }
 
-/**
- * Returns the suggestion of a title for an ask. There is only one per title, except for archived ones, of which this
- * returns the user's own.
- */
+/** Returns the suggestion of a title for an ask. If it was archived, returns the one that `userId` made, if any. */
 export function suggestionOf(world: World, askId: string, title: Item, userId?: string) {
   const found = world.suggestionsByAsk
     .get(askId)

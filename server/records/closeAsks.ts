@@ -3,7 +3,7 @@ import type { AskRecord } from '../data/types';
 import type { World } from '../data/World';
 import { notify } from './messages';
 
-/** Asks close after this time, except those in private groups. The app tells owners that it is seven days. */
+/** Asks close after this time, except those in private groups. `ShareAskModal` in the app also says "seven days". */
 const ASK_LIFETIME_MS = 7 * 24 * 3_600_000;
 
 /** Closes an ask and thanks everyone who has suggested something, or voted in a poll. */

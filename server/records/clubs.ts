@@ -52,7 +52,10 @@ export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = tr
   };
 }
 
-/** Returns the user's groups in a category, most recently joined or created first, because lists show only a few. */
+/**
+ * Returns the user's groups in a category. The one that they joined or created last comes first, because the app shows
+ * only a few until the user presses See More.
+ */
 export function ownClubs(world: VisibleWorld, user: UserRecord, category?: string) {
   const place = ({ _id }: ClubRecord) => user.clubs.indexOf(_id);
   return world.clubs

@@ -42,9 +42,9 @@ export function takeFromList(world: World, list: ListRecord, item: ItemRecord) {
 }
 
 /**
- * Removes a deleted list from its items, so that My Stuff no longer shows titles that the user has only added to this
- * list. Skips items that the user has also saved, rated or reviewed: changing them would give them a new date and move
- * them up in feeds.
+ * Removes the id of a deleted list from the list's items. Otherwise, My Stuff would still show titles that the user has
+ * only added to this list. Skips items that the user has also saved, rated or reviewed: changing them would give them a
+ * new date and move them up in feeds.
  */
 export function leaveDeletedList(world: World, list: ListRecord) {
   for (const id of list.items) {

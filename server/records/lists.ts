@@ -40,9 +40,8 @@ interface ListView extends List {
 }
 
 /**
- * Returns the owner's latest tip about an item in the list, and the ids of the item's comments: tips and comments in
- * this list, comments on the item itself, and replies. The latest tip and deleted comments are included only if they
- * have replies.
+ * Returns what users have said about an item in this list. `listTip` is the owner's latest tip. `comments` contains the
+ * ids of all tips, comments and replies, except for `listTip` and deleted comments that have no replies.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId);

@@ -21,7 +21,10 @@ function commonLikes(world: VisibleWorld, { _id }: UserRecord) {
   return counts;
 }
 
-/** Returns people whom the user could follow, most similar taste first. The taste of private profiles isn't used. */
+/**
+ * Returns people whom the user could follow, those with the most similar taste first. Ignores the likes and interests
+ * of private profiles.
+ */
 export function strangers(world: VisibleWorld, user: UserRecord) {
   const own = new Set(user.interests);
   const likes = commonLikes(world, user);

@@ -35,8 +35,8 @@ function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
 }
 
 /**
- * Returns a card of a suggested person, with one reason for following them. The kind of reason varies, so that a row of
- * people doesn't repeat the same text.
+ * Returns a card for a suggested person, with one reason for following them. The kind of reason varies, so that a row
+ * of people doesn't repeat the same text.
  */
 export function suggestedPerson(world: VisibleWorld, user: UserRecord, other: UserRecord): SuggestedUser {
   const all = reasons(world, user, other);

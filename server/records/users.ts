@@ -89,10 +89,10 @@ export function checkLook(viewer: UserRecord, owner: UserRecord) {
 }
 
 /**
- * Finds people by the beginnings of their names and handles. The person with exactly this handle comes first, then
- * those whom the viewer follows, because suggestions for mentions contain only the first ten. Among these, last names
- * count least: pressing Return after "@ma" should mention Maya, not Cleo Marchetti. After a block, neither person finds
- * the other.
+ * Finds people by the beginnings of their names and handles. Returns the person with exactly this handle first, then
+ * people whom the viewer follows, then everyone else, because mentions suggest only the first ten. Within these groups,
+ * matching last names count least: pressing Return after "@ma" should mention Maya, not Cleo Marchetti. If one user has
+ * blocked another, neither finds the other.
  */
 export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') {
   const words = searchable(typed).split(' ').filter(Boolean);

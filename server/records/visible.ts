@@ -99,9 +99,9 @@ class VisibleTable<T extends { _id: string }> {
 export type VisibleWorld = ReturnType<typeof visibleTo>;
 
 /**
- * Returns the world as one user sees it. It contains the rules for who may see what, so build responses from these
- * tables, not from the world itself. With `group`, the viewer counts as a member of that group, for data that is pushed
- * to all its members at once.
+ * Returns the world's tables with only the records that the viewer may see. Build responses from these tables, not from
+ * `world`. With `group`, the viewer counts as a member of that group. Use this for data that is pushed to all its
+ * members at once.
  */
 export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const me = viewer?._id;
@@ -139,7 +139,10 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     if (!mayEnter(clubId) && !(isSaved && club?.archived)) return false;
     return club?.isPrivate ? mayBeShownBy(owner) : mayLookAt(owner);
   };
-  /** Authors can't see their posts in deleted groups, either: nobody would read what they add there. */
+  /**
+   * Whether the viewer can see a post. In a deleted group, even its author can't: nobody else would read what they add
+   * there.
+   */
   const isPostVisible = (post: { archived: boolean; club?: string; owner: string }) =>
     !post.archived && (post.owner === me ? !post.club || mayEnter(post.club) : maySeePost(post));
 
@@ -272,8 +275,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     suggestion: suggestions,
     post: posts,
     discussion: discussions,
-    // Comment threads show that a comment was deleted, but messages about it disappear. So do those about the user's own
-    // comment on something that was deleted, because there is nothing left to open.
+    // Messages about a deleted comment disappear, although its thread still says that it was deleted. If the subject of
+    // a comment was deleted, messages about the comment disappear too, because there is nothing left to open.
     comment: {
       hides(id) {
         const comment = world.comments.get(id);
@@ -283,8 +286,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     event: events,
   };
   /**
-   * Whether a subject of a message, such as "list/5f…", is hidden from the viewer. Items are never hidden: if they
-   * belong to another user, the message may still show their title.
+   * Whether a message is hidden because the viewer can't see one of its subjects, such as "list/5f…". Subjects such as
+   * "item/5f…" never hide it: the message may show the title of another user's item.
    */
   const hides = (about: MessageRecord['about']) =>
     Object.values(typeof about === 'string' ? [about] : about).some((thing) => {
@@ -370,7 +373,10 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Shared links work even if the owner's profile is private. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** Return the number of users who have saved a title, recommend it or have rated it. Hidden items don't count. */
+    /**
+     * These functions count the users who have saved, recommended or rated a title. They ignore items that the viewer
+     * can't see.
+     */
     savesOf: counter(world.savesByKey, isSaved),
     fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
     ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),
@@ -383,7 +389,10 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     mayEnter,
     hides,
     withoutBlockers,
-    /** Returns the title behind an id in a visible list, ask or post, without its user's data. */
+    /**
+     * Returns the title that an id in a visible list, ask or post refers to, without the rating and other data of the
+     * user who owns the record.
+     */
     titleIn: (id: string) => titleIn(world, id),
     /** Like `titleIn`, but only for catalog titles. */
     knownTitleIn(id: string) {

@@ -67,8 +67,8 @@ async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'PO
 }
 
 /**
- * Signs in with an account at a provider, creating a Korvanta account if necessary. The user's id at the provider isn't
- * proof, so a token is required.
+ * Signs in with a Facebook, Google or Apple account, creating a Korvanta account if necessary. The id of that account
+ * isn't proof, so a token is required.
  */
 async function signInWithProvider(call: Call, claim: Claim, sent: Record<string, unknown>) {
   const { world, verify } = call.service;

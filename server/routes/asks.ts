@@ -141,7 +141,6 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   return suggestionAnswer(call.visible, one);
 }
 
-/** Returns the message about a new suggestion. */
 const newsOfSuggestion = (world: World, { _id, suggestedBy, parentAsk }: SuggestionRecord) =>
   ({
     from: suggestedBy,
@@ -193,7 +192,7 @@ const community = (call: Call) => ({ asks: openAsks(call, undefined, MAX_ASKS, b
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
 
-/** How long after signing up the app explains asks to users. */
+/** For this long after signing up, users see a tutorial about asks. */
 const TUTORIAL_PERIOD_MS = 7 * 24 * 3_600_000;
 
 export const asks = family({

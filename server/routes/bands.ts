@@ -53,7 +53,7 @@ const newest = () =>
     .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
     .slice(0, MAX_ENTRIES);
 
-/** Alternates between films and shows, books, and podcasts. */
+/** Takes entries from three categories in turn: movies and shows, books, podcasts. */
 const mixed = <T>(rows: (category: string) => T[]) => {
   const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
   return films

@@ -75,7 +75,7 @@ const older = catalog.in('Movies').map(({ title }, at) => ({
 }));
 
 /**
- * Returns the questions that the user asked Vesk, the built-in companion, outside the app, such as by text message. The
+ * Returns the questions that the user asked Vesk, the built-in assistant, outside the app, such as by text message. The
  * newest come first.
  */
 function queries(call: CallTo<'GET recentVeskQueriesPath'>) {

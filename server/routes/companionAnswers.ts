@@ -30,7 +30,7 @@ export function titlesFor(
 }
 
 /**
- * Lets Vesk, the built-in companion, suggest titles for an ask, one after another. Tests can delay or suppress this
+ * Lets Vesk, the built-in assistant, suggest titles for an ask, one after another. Tests can delay or suppress this
  * with `service.fail` and the path "/companion".
  */
 export function letCompanionAnswer(service: Service, ask: AskRecord) {
@@ -41,7 +41,7 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
     recordsBy(world, [ask.owner], title.categories[0]!, title.thirdPartyId).some(isActedOn);
   const titles = titlesFor(ask, isKnown).slice(0, MAX_SUGGESTIONS);
   const suggest = (title: CatalogItem) => {
-    if (!world.asks.get(ask._id)?.open) return; // closed in the meantime, or not saved
+    if (!world.asks.get(ask._id)?.open) return; // closed in the meantime, or removed because saving it failed
     if (suggestionOf(world, ask._id, title)) return; // suggested by someone else in the meantime
     const _id = newId();
     const fresh = { parentAsk: ask._id, suggestedBy: COMPANION, likes: [COMPANION], dislikes: [] };

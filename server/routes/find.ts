@@ -211,7 +211,10 @@ const SUGGESTIONS = new Map(
   }),
 );
 
-/** Suggests prompts and titles that contain the typed text, or prompts to start with. */
+/**
+ * Suggests prompts and titles that contain the typed text. Until the user types something, suggests the category's
+ * prompts.
+ */
 function completed({ query }: CallTo<'GET searchSuggestionsPath'>) {
   const typed = (query.q ?? '').toLowerCase();
   const category = (query.cat ?? '').toLowerCase();

@@ -99,7 +99,7 @@ const cast = (call: Call) => {
   return { imdbCastCrew, casts, itemInfo: { imdbCastCrew } };
 };
 
-/** Returns a person's movies and shows in one role, because some people both act and direct. */
+/** Returns the movies and shows that a person has acted in or directed, depending on `role`. */
 const byPerson = ({ params: { role, imdbId } }: Call) => {
   const has = ({ categories: [category = ''], thirdPartyId }: CatalogItem) => {
     const { actor = [], director = [] } = catalog.find(category, thirdPartyId)?.details.imdbCastCrew ?? {};
@@ -231,7 +231,8 @@ export const itemReads = family({
       records(call, isFan).map((item) => item.userId),
     ).filter((user) => user.status),
   }),
-  // Returns users who have rated the title rather than liked it, because live lists count ratings.
+  // Returns the users who have rated the title, not those who like it, because the app opens this list from the number
+  // of ratings in a live list.
   'GET getItemLikesPath': (call) => {
     const liked = records(call, hasRated).map((item) => item.userId);
     const from = liked.indexOf(call.query.lastseen ?? '') + 1;

@@ -18,7 +18,7 @@ const [LIST_ITEMS, MAX_LIST_ITEMS] = [15, 2000];
 const [ASKS, POSTS, DISCUSSIONS] = [150, 600, 150];
 const KINDS = ['Movies', 'Shows', 'Books', 'Podcasts'];
 
-/** Returns the id of a user in the crowd: 1 belongs to `guest1`. */
+/** Returns the id of a user in the crowd. For example, `idInCrowd(1)` returns the id of `guest1`. */
 export const idInCrowd = (number: number) => idFor('user', `guest${number}`);
 const someone = (of: string) => idInCrowd(1 + pick(of, PEOPLE));
 

@@ -9,7 +9,7 @@ import { seedCuratedLists, seedOfficialAccounts } from './official';
 import { seedFollowers, seedPeople } from './people';
 import { seedTaste } from './taste';
 
-/** Creates the sample data. Ids are the same at every start, and dates are relative to now. */
+/** Creates the sample data. Ids stay the same after a restart, and dates are relative to the current time. */
 export async function seedWorld(password: string) {
   const world = new World();
   await seedPeople(world, password);

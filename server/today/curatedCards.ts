@@ -8,8 +8,9 @@ import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
 
 /**
- * Returns lists by the app's team and by publishers that the viewer hasn't hidden or muted. Kinds: "new", "leaving",
- * "voices", "sponsored" and "picks". The kind "live" contains the live lists of all users.
+ * Returns the lists of a kind, except those that the viewer has hidden or muted. Lists of the kind "live" are live
+ * lists by any user. All other kinds ("new", "leaving", "voices", "sponsored" and "picks") are by the app's team and by
+ * publishers.
  */
 export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
   world.listsByKind.get(

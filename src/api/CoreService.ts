@@ -56,8 +56,9 @@ const ATTEMPT_TIMEOUT_MS = 10_000;
 const WRITE_TIMEOUT_MS = 30_000;
 /**
  * If a request times out at least `min` later than it should, the phone had suspended the app. That time doesn't count
- * toward `WRITE_TIMEOUT_MS`, so the app can still retry the write. After more than `max`, it can't: the server may have
- * forgotten the idempotency key, and would apply the write twice.
+ * toward `WRITE_TIMEOUT_MS`, so the app can still retry the write. If the phone suspended the app for longer than
+ * `max`, the time does count, which prevents a retry: the server may have forgotten the idempotency key and would apply
+ * the write twice.
  */
 const SUSPENSION_MS = { min: 1000, max: 86_400_000 };
 /** How long writes may continue after the user has signed out. Reads and uploads are aborted immediately. */
@@ -167,8 +168,9 @@ export class CoreService {
   }
 
   /**
-   * If the user repeats this write after an error, reuses its idempotency key: the server may have applied it already,
-   * and would create a second copy, or find nothing to delete. Not for writes that can be undone, such as likes.
+   * Sends a write that must not be applied twice, such as creating or deleting something. If the user repeats it after
+   * an error, reuses its idempotency key, because the server may have applied the first attempt. Not for writes that
+   * can be undone, such as likes.
    */
   #writeOnce<T>(method: string, url: string, body: string | undefined, callback: ReplyCallback<T>) {
     const name = `${session.userId} ${method} ${url} ${body}`;

@@ -25,7 +25,7 @@ interface Change {
   actionType?: string;
   banner?: { title: string; description: string };
   props?: object;
-  /** Removes what was unmuted from the local preferences. */
+  /** After an unmute, removes the person or category from the local preferences. */
   prune?: (preferences: PreferencesChanged['response']['contentPreferences']) => void;
 }
 

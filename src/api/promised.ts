@@ -16,8 +16,8 @@ const requesting = (reasonOf: (error: Failure) => unknown) => {
     post: <E extends Endpoint, Body extends BodyOf<E>>(url: Url<{ POST: E }>, body: Body & Exact<Body, BodyOf<E>>) =>
       resolved<ResponseOf<E>>((callback) => request.post(url, body as never, callback)),
     /**
-     * Creates something that would be pointless later, such as a message in a live chat: if it isn't sent now, the next
-     * app start doesn't send it either.
+     * Creates something that would be pointless later, such as a message in a live chat. Unlike `request.create`,
+     * doesn't store the request on the device to resend it when the app restarts.
      */
     create: <E extends Endpoint, Body extends BodyOf<E>>(url: Url<{ POST: E }>, body: Body & Exact<Body, BodyOf<E>>) =>
       resolved<ResponseOf<E>>((callback) => request.create(url, body as never, callback, false)),

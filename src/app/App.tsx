@@ -26,7 +26,7 @@ function Content({ at }: { at: Phase }) {
   }
 }
 
-/** Returns a function that tells whether the same screen and dialog are still open, and no prompt has opened since. */
+/** Returns a function that returns true until a screen, dialog or prompt opens or closes. */
 function watchView() {
   const isSameScreen = createScreenCheck();
   const wasCovered = promptQueue.isOccupied();

@@ -28,7 +28,10 @@ export interface InboxThings {
   note: { title?: string; body?: string };
 }
 
-/** The records in the `sourceObject` of each action's messages: one, several by name, or none. */
+/**
+ * What the `sourceObject` of a message contains, by the message's action: a record, an object with several records, or
+ * null.
+ */
 export interface InboxSubjects {
   'user.FOLLOW_USER': 'user';
   'user.FOLLOW_USER_REQUEST': 'user';

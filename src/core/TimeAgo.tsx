@@ -3,7 +3,7 @@ import { relativeTimeOf, type RelativeTimeOptions } from './relativeTime';
 
 interface Props extends TextProps, RelativeTimeOptions {
   time?: Date | string | number | null;
-  /** Has no effect: the text isn't refreshed on a timer, only when the component renders. */
+  /** Ignored: the text is updated only when the component renders, not on a timer. */
   interval?: number;
 }
 

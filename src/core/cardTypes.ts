@@ -81,8 +81,8 @@ export type DiscussionCard = Omit<
 > & { categories?: string[] | string };
 
 /**
- * Invites the user to do something in the app, such as adding friends to a group. If the type is "product",
- * `reasonType` tells what.
+ * Invites the user to do something in the app, such as adding friends to a group. For cards of the type "product",
+ * `reasonType` determines what the card suggests.
  */
 export type ProductCard = Card<
   'product' | 'unlockCat' | 'setStreamingServices',

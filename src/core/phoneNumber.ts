@@ -13,7 +13,7 @@ const countryOf = (own: string) => COUNTRY.exec(own)?.[1] ?? '1';
 
 /**
  * Formats "2025550143" as "(202) 555-0143". Removes the country code that pasted numbers may have. Leaves foreign
- * numbers unchanged, and all numbers if `own`, the user's number, is foreign.
+ * numbers unchanged. If the user's own number (`own`) is foreign, leaves all numbers unchanged.
  */
 export function formatPhone(typed: string, own = '') {
   const text = latinDigits(typed);

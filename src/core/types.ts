@@ -186,7 +186,7 @@ export interface Item {
 export interface ListedItem extends Item {
   /** The list owner's review of the item. */
   listTip?: Comment | null;
-  /** Some of the users who rated the item, in a live list. */
+  /** For live lists: some of the users who rated the item. */
   userLikes?: User[];
   itemInfo?: Item;
 }

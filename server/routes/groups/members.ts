@@ -47,8 +47,8 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
 }
 
 /**
- * Removes a former member of a private group from its live events and asks, because their pages may still be open. The
- * group's owner takes over the events that this member has planned.
+ * Disconnects a former member of a private group from the group's live events and asks, which they may still have open.
+ * The group's owner takes over the events that this member has planned.
  */
 function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
@@ -127,7 +127,7 @@ export const members = family({
     const from = members.indexOf(call.query.usersBefore ?? '') + 1;
     const rows = members.slice(from, from + 20);
     return {
-      // Owners also see members who have blocked them, because only owners can remove them.
+      // Show the owner everyone, even members who have blocked the owner: nobody else could remove those members.
       users: owner === me(call)._id ? rows.map((id) => card(call.visible, id)) : cards(call.visible, rows),
       next: { usersBefore: from + 20 < members.length ? rows.at(-1)! : null },
     };

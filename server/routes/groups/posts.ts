@@ -73,7 +73,7 @@ export const clubPosts = family({
   },
 });
 
-/** Returns the changes to the user's record of a recommended title: voting for it also likes it. */
+/** Returns the fields to set in the user's record of a recommended title. A vote for it also counts as a like. */
 function upvoted(call: Call) {
   const title = freshTitles(call.visible, me(call)).find(({ _id }) => _id === call.params.recommendationId);
   if (!title) throw new Problem('This recommendation does not exist.');

@@ -127,9 +127,7 @@ export const todayStacks = {
     });
   },
 
-  /**
-   * Removes the cards for which `isKept` returns false from the cache, so that they don't come back after a restart.
-   */
+  /** Removes cards from the cache if `isKept` returns false for them, so that they don't come back after a restart. */
   keepTodayCards(isKept: (card: object) => boolean) {
     filters.push(isKept);
     for (const key of CACHE_KEYS) {

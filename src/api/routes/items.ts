@@ -107,7 +107,7 @@ export type ItemEndpoints = EndpointsOf<
     'POST batchAddToListPath': Confirmed & {
       body: { userId: string; category: string | undefined; thirdPartyIds: (string | number)[] | undefined };
     };
-    /** Returns the stored items by id. */
+    /** `itemResults` contains the stored items. Its keys are their ids. */
     'POST batchRecommendPath': { body: { items: Item[] }; response: { itemResults: Record<string, Item> } };
     'PUT itemLikePath': Like;
     'PUT itemUnlikePath': Like;

@@ -143,7 +143,7 @@ export interface GenreCounts {
 export type GenreTaste = Record<'TV & Movies' | 'Books' | 'Podcasts', GenreCounts>;
 
 interface LikedShare {
-  /** The share of the person's likes, from 0 to 1. Some servers send it as a string. */
+  /** The category's share of all the person's likes, from 0 to 1. Some servers send it as a string. */
   percentage: number | string;
   /** Most recently changed first. */
   items: Item[];
@@ -218,7 +218,7 @@ export type UserEndpoints = EndpointsOf<
     'GET blockUser': OneUser;
     'GET unblockUser': OneUser;
 
-    // Finding people. Facebook, Google and Apple ids are strings separated by commas.
+    // Finding people. `facebookIds`, `googleIds` and `appleIds` each contain several ids, separated by commas.
     'POST getUsersFromFacebookIdsPath': Users & {
       query: 'notifyFriends';
       body: { facebookIds: string; sourceUserId: string };

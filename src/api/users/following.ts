@@ -240,5 +240,5 @@ export const following = {
   isFollower: (userId: string) => session.user.followers?.includes(userId) ?? false,
 };
 
-/** With `populate`, the server returns records instead of ids. */
+/** The requests above ask for the people's records instead of their ids, so this cast is safe. */
 const peopleIn = (list?: unknown[]) => (list ?? []) as User[];

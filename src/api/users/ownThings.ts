@@ -14,8 +14,9 @@ import { profiles } from './profiles';
 type VeskReply = Reply<Endpoints['GET recentVeskQueriesPath']['response']>;
 
 /**
- * Unlike other requests, rejects with `IGNORE_RESULT` if the user signs out before the response arrives. The stores
- * that call this are still there after sign-out, and would wait forever.
+ * Like `promised.get`, but rejects with `IGNORE_RESULT` if the user signs out before the response arrives. Otherwise,
+ * the promise would never settle, because responses are discarded after a sign-out, and the stores would wait for it
+ * forever.
  */
 function whileSignedIn<E extends Endpoint>(url: Url<{ GET: E }>) {
   const { userId } = session;

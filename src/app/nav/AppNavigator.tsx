@@ -39,8 +39,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     updateBarStyle();
     if (!signedIn) return openSetUp();
     rootNavigation.onStateChange(navigationRef.getRootState());
-    // Start the session here too. Today and Community do so when they open, but in a browser, the URL may open another
-    // tab.
+    // Today and Community also start the session, but in a browser, the URL may open another screen.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
     DeeplinkManager.openPending();
   };

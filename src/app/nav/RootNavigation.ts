@@ -35,7 +35,7 @@ export const rootNavigation = {
     return focus.index;
   },
 
-  /** Sets the current tab without switching to it. */
+  /** Only records which tab is current. Doesn't open the tab. */
   setMainTab(name: string) {
     focus.tab = name;
   },

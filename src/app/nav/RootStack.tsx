@@ -41,7 +41,10 @@ const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
 /** Without a title, the navigator would render an empty heading, which screen readers stop at. */
 const withoutHeading = { headerTitle: () => null };
 
-/** Makes the header as high as a `PageBar` below the status bar, so that the back arrow doesn't move between pages. */
+/**
+ * Makes the header as high as the status bar and a `PageBar` together, so that the back arrow is in the same place on
+ * all pages.
+ */
 const browserHeader: StackNavigationOptions = {
   header: ({ options, ...props }) => (
     <InFront>

@@ -13,7 +13,7 @@ import type { Refetch } from '@/records/refetch';
 import type { Table } from '@/records/Table';
 import * as tables from '@/records/tables';
 
-/** Makes a table refetch its records with `get`, and store them, because `get` only returns them. */
+/** Sets the table's `refetch` to a function that loads a record with `get` and stores it. */
 function refetchWith<R extends { _id?: string }>(table: Table<R>, get: (id: string, done: Done<R>) => void) {
   table.refetch = ({ _id }, done) => {
     const upsert = table.deferUpsert();

@@ -9,6 +9,7 @@ import { session } from '@/session/session';
  */
 export const followOtherWindows = () =>
   secretStore.onChangeElsewhere(Constants.AUTH_TOKEN, (token) => {
-    // The next user must not see the page that the previous one has left open. A shared link still opens after a sign-in.
+    // If this window was signed in, restart on the home page, because the next user must not see the previous user's
+    // page. Otherwise, reload the current page: it may be a shared link that the user wants to open.
     if (session.signedIn || token) void updates.restart(session.signedIn);
   });

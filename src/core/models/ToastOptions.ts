@@ -2,7 +2,10 @@ import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface ToastOptions {
-  /** "center" is the top of the window, "flex-start" below the header, "flex-end" above the tab bar. */
+  /**
+   * Despite its name, "center" (the default) is the top of the window. "flex-start" is below the header, and "flex-end"
+   * is above the tab bar.
+   */
   position?: 'center' | 'flex-start' | 'flex-end';
   /** How long the toast is fully visible, in milliseconds. Defaults to 3000. */
   duration?: number;

@@ -55,7 +55,10 @@ function otherForms(word: string) {
 const ARTICLES = ['the ', 'a ', 'an '];
 const ARTICLE = /^(the|an?) /;
 
-/** Whether the word consists of the initials of the title or, if it is long enough, of the title's first words. */
+/**
+ * Whether the word is an abbreviation of the title, such as "bttf" for "Back to the Future". If the word has at least
+ * four letters, it may cover only the beginning of the title.
+ */
 function isAbbreviation(word: string, title: string, from = 0): boolean {
   let at = from;
   for (const letter of word) {
@@ -81,7 +84,7 @@ export enum Match {
   /** Matches only with a typo. `bestMatches` removes it if anything matches better. */
   Slip,
   AboutSlip,
-  /** The typed text starts with the title, such as "Sherlock Holmes" with "Sherlock". */
+  /** The title is only the beginning of the typed text, such as "Sherlock" if the user typed "Sherlock Holmes". */
   Part,
   /** Matches only within a word, such as "alen" in "Talented". The user may have meant "Alien". */
   Within,
@@ -141,7 +144,10 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
   };
 }
 
-/** Sorts by how well things match. Removes matches with typos if anything matches better. */
+/**
+ * Sorts things by how well they match. If any match is better than `Slip`, removes matches with typos and `Part`
+ * matches.
+ */
 export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match | null }[]): Thing[] {
   const hits = found.filter(({ match }) => match !== null) as { thing: Thing; match: Match }[];
   const isFound = hits.some(({ match }) => match < Match.Slip);

@@ -50,8 +50,8 @@ export const AppSessionManager = {
     // If a link started the app, that link opens instead.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
-        // Skip the invitation if its group has already been opened, for example in a browser that was started with the
-        // group's URL.
+        // The group's page clears the invitation when it opens. In a browser, the URL may already have opened that
+        // page.
         if (processState.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
       }, 1000);

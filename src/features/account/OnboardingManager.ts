@@ -70,9 +70,12 @@ export const OnboardingManager = Object.assign(fields, {
     CacheManager.setItem(COMPLETED_DEMOGRAPHIC_SCREEN, true);
   },
 
-  /** Whether a restart must return to the setup, even if the user has unlocked a category. */
+  /** Whether the user has started the setup but not finished it. */
   isSetUpUnderWay: () => isUnderWay,
-  /** Whether the user has finished the setup in another browser tab, which has removed the flag. */
+  /**
+   * Whether the user has finished the setup in another browser tab. That tab has then deleted the stored `UNDER_WAY`
+   * flag.
+   */
   isSetUpOverElsewhere: async () => isUnderWay && !(await CacheManager.getItemWithPromise(UNDER_WAY)),
   markSetUpUnderWay() {
     isUnderWay = true;

@@ -17,7 +17,10 @@ import { permissionFlows } from './permissionFlows';
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';
 
-/** `session.epoch` at the time of the last offer for a returning series, so that each session makes only one offer. */
+/**
+ * The `session.epoch` in which the app last offered notifications about a returning series. It does so once per
+ * session.
+ */
 let seriesOfferedIn = -1;
 
 interface Navigation {

@@ -18,11 +18,12 @@ export interface ProviderButtonProps {
 /** Signs out of the provider after the server has rejected the account. */
 function forget(provider: Provider) {
   void identity.signOut();
-  // Opens the welcome screen, in case the user has opened another one in the meantime.
+  // During a sign-in with Apple, the other buttons stay enabled, so the user may have opened another screen. Return to
+  // the welcome screen.
   if (provider === Constants.APPLE) EventEmitterManager.emit(null, Constants.EVENTS.LOG_OUT);
 }
 
-/** Runs a provider's sign-in and explains errors. Ignores presses while one is in progress. */
+/** Runs a provider's sign-in and explains errors. Ignores further presses until the sign-in has ended. */
 export function useProviderSignIn(provider: Provider, { onPress, onSuccess, onCancel, onError }: ProviderButtonProps) {
   const [started, setStarted] = useState(false);
   const running = useRef(false);

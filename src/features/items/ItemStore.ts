@@ -25,7 +25,7 @@ function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Comme
   // hasn't confirmed and can still reject.
   const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
   itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, mentions, imageURLs } });
-  // The user may have written the review elsewhere. An older draft must not replace it.
+  // Discard the draft from the rating dialog, because it may be older than this review.
   drafts.discard(draftKey(item));
 }
 
@@ -133,7 +133,8 @@ export class ItemStore {
   isItemFromCategory = itemStates.isItemFromCategory;
   getItemState = itemStates.getItemState;
 
-  // The user's items, grouped by a key such as "Books_doneIt_5".
+  // The user's items, grouped by key. `itemsByCategory` has keys such as "Books", and
+  // `itemsByCategoryAndActionAndRating` has keys such as "Books_doneIt_5".
   get itemsByCategory() {
     return itemShelves.view('itemsByCategory');
   }

@@ -42,7 +42,7 @@ class AppRating {
   fulfilledCriteriaKey = '';
   /** Whether the prompt has been displayed since the app started. */
   rendered = false;
-  /** Returns true from the decision to ask until the user answers or the session ends. */
+  /** Returns whether the rating prompt is open or waiting to open, so that the user isn't asked twice. */
   private isAsking = () => false;
 
   setup() {}

@@ -42,8 +42,8 @@ const createFeed = (category: string) =>
             for (const { _id } of lists) missing.delete(_id);
             // Only the last page has fewer lists than the limit. Known lists that are on no page were deleted or unsaved.
             const isLast = lists.length < limit;
-            // Load another page only if needed, because each page is large. If a known list should be on the pages
-            // loaded so far but isn't, a later page shows whether it still exists.
+            // Pages are large, so load another one only if a known list is missing from the pages where its date
+            // belongs. It may still be on a later page, because its date on this device can be newer than the server's.
             const isMissing = (list: List) => !!next && dateOf(list) >= next;
             if (!isLast && next !== start && Array.from(missing.values()).some(isMissing)) return loadFrom(next!);
             if (isLast) for (const list of missing.values()) take(asGone(list));

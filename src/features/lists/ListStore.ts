@@ -113,11 +113,9 @@ export class ListStore {
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
   /**
-   * Returns whether the user has saved the list.
-   *
-   * If there is no record of it, `list` may come from a cache that is up to a day old, and `followers` may not include
-   * the user yet. So a save within the last day counts anyway. An older save counts only if `followers` is missing,
-   * because the user may have unsaved the list on another device.
+   * Returns whether the user has saved the list, which normally means that `followers` contains them. But if the list
+   * has no record, `list` may come from a cache that is up to a day old. So the list also counts as saved if the user
+   * saved it on this device in the last day, or at any time if `followers` is missing.
    */
   isSaved = (list?: List | null): boolean => {
     if (!list) return false;

@@ -14,8 +14,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 const HALF_PULSE_MS = 2000;
 
 /**
- * Replaces the system's status bar during a call, except in the room. Says whether the microphone is on, and opens the
- * room when tapped.
+ * Replaces the system's status bar during a call, except on the event's own page. Says whether the microphone is on,
+ * and opens the event's page when tapped.
  */
 export const LiveEventStatus = observer(function LiveEventStatus() {
   const { current, call, stage } = useStores().liveEventStore;

@@ -6,7 +6,7 @@ export const MUST_EXPIRE = new Set(
   ['Screenplay', 'Books', 'Podcasts'].map((category) => `${STORAGE_KEYS.TODAY_CATEGORY_FEED}_${category}`),
 );
 
-/** Keys used by earlier versions, deleted at every start. Some are the URLs of cached responses. */
+/** Keys used by earlier versions. They are deleted whenever the app starts. Some are the URLs of cached responses. */
 export const retiredKeys = () => [
   STORAGE_KEYS.USER_LISTS,
   STORAGE_KEYS.USER_ITEMS,

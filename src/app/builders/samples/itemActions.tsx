@@ -23,7 +23,6 @@ import type { Samples } from '../Section';
 
 const { ITEM_EVENTS } = Constants;
 
-/** Loads posts by the second person in the user's `following` list. */
 function usePosts() {
   const [posts, setPosts] = useState<{ items: Item[]; list?: List }>();
   useEffect(() => {

@@ -18,8 +18,8 @@ const LEAVE_DELAY_MS = 200;
 const RISE = 160;
 
 /**
- * Returns the animation and the actions of the screens that offer notifications after a login. Continues only once,
- * even if the user answers twice.
+ * Returns the animation and the actions of the screens that offer notifications after a login. Both actions close the
+ * screen, but only once, even if the user presses both buttons.
  */
 export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'route'>) {
   const [shown] = useState(() => new Animated.Value(0));

@@ -29,7 +29,10 @@ export const groupPrompts = {
   },
   setGroupJoinModalComplete: ({ club }: About) => stageList.complete(welcomeTo(club)),
 
-  /** Marks a private group as opened. */
+  /**
+   * Records that the user has opened a private group, which then no longer needs a "pip", the dot that marks something
+   * new.
+   */
   setNewGroupPipComplete: ({ club }: About) => stageList.complete(opened(club)),
 
   /** Asks whether the user wants to join a private group that they were invited to. */

@@ -22,8 +22,8 @@ interface SentCode {
 }
 
 /**
- * To read the code, users switch to their emails, and the phone may terminate the app or reload the page in the
- * meantime. So the form continues with the code the next time it opens.
+ * Stores that a code was sent. While the user looks for the code in their inbox, the phone may terminate the app or
+ * reload the page. The form then opens again at the step that asks for the code.
  */
 const keepSentCode = (sent: SentCode) =>
   CacheManager.setItemWithToken(SENT_CODE, sent, {

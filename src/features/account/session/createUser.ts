@@ -15,9 +15,9 @@ import { leaveUnfinishedSession, OVERTAKEN, signingIn, type SignedIn } from './s
 
 interface Mechanism {
   read(profile: never): SignUp;
-  /** Field with the user's id at the provider. */
+  /** Name of the field with the id of the user's Facebook, Google or Apple account. */
   id: 'facebookId' | 'googleId' | 'appleId';
-  /** Field with the ID token, which proves the id. */
+  /** Name of the field with the ID token, which proves that the account belongs to the user. */
   proof: 'facebookToken' | 'googleToken' | 'appleToken';
   find(id: string, done: Done<User[]>): void;
 }
@@ -43,7 +43,10 @@ const MECHANISMS: Record<string, Mechanism> = {
   },
 };
 
-/** Signs in to the account that has the provider's id, or creates one. The caller begins the session. */
+/**
+ * Signs in with a Facebook, Google or Apple account. Creates a user if none is linked to that account. The caller
+ * begins the session.
+ */
 function createByProvider({ read, id, proof, find }: Mechanism, profile: object, callback: SignedIn) {
   const { known, added } = read(profile as never);
   const providerId = known[id];
@@ -77,8 +80,8 @@ function createByEmail(data: Partial<User>, callback: EmailDone) {
 }
 
 /**
- * Creates an account from a provider's response or the email form. If the provider's account is already registered,
- * signs in instead.
+ * Creates an account from a provider's response or the email form. If the user has already signed up with that
+ * provider, signs them in instead.
  */
 export function createUser(mechanism: 'facebook' | 'google' | 'apple', data: object, callback?: SignedIn): void;
 export function createUser(mechanism: 'email', data: object, callback?: EmailDone): void;

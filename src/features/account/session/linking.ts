@@ -22,7 +22,10 @@ const connect =
     else onCancel();
   };
 
-/** Links a provider's id to the signed-in user. The server accepts it only with the ID token that proves it. */
+/**
+ * Links a Facebook, Google or Apple account to the signed-in user. The server requires an ID token (`proof`) that
+ * confirms that the account is theirs.
+ */
 function link(fields: Partial<User>, proof: string | undefined, callback?: Done<User>) {
   if (!proof) return callback?.({ message: 'The sign-in was not confirmed. Please try again.' }, null);
   UserService.updateUser(fields, (error, user) => {

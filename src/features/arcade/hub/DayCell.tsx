@@ -21,7 +21,8 @@ interface Props {
 const PLAYABLE: Record<string, string> = { DID_NOT_PLAY: 'Play', IN_PROGRESS: 'Resume' };
 
 /**
- * Returns a title and a subtitle: "Today" and "May 1, 2024", or "May 1" and "2024" for a day more than two days ago.
+ * Returns a title and a subtitle. For the last three days, these are "Today" or the weekday, and "May 3, 2024". For
+ * earlier days, they are "May 3" and "2024".
  */
 function wordsFor(day: string, today: string) {
   const date = dayjs(day);

@@ -11,8 +11,8 @@ import { session } from '@/session/session';
 const TOP_COUNT = 3;
 
 /**
- * Returns the ask data that cards display, with defaults for invalid fields. The suggestions are getters, so that a
- * vote re-renders only the components that read them.
+ * Returns the ask data that cards display, with defaults for invalid fields. `suggestions`, `top` and `count` are
+ * getters, so that a vote re-renders only the components that read them.
  */
 export function shownAsk(copy: Ask) {
   const ask = asks.of(copy);

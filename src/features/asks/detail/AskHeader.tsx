@@ -91,7 +91,7 @@ function Attached({ shown: { ask, club }, origin }: Pick<Props, 'shown'> & { ori
   );
 }
 
-/** Conversation starters come from the server, so they name the group instead of an author. */
+/** Conversation starters are written by the service, not by a user, so this names the group instead of an author. */
 function ConversationStarter({ shown: { club }, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   if (!club?.name) return null;

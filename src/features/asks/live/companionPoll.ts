@@ -3,7 +3,7 @@ import { session } from '@/session/session';
 
 const POLL_INTERVAL_MS = 1000;
 const MAX_POLLS = 60;
-/** Vesk, the built-in assistant, suggests up to five items, but polling stops at this number. */
+/** Polling stops at this number. Vesk, the built-in assistant, suggests up to five items, but there may be no fifth. */
 const MIN_SUGGESTIONS = 4;
 
 const polled = new Set<string>();

@@ -20,7 +20,7 @@ export function useScrollToCommented(
 ) {
   const lists = useRef<(FlatList | null)[]>([]);
   const follow = useStable((request?: ComposeRequest) => {
-    // When replying, the comment is already visible.
+    // Don't scroll if the user replies to a comment, because that comment is already visible.
     const index = request && !request.replyingTo ? placeOf(request) : -1;
     if (index >= 0) lists.current[shown]?.scrollToIndex({ index, viewOffset: HEADER_HEIGHT });
   });

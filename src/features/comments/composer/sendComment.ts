@@ -127,8 +127,8 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   const isPost = target.kind === 'item' || target.kind === 'post';
   const review = isPost ? reviewId(target.subject as ShownItem, target.kind) : undefined;
   if (review) return reply(review);
-  // The server takes the owner's first comment on their own item for a review. Prevent that if others have already
-  // commented on the rating, because the owner is probably answering them.
+  // When users comment on their own item for the first time, the server treats the comment as a review. Prevent that if
+  // others have already commented on the rating, because the owner is probably answering them.
   if (isPost && globalRootStore.commentStore.getCommentSection(target.subject).comments.length)
     comment.isInsight = false;
   target.post(target.subject._id!, comment, onSent(false, item && ownership.isItemOwner(item) ? item : undefined));

@@ -14,8 +14,8 @@ function watch(listener: () => void) {
 }
 
 /**
- * Like `useState`, for whether the request named `what` is in progress. All components share this state, so it's still
- * correct after the user closes and reopens a comment field.
+ * Returns whether the request named `what` is in progress, and a function that changes this. Unlike with `useState`,
+ * all components share the value, so it's still correct after the user closes and reopens a comment field.
  */
 export function useInProgress(what: string) {
   const key = keyOf(what);

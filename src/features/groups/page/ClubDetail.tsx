@@ -79,8 +79,8 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     };
     if (invitedBy) OnboardingManager.enableAllWalkthroughs();
     if (isMember) return welcome();
-    // Join only if the user followed a link, which always names a tab, or an invitation. Opening the group from a card
-    // in the app isn't enough.
+    // Join if the user opened a link to the group or an invitation, but not if they opened the group from a card in the
+    // app. Links always contain a tab.
     if (params.tab || invitedBy) void page.join(`Deeplink | ${club.name}`).then((error) => error || welcome());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);

@@ -92,7 +92,8 @@ export function useGroup({ route }: Props, close: () => void) {
         late((error, event) => {
           const clubId = idOf(event?.club);
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
-          // Ended events have a page on the website. In a browser, this app is the website.
+          // On phones, ended events open on the website. In a browser, this app is that website, so display the event
+          // here.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);
           void URLHelper.launchWebBrowser(
             Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(event._id)),

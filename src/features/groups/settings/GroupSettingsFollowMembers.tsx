@@ -12,7 +12,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { saveGroup } from '../saveGroup';
 
-/** Turns the band with members' recent activity on or off. */
+/** Lets the user show or hide "Recent Group Activity" on a private group's page. */
 export const GroupSettingsFollowMembers = observer(function GroupSettingsFollowMembers({
   route,
 }: ScreenProps<'GroupSettingsFollowMembers'>) {

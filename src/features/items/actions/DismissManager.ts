@@ -51,7 +51,7 @@ class Dismissals {
     const item = this._undoDismiss(key);
     if (!item) return;
     PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId, ({ error }) => {
-      // Don't offer a retry, because the item is no longer visible.
+      // This alert has no button to try again, because the item is no longer visible.
       if (error) {
         overlays.simpleAlert('Oops!', `Your choice couldn’t be saved, so you may see ${nameOf(item)} again.`);
       }

@@ -24,14 +24,14 @@ const VERBS: Record<Mark, [on: string, off: string]> = {
 interface Options {
   /** Other fields to send with the change. */
   with?: Item;
-  /** Hides errors. */
+  /** If the request fails, shows no error and doesn't restore the old value. */
   isSilent?: boolean;
   done?: Done<Item>;
 }
 
 /**
  * Returns a function that sets or clears one mark of an item. It calls `onValueUpdate` immediately. If the request
- * fails, it shows an error and then calls `onValueUpdate` again with the old value. With `isSilent`, it does neither.
+ * fails, it shows an error and then calls `onValueUpdate` again with the old value.
  */
 export function useMark(item: Item, onValueUpdate: (change: ItemChange) => void = () => {}) {
   const { itemStore } = useStores();

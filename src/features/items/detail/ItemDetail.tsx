@@ -112,7 +112,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
       onComposeChange={setComposing}
       style={{ backgroundColor: Colors.WHITE }}
     >
-      {/* The keyboard focuses these elements in the order in which they are rendered: header bar, picture, content. */}
+      {/* Keyboard focus follows the order of these elements: header bar, picture, content. */}
       <HeaderBar
         title={item.title}
         titleStyle={collapse.title}

@@ -45,7 +45,7 @@ interface Tip {
   onSettled?(own: Item): void;
 }
 
-/** Posts the text as a comment. The screen has already closed, so the error message offers a retry. */
+/** Posts the text as a comment. The screen has already closed, so the error message has a button to try again. */
 function postComment(tip: Tip) {
   const { item, text, mentions, club, origin, onPosted, onSettled } = tip;
   const { itemStore } = globalRootStore;

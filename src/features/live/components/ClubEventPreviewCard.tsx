@@ -131,7 +131,7 @@ const EventWords = observer(function EventWords(props: Props) {
         {isLive ? (
           <View style={styles.row}>
             <Image source={ZephrinImages.LiveIndicator} alt="" style={styles.signal} />
-            {/* Wraps to a second line next to a poster, so that the time isn't truncated. */}
+            {/* Don't limit this to one line: if there is a poster beside the text, the time needs a second one. */}
             <Text style={[semiBold, styles.small, styles.start, { color: DefaultColors.EVENT_GREEN }]}>
               Live
               <Text style={[regular, styles.small, styles.white, styles.italic]}>

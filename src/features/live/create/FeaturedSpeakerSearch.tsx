@@ -30,7 +30,7 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
   const group = route.params?.club?.isPrivate ? route.params.club : undefined;
   const { clubsState } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  /** The query of the displayed results. */
+  /** Text of the last completed search. Empty once the user edits the text. */
   const [searchedText, setSought] = useState('');
   const newest = useNewestOnly();
   // The results are shared state, which may still contain those of an earlier visit.

@@ -6,7 +6,7 @@ import { itemRecords } from '@/records/items/records';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
 
-/** Shown until all of the user's items have loaded. Offers a retry if loading fails. */
+/** Shown until all of the user's items have loaded. If loading fails, shows a button to try again. */
 export const SavesLoading = observer(function SavesLoading() {
   const [hasFailed, setFailed] = useState(false);
   const load = useStable(() => {

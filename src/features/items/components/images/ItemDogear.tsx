@@ -22,9 +22,8 @@ const FONT_SIZE = { top: 12, bottom: 8, inline: 9 };
 const MIN_HEIGHT_WITH_COUNT = 20;
 
 /**
- * Displays the logo of a streaming service that has the movie or show, and often a number such as "+2". The number
- * counts the remaining services in `activeStreaming`, whether or not they have the title. If `activeStreaming` is
- * empty, it counts the remaining services that have the title.
+ * Displays the logo of a streaming service that has the movie or show. A number such as "+2" counts the other services
+ * that the user prefers or filters by or, if there are none, the other services that have the title.
  */
 export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
   if (CategoryHelper.format(item.categories) !== 'Screenplay') return null;

@@ -51,8 +51,9 @@ function useStateChange(item: Item, enabled: boolean) {
     let wasShown = false;
     const hasMoved = () => {
       const isLabelSame = itemStates.getItemState(item) === first.label;
-      // If the item has moved and now has its old state again, check the date, too. It is restored when the user
-      // presses Undo or the server rejects the move, but not when the user moves the item back themselves.
+      // The item may have moved and then returned to its old state. If the user pressed Undo or the server rejected the
+      // move, the old date returned as well. With a different date, the user has moved the item back by hand, which
+      // counts as a move.
       if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
       // "Undo" must keep a rating that the user has given since the row appeared.
       first.marks = undoRecord(item);

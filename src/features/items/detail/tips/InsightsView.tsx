@@ -26,8 +26,8 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemRecords.getItem(item)) ?? undefined;
 
-  // Remove tips that the user deletes while this page is open. Tips that were already deleted stay in the array: they
-  // render nothing, but are included in the number in the header.
+  // Remove tips that the user deletes on this page, so that the number in the header changes. Tips that were deleted
+  // earlier stay in the array and are counted, although they aren't displayed.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
   const tips = [...added, ...insights].filter(isLeft);
   const title = `${tips.length} Tips`;

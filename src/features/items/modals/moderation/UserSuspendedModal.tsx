@@ -12,14 +12,14 @@ import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
 
 /**
- * Tells users that their account is suspended, and lets them appeal. Closing it signs them out. Mounted once, above all
- * screens.
+ * Tells users that their account is suspended, and lets them appeal. Closing the notice signs them out. Mounted once,
+ * above all screens.
  */
 export function UserSuspendedModal() {
   const [visible, setVisible] = useState(false);
   /**
-   * Returns true from when the user closes the notice until the session ends, so that rejected requests don't reopen
-   * it.
+   * Returns whether the user has closed the notice and is still being signed out. Until then, rejected requests must
+   * not reopen it.
    */
   const isLeaving = useRef<() => boolean>(() => false);
 

@@ -28,7 +28,7 @@ interface Props {
 const isInOwnList = ({ item, list }: SheetRequest) =>
   !!list && traits.isOwn(list) && !!list.items?.some((other) => identity.isSameItem(other, item));
 
-/** The server doesn't let users save their own lists. */
+/** Whether to hide the Save button, because users can't save their own lists. */
 const isOwnList = ({ item, list }: SheetRequest) => !item && !!list && traits.isOwn(list);
 
 export const heightOfRows = (request: SheetRequest) =>

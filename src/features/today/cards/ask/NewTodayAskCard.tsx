@@ -83,7 +83,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   const small = [TextStyles.unlucky, styles.text];
 
   const open = usePressGuard(() => {
-    // If the ask is still loading or has failed to load, the tray says so and offers a retry.
+    // If the ask is still loading, the tray shows that. If loading has failed, the tray has a button to try again.
     if (active && askId)
       navigate('AskDetailTray', { ask: { ...(held ?? shown) }, origin, headerBackgroundGradient: gradient });
   });
