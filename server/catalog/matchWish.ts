@@ -123,7 +123,10 @@ function createNameScorer(wish: string) {
   return (item: CatalogItem) => (catalog.people(item).some(isMeant) ? 5 : 0);
 }
 
-/** Score bonus for titles in the user's categories. Half of what a word such as "films" adds, so that it can overrule it. */
+/**
+ * Score bonus for titles in the user's categories. It is only half of what a word such as "films" adds, so that the
+ * request matters more.
+ */
 const OWN_CATEGORY_BONUS = 1.5;
 
 /**

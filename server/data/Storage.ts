@@ -130,7 +130,8 @@ export class Storage {
   private begin(): Batch {
     let settle!: Pick<Batch, 'resolve' | 'reject'>;
     const saved = new Promise<void>((resolve, reject) => (settle = { resolve, reject }));
-    // Prevents an unhandled rejection, because changes by timers and sockets don't wait for `saved`.
+    // Changes by timers and sockets don't wait for `saved`, so without this, a failed write would be an unhandled
+    // rejection.
     saved.catch(() => {});
     setImmediate(() => void this.write());
     return { changes: new Map(), callbacks: [], saved, ...settle };

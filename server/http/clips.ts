@@ -28,5 +28,5 @@ export function answerClip(request: IncomingMessage, response: ServerResponse, p
   const part = from === undefined ? {} : { 'content-range': `bytes ${start}-${end}/${size}` };
   response.writeHead(from === undefined ? 200 : 206, { ...headers, ...part, 'content-length': end - start + 1 });
   if (request.method === 'HEAD') response.end();
-  else pipeline(createReadStream(file, { start, end }), response, () => {}); // ignore errors, because clients may disconnect
+  else pipeline(createReadStream(file, { start, end }), response, () => {}); // clients may disconnect
 }

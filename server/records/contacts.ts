@@ -73,8 +73,8 @@ export function leaveAddressBooks(world: World, { _id }: UserRecord, field: 'con
 }
 
 /**
- * Returns the people from the user's address book who have an account. Their email address and phone number are included
- * only if the address book has them.
+ * Returns the people from the user's address book who have an account. Their email address and phone number are
+ * included only if the address book has them.
  */
 export const contactsOf = (world: VisibleWorld, user: UserRecord) =>
   (user.contacts ?? []).flatMap((id): User | [] => {

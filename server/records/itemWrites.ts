@@ -55,8 +55,8 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
 }
 
 /**
- * Moves a post back to its earlier place in friends' feeds if the last change had moved it up. Call this before a change
- * that undoes the last one.
+ * Moves a post back to its earlier place in friends' feeds if the last change had moved it up. Call this before a
+ * change that undoes the last one.
  */
 export function undoNews(item: ItemRecord) {
   if (item.actionDate === item.lastUpdateDate) item.actionDate = item.formerActionDate ?? item.actionDate;

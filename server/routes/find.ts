@@ -211,10 +211,7 @@ const SUGGESTIONS = new Map(
   }),
 );
 
-/**
- * Suggests prompts and titles that contain the typed text. Until the user types something, suggests the category's
- * prompts.
- */
+/** Suggests prompts and titles that contain the typed text. If it is empty, suggests the category's prompts. */
 function completed({ query }: CallTo<'GET searchSuggestionsPath'>) {
   const typed = (query.q ?? '').toLowerCase();
   const category = (query.cat ?? '').toLowerCase();

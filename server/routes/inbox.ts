@@ -16,8 +16,8 @@ const mute = (muted: boolean) => (call: Call) => ({
 });
 
 /**
- * Marks the messages that the user has loaded as read. Older ones, and those that have arrived since the user opened the
- * inbox, stay unread.
+ * Marks the messages that the user has loaded as read. Older ones, and those that have arrived since the user opened
+ * the inbox, stay unread.
  */
 function clearNotifications(call: Call) {
   const user = me(call);

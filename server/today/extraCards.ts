@@ -15,8 +15,8 @@ import type { Taste } from './taste';
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
 /**
- * Returns the quiz of the day. Skips quizzes that the user took on earlier days; today's card links to the results. Only
- * the user's first category gets a quiz, because the app stores the answers to only one.
+ * Returns the quiz of the day. Skips quizzes that the user took on earlier days; today's card links to the results.
+ * Only the user's first category gets a quiz, because the app stores the answers to only one.
  */
 const quizCards: Make = (world, user, category) => {
   const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>

@@ -28,10 +28,7 @@ export interface InboxThings {
   note: { title?: string; body?: string };
 }
 
-/**
- * What the `sourceObject` of a message contains, by the message's action: a record, an object with several records, or
- * null.
- */
+/** What `sourceObject` contains for each message action: a record, an object with several records, or null. */
 export interface InboxSubjects {
   'user.FOLLOW_USER': 'user';
   'user.FOLLOW_USER_REQUEST': 'user';

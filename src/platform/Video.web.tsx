@@ -20,7 +20,8 @@ export function Video(props: VideoProps) {
   const [play] = useState(
     () => () =>
       element.current?.play().catch((error: Error) => {
-        if (error.name !== 'AbortError') newest.current.onRefused?.(); // "AbortError": paused or replaced in the meantime.
+        // "AbortError" means that the video was paused or replaced in the meantime.
+        if (error.name !== 'AbortError') newest.current.onRefused?.();
       }),
   );
 

@@ -12,7 +12,8 @@ async function readId() {
   const known = await keyValueStore.getItem(ID_KEY).catch(() => null);
   if (known) return known;
   const made = randomId();
-  await keyValueStore.setItem(ID_KEY, made).catch(() => {}); // If it can't be stored, the id changes when the page reloads.
+  // If the id can't be stored, it changes when the page reloads.
+  await keyValueStore.setItem(ID_KEY, made).catch(() => {});
   return made;
 }
 

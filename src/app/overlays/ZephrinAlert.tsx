@@ -86,7 +86,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
                 <Text
                   allowFontScaling={false}
                   adjustsFontSizeToFit
-                  numberOfLines={Platform.OS === 'web' ? undefined : 1} // Browsers can't shrink text, so it wraps there.
+                  numberOfLines={Platform.OS === 'web' ? undefined : 1} // browsers can't shrink text, so it wraps there
                   style={[
                     TextStyles.h5,
                     TextStyles.weightBold,

@@ -144,10 +144,7 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
   };
 }
 
-/**
- * Sorts things by how well they match. If any match is better than `Slip`, removes matches with typos and `Part`
- * matches.
- */
+/** Sorts things by how well they match. If any is better than `Slip`, removes those with typos and `Part` matches. */
 export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match | null }[]): Thing[] {
   const hits = found.filter(({ match }) => match !== null) as { thing: Thing; match: Match }[];
   const isFound = hits.some(({ match }) => match < Match.Slip);

@@ -50,8 +50,7 @@ export const AppSessionManager = {
     // If a link started the app, that link opens instead.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
-        // The group's page clears the invitation when it opens. In a browser, the URL may already have opened that
-        // page.
+        // The group's page clears the invitation when it opens. In a browser, the URL may already have opened it.
         if (processState.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
       }, 1000);

@@ -72,10 +72,7 @@ export const OnboardingManager = Object.assign(fields, {
 
   /** Whether the user has started the setup but not finished it. */
   isSetUpUnderWay: () => isUnderWay,
-  /**
-   * Whether the user has finished the setup in another browser tab. That tab has then deleted the stored `UNDER_WAY`
-   * flag.
-   */
+  /** Whether the setup has been finished in another browser tab, which deletes the stored `UNDER_WAY` flag. */
   isSetUpOverElsewhere: async () => isUnderWay && !(await CacheManager.getItemWithPromise(UNDER_WAY)),
   markSetUpUnderWay() {
     isUnderWay = true;

@@ -65,8 +65,7 @@ function sizesOf(width: number, height: number) {
   const compact = height < 750;
   const medium = height < 1000;
   const tight = height < 600;
-  // Hide the message if the window is very short, for example in a browser with a high zoom level, so that the buttons
-  // fit.
+  // Hide the message if the window is very short, for example at a high zoom level, so that the buttons fit.
   const low = height < 480;
   const column = Math.min(width, MAX_WIDTH);
   const margin = compact ? 24 : 54;

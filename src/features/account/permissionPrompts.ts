@@ -17,10 +17,7 @@ import { permissionFlows } from './permissionFlows';
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';
 
-/**
- * The `session.epoch` in which the app last offered notifications about a returning series. It does so once per
- * session.
- */
+/** The `session.epoch` in which the app last offered notifications about a series. It does so once per session. */
 let seriesOfferedIn = -1;
 
 interface Navigation {

@@ -27,7 +27,9 @@ const tellOpinion = (item: Ask) =>
   giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' });
 const report = (ask: Ask) => openReport(createReport(ask.categories?.[0], ownerOf(ask), null, null, ask));
 
-/** Returns functions that share an ask and open its menu. Without a `copy`, they do nothing until the ask has loaded. */
+/**
+ * Returns functions that share an ask and open its menu. Without a `copy`, they do nothing until the ask has loaded.
+ */
 export function useAskShare(askId: string | undefined, options: Options) {
   const { askStore } = useStores();
   const { origin, copy, composeEvent, ...header } = options;

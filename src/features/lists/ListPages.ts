@@ -40,7 +40,7 @@ const createFeed = (category: string) =>
           ({ lists, before: next }) => {
             found.push(...lists);
             for (const { _id } of lists) missing.delete(_id);
-            // Only the last page has fewer lists than the limit. Known lists that are on no page were deleted or unsaved.
+            // Only the last page is shorter than the limit. Known lists that are on no page were deleted or unsaved.
             const isLast = lists.length < limit;
             // Pages are large, so load another one only if a known list is missing from the pages where its date
             // belongs. It may still be on a later page, because its date on this device can be newer than the server's.

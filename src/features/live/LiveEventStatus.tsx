@@ -36,7 +36,8 @@ function Line({ isMuted, onPress }: { isMuted: boolean; onPress(): void }) {
       Animated.timing(opacity, {
         toValue,
         duration: HALF_PULSE_MS,
-        isInteraction: false, // lists in browsers don't render more rows during interactions, and this animation never ends
+        // In browsers, lists don't render more rows during interactions, and this animation never ends.
+        isInteraction: false,
         useNativeDriver: Platform.OS !== 'web',
       });
     const pulse = Animated.loop(Animated.sequence([to(0.6), to(1)]));

@@ -17,8 +17,8 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
 /**
- * A toast at the top of the screen appears this many points below the status bar, so that it doesn't cover the header of
- * a fully open `BottomTrayModal`.
+ * A toast at the top of the screen appears this many points below the status bar, so that it doesn't cover the header
+ * of a fully open `BottomTrayModal`.
  */
 const HEADER_BOTTOM = 104;
 

@@ -66,7 +66,9 @@ export class MeteredEngine extends EventEmitter {
     this.measure(() => scriptAt(bundle).runInContext(this.realm));
   }
 
-  /** Counts initialized modules. The bundle defines them with `__d`, and runs the function of each when it is needed. */
+  /**
+   * Counts initialized modules. The bundle defines them with `__d`, and runs the function of each when it is needed.
+   */
   private countModules() {
     let define: Define | undefined;
     const counted: Define = (factory, id, dependencies) =>

@@ -29,10 +29,7 @@ export const groupPrompts = {
   },
   setGroupJoinModalComplete: ({ club }: About) => stageList.complete(welcomeTo(club)),
 
-  /**
-   * Records that the user has opened a private group, which then no longer needs a "pip", the dot that marks something
-   * new.
-   */
+  /** Records that the user has opened a private group, so it needs no "pip" (the dot that marks something new). */
   setNewGroupPipComplete: ({ club }: About) => stageList.complete(opened(club)),
 
   /** Asks whether the user wants to join a private group that they were invited to. */

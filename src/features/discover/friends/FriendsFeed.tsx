@@ -46,7 +46,9 @@ function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
 export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
   useHidden(feed.change, contentOf, feed.reload);
-  /** People whom the user has unfollowed since the feed was opened. Their rows return if the user follows them again. */
+  /**
+   * People whom the user has unfollowed since the feed was opened. Their rows return if the user follows them again.
+   */
   const [unfollowed, setUnfollowed] = useState<readonly string[]>([]);
   const gone = unfollowed.filter((id) => !UserManager.isFollowing(id));
   const rows = gone.length ? feed.rows.filter((row) => !gone.includes(actorOf(row) ?? '')) : feed.rows;

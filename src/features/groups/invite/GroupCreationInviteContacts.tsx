@@ -93,7 +93,8 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
     }));
     if (isOnboarding && completeOnboarding) {
       groupEvents.trackNumberOfContactsInvites({ club, count: people.length });
-      void GroupCreationService.inviteContacts(club._id, records).catch(() => {}); // onboarding doesn't wait for the invitations
+      // Onboarding doesn't wait for the invitations.
+      void GroupCreationService.inviteContacts(club._id, records).catch(() => {});
       completeOnboarding();
       return false;
     }

@@ -56,8 +56,8 @@ export function useGroup({ route }: Props, close: () => void) {
         return close();
       }
       const show = () => setFound({ club: clubs.upsert(club), event });
-      // Let invited users in, although they aren't members yet: the page shows the invitation, and the server sends them
-      // no posts.
+      // Let invited users in, although they aren't members yet: the page shows the invitation, and the server sends
+      // them no posts.
       if (!club.isPrivate || params.userId || membership.isMember(club._id)) return show();
       ClubsService.verifyMember(
         club,
@@ -92,8 +92,7 @@ export function useGroup({ route }: Props, close: () => void) {
         late((error, event) => {
           const clubId = idOf(event?.club);
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
-          // On phones, ended events open on the website. In a browser, this app is that website, so display the event
-          // here.
+          // On phones, ended events open on the website. In a browser, this app is that website, so stay here.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);
           void URLHelper.launchWebBrowser(
             Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(event._id)),

@@ -32,7 +32,10 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE_EVENT = 'itemComposeEvent';
 const CLOSE_EVENT = 'closeItemComposeEvent';
 const BAR_HEIGHT = 44;
-/** For movies and shows, and if the category isn't known when the page opens, for example from a link. */
+/**
+ * Minimum header height for movies and shows. Also used if the category isn't known when the page opens, for example
+ * from a link.
+ */
 const MIN_TALL_HEADER_HEIGHT = 352;
 const MIN_HEADER_HEIGHT = 272;
 /** Space that stays free above a section after the page has scrolled to it. */

@@ -26,7 +26,7 @@ export function CardTrailer({ item, active, video, onExpand, onMute, onError, on
   ) : null;
   return (
     <View style={styles.area}>
-      {/* Keep the picture behind the player, because in browsers a loaded player is transparent until its first frame. */}
+      {/* Keep the picture behind the player: in browsers, a loaded player is transparent until its first frame. */}
       {still}
       {active && kvTrailerUrl ? (
         <Video source={kvTrailerUrl} style={StyleSheet.absoluteFill} {...video.clip} onError={onError} />
