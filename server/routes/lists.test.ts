@@ -23,6 +23,17 @@ test("shows the owner's comment on an item to everyone", async () => {
   expect((await ben.get(path)).list.items[0].comments).toEqual([]);
 });
 
+test("omits the user's lists that the app has, until they change", async () => {
+  const { ann, list, path } = await open();
+  const load = (known = '') => ann.get(`/api/users/lists/all/Screenplay?limit=100&known=${known}`);
+  const first = await load();
+  const revisions = Object.values(first.revisions).join();
+  const again = await load(revisions);
+  expect([again.lists, again.unchanged]).toEqual([[], first.lists.map(({ _id }: List) => _id)]);
+  await ann.put(path, { list: { title: 'Night trains' } });
+  expect((await load(revisions)).lists).toMatchObject([{ _id: list._id, title: 'Night trains' }]);
+});
+
 test('counts one view while a user keeps a list open', async () => {
   const ann = await as('ann');
   const { _id, views } = ann.service.world.lists.first(

@@ -1,6 +1,6 @@
 import { belongs } from '../catalog/categories';
 import { assign } from '../data/assign';
-import { newId } from '../data/ids';
+import { idFor, newId } from '../data/ids';
 import type { ListRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me } from '../http/Call';
@@ -168,14 +168,20 @@ export const lists = family({
   'GET userListsPath': (call) => {
     const filed = shelf(call).filter(({ list: one }) => belongs(one.categories, call.params.category));
     const { rows, next } = page(filed, ({ date }) => date, call.query.before, call.query.limit, 15);
+    const views = rows.map(({ list: one, date }) =>
+      one.owner === me(call)._id
+        ? // The app checks whether the user's own lists contain an item, so send all items.
+          listView(call.visible, one, true)
+        : { ...listView(call.visible, one), savedDate: date },
+    );
+    const known = new Set(call.query.known?.split(','));
+    const revisions = new Map(views.map((view) => [view, idFor(JSON.stringify(view)).slice(0, 12)]));
+    const changed = views.filter((view) => !known.has(revisions.get(view)!));
     return {
-      lists: rows.map(({ list: one, date }) =>
-        one.owner === me(call)._id
-          ? // The app checks whether the user's own lists contain an item, so send all items.
-            listView(call.visible, one, true)
-          : { ...listView(call.visible, one), savedDate: date },
-      ),
+      lists: changed,
       before: next ?? rows.at(-1)?.date ?? null,
+      unchanged: views.filter((view) => !changed.includes(view)).map(({ _id }) => _id),
+      revisions: Object.fromEntries(changed.map((view) => [view._id, revisions.get(view)!])),
     };
   },
   'GET getMyListsFollowedPath': (call) => ({

@@ -279,7 +279,18 @@ export type UserEndpoints = EndpointsOf<
     'GET getItemLikesPath': Users;
     'GET userItemsByCategoryPath': { response: { items: Item[] } };
     /** The user's own and saved lists. `before` is the cursor for the next page. */
-    'GET userListsPath': { query: 'before' | 'limit'; response: { lists: List[]; before: string | null } };
+    'GET userListsPath': {
+      /** `known` contains the revisions of lists that the app has, separated by commas. */
+      query: 'before' | 'limit' | 'known';
+      response: {
+        lists: List[];
+        before: string | null;
+        /** Ids of the lists on this page that are omitted, because they are still as the app knows them. */
+        unchanged?: string[];
+        /** Revisions of `lists`, by list id. */
+        revisions?: Record<string, string>;
+      };
+    };
     'POST signOutPath': { body: { authToken: string }; response: { success: boolean } };
     'GET getMyListsFollowedPath': { response: { listsFollowed: List[] } };
     'GET getSuggestedContentPath': { response: { feed: Item[] } };

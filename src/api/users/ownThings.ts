@@ -32,8 +32,10 @@ export const ownThings = {
     return (await whileSignedIn(url)).items ?? [];
   },
 
-  fetchCurrentUserLists(category: string, before: string | number, limit = 15) {
-    return whileSignedIn(route('userListsPath', { category }, { before, limit }));
+  /** Pass the revisions of known lists to load only lists that have changed. */
+  fetchCurrentUserLists(category: string, before: string | number, limit = 15, revisions: readonly string[] = []) {
+    const known = revisions.join() || undefined;
+    return whileSignedIn(route('userListsPath', { category }, { before, limit, known }));
   },
 
   getListsFollowed(userId: string | null | undefined, done: Done<List[]>) {

@@ -1,3 +1,4 @@
+import { compareShallow } from 'mobx';
 import { UserService } from '@/api/UserService';
 import { latest } from '@/core/latest';
 import { withMember } from '@/core/members';
@@ -26,34 +27,57 @@ const PAGE_SIZE = 15;
 /** The server's limit for the size of a page. */
 const MAX_PAGE_SIZE = 100;
 
-const createFeed = (category: string) =>
-  new PagedFeed<List>({
+/** Maximum number of revisions in a URL. */
+const MAX_REVISIONS = 300;
+
+const createFeed = (category: string) => {
+  /** The revisions of loaded lists, and the fields that each list had then. */
+  const loaded = new Map<string, { revision: string; fields: List }>();
+  /** Returns the revision of a list, unless the list has changed on this device since it was loaded. */
+  const revisionOf = (list: List) => {
+    const { revision, fields } = loaded.get(list._id) ?? {};
+    return revision && compareShallow(fields, { ...list }) ? [revision] : [];
+  };
+  return new PagedFeed<List>({
     keyOf: ({ _id }) => _id,
     load(before = latest, done) {
       const take = records.deferUpsert();
       const known = before === latest ? knownLists(category) : [];
       const limit = known.length ? MAX_PAGE_SIZE : PAGE_SIZE;
       const missing = new Map(known.map((list) => [list._id, list]));
+      const revisions = known.flatMap(revisionOf).slice(0, MAX_REVISIONS);
       const found: List[] = [];
+      const unchanged: List[] = [];
+      const newRevisions: Record<string, string> = {};
       const loadFrom = (start: string) =>
-        void UserService.fetchCurrentUserLists(category, start, limit).then(
-          ({ lists, before: next }) => {
+        void UserService.fetchCurrentUserLists(category, start, limit, revisions).then(
+          (page) => {
+            const { lists, before: next, unchanged: unchangedIds = [] } = page;
             found.push(...lists);
-            for (const { _id } of lists) missing.delete(_id);
+            unchanged.push(...unchangedIds.flatMap((id) => records.get(id) ?? []));
+            for (const id of [...lists.map(({ _id }) => _id), ...unchangedIds]) missing.delete(id);
+            Object.assign(newRevisions, page.revisions);
+            const count = lists.length + unchangedIds.length;
             // Only the last page is shorter than the limit. Known lists that are on no page were deleted or unsaved.
-            const isLast = lists.length < limit;
+            const isLast = count < limit;
             // Pages are large, so load another one only if a known list is missing from the pages where its date
             // belongs. It may still be on a later page, because its date on this device can be newer than the server's.
             const isMissing = (list: List) => !!next && dateOf(list) >= next;
             if (!isLast && next !== start && Array.from(missing.values()).some(isMissing)) return loadFrom(next!);
             if (isLast) for (const list of missing.values()) take(asGone(list));
-            done(null, { rows: found.map((list) => take(withUserAsFollower(list))), next: lists.length ? next : null });
+            const changed = found.map((list) => take(withUserAsFollower(list)));
+            for (const list of changed) {
+              const revision = newRevisions[list._id];
+              if (revision) loaded.set(list._id, { revision, fields: { ...list } });
+            }
+            done(null, { rows: [...changed, ...unchanged], next: count ? next : null });
           },
           (error: Failure) => done(error),
         );
       loadFrom(before);
     },
   });
+};
 
 const knownLists = (category: string) =>
   records.all.filter((list) => traits.isHeld(list) && traits.getCategoryKey(list) === category);

@@ -185,6 +185,19 @@ test('removes lists that were deleted or unsaved on another device when a catego
   expect([held().includes('new'), held().includes('kept'), asked.length]).toEqual([false, true, 3]);
 });
 
+test('reloads only lists that have changed on the server or on this device', async () => {
+  const own = (_id: string, title = _id) => list({ _id, title, owner: 'ann' });
+  const page = { lists: [own('a'), own('b'), own('c')], before: null, revisions: { a: 'a1', b: 'b1', c: 'c1' } };
+  const asked = fakeServer(page, { lists: [own('b', 'Renamed')], unchanged: ['a', 'c'], revisions: { b: 'b2' } }, page);
+  await store.refetchListsForCategory('Books');
+  await store.refetchListsForCategory('Books');
+  expect(store.lists.map(({ title }) => title)).toEqual(['a', 'Renamed', 'c']);
+  lists.upsert(own('c', 'Changed here'));
+  await store.refetchListsForCategory('Books');
+  const known = asked.map(({ path }) => new URL(path, 'http://server').searchParams.get('known'));
+  expect(known).toEqual([null, 'a1,b1,c1', 'a1,b2']);
+});
+
 test('finds the first list in a category after it was created on another device', async () => {
   fakeServer({ lists: [], before: null }, { lists: [list({ owner: 'ann' })], before: null });
   await store.fetchMoreListsForCategory('Books');
