@@ -13,7 +13,7 @@ interface Cursors {
 
 const keyOf = ({ _id }: Comment) => _id;
 
-/** Loads the tips for a title page by page, with the user's own first. */
+/** Loads an item's tips, one page at a time. The user's own tips come first. */
 export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
   const { itemStore } = useStores();
   const [total, setTotal] = useState(0);

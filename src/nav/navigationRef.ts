@@ -21,7 +21,7 @@ const SET_UP_NOTICE = {
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 /**
- * Returns a function that tells whether the user is still on the same screen. Call it before a request whose response
+ * Returns a function that checks whether the user is still on the same screen. Call it before a request whose response
  * opens something.
  */
 export function createScreenCheck() {

@@ -21,7 +21,7 @@ import type { RouteParams } from './params';
 type Alert = RouteParams['ZephrinAlert'];
 const { ASK_EVENTS, COMMENT_EVENTS, EVENTS, ONBOARDING_EVENTS } = Constants;
 
-/** Events that open overlays. Lower layers emit them directly. */
+/** The event that opens each overlay. Components call `overlays.open` instead of emitting these events. */
 const ABOVE_SCREENS = {
   accountDeleted: EVENTS.SHOW_DELETED_ACCOUNT_MODAL,
   commentComposer: COMMENT_EVENTS.SHOW_COMMENT_MODAL,

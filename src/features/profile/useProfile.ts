@@ -71,7 +71,8 @@ export function useProfile(
         setLoaded({ name, user });
         // Follow buttons depend on whether the profile is private, which may have changed.
         if (user._id !== session.userId) people.upsert({ ...user, isPrivate: !!user.isPrivate });
-        // The signed-in user's record may be outdated, for example if this user has just accepted their follow request.
+        // Refresh the signed-in user's record if it is outdated. For example, the owner of this profile may have just
+        // accepted a follow request from the signed-in user.
         const isFollowed = !!user.followers?.includes(session.userId);
         if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
           AuthManager.refreshCurrentUser();

@@ -13,7 +13,6 @@ import { openSystemSheet, systemSheet, type Reported } from './systemSheet';
 
 const { COPY_LINK_OPTION, DEFAULT_SHARING_OPTIONS, INVITE_CONTACTS_OPTION, MORE_OPTION } = ShareConstants;
 
-/** Options that work without another app. */
 const NETWORKS_WITHOUT_APP = ['SMS', 'Facebook', 'Pinterest'];
 const PREFERRED = 'rich_share.preferred_social';
 

@@ -16,7 +16,7 @@ interface Props {
   minHeight: number;
   /** Called after a press outside, a swipe down or Back. */
   onClose(): void;
-  /** Rendered on top of the sheet, such as a comment field. */
+  /** An element to display on top of the sheet, such as a comment field. */
   over?: ReactNode;
   children: ReactNode;
 }

@@ -32,7 +32,8 @@ export async function takePageLink() {
     return !isReload && (!isOwnPath(url, target.path) || isAboveTabs(target.path));
   });
   if (session.signedIn || !link?.includes('/invitedby/')) return link?.replace(MARK, '') ?? null;
-  // Invitations don't open for new users. Once they have an account, the app follows the inviter.
+  // An invitation doesn't open a page for a signed-out user. Once they have created an account, they automatically
+  // follow the user who invited them.
   links.forgetAddress();
   return null;
 }

@@ -6,7 +6,9 @@ import { canJoinEvent } from '../store/doors';
 const REFRESH_INTERVAL_MS = 5000;
 const STARTING_SOON_MS = 10 * 60_000;
 
-/** Returns `isLive` if the user can join the event now, or `startingSoon` if it starts within ten minutes. */
+/**
+ * Returns two flags: `isLive` if the user can join the event now, and `startingSoon` if it starts within ten minutes.
+ */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);

@@ -51,7 +51,10 @@ export class Call {
     );
   }
 
-  /** Clears the event's state, except `viewingEventDetail`: the room is still open, and updates it when it closes. */
+  /**
+   * Clears the event's state. Keeps `viewingEventDetail`, because the room may still be open: its screen clears this
+   * flag when it closes.
+   */
   reset() {
     for (const part of [this.current, this.people, this.stage, this.chat]) part.reset();
     this.callState = CALL_STATE.DISCONNECTED;
@@ -175,8 +178,8 @@ export class Call {
   }
 
   /**
-   * Joins the voice channel. If that fails, or if a host or speaker denies access to the microphone, the user can still
-   * read and chat.
+   * Joins the voice channel. If that fails, the user can still read and chat. The same applies to a host or speaker who
+   * hasn't given the app access to the microphone.
    */
   async joinVoice() {
     const { clubEvent, role } = this.current;

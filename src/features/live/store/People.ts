@@ -267,7 +267,7 @@ export class People {
       return;
     }
     const heard = new Set(speakers.flatMap(({ uid }) => this.participantUIDMap.get(uid) ?? []));
-    // Change only what differs, so that only those tiles re-render.
+    // Update only the people who have started or stopped speaking, so that no other tiles re-render.
     for (const id of Array.from(this.activeSpeakersMap.keys())) if (!heard.has(id)) this.activeSpeakersMap.delete(id);
     for (const id of heard) {
       this.activeSpeakersMap.set(id, true);

@@ -13,7 +13,9 @@ type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
 /** Gives Today time to appear before `finishCallback` is called. */
 const CALLBACK_DELAY_MS = 1000;
-/** Number of categories besides the current one. If the user has already unlocked these, the setup continues. */
+/**
+ * Number of categories besides the current one. Once the user has unlocked them all, the next step of the setup opens.
+ */
 const OTHER_CATEGORIES = 2;
 
 /** Continues the setup: returns to the choice of categories or, after the last one, opens the next step. */

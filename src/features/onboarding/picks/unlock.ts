@@ -22,7 +22,10 @@ function dealCards(category: string, done?: () => void) {
   setTimeout(addCards, FIRST_CARDS_DELAY_MS);
 }
 
-/** Whether Today still has a card for unlocking the category, even if another device has already unlocked it. */
+/**
+ * Whether Today has a card for unlocking the category. The card may still be there after the user has unlocked the
+ * category on another device.
+ */
 const isOffered = (category: string) =>
   globalRootStore.todayStore.todayFeed.some(
     (card) => card.type === 'unlockCat' && card.category === servedName(category),

@@ -21,7 +21,10 @@ interface FeedOptions {
 
 const isPickable = (item: Item | null) => !!item?.thirdPartyId && !!item.title && !!categoryOf(item);
 
-/** Adds the user's picks in the category at the top. If `excludeSelected` is set, removes them instead. */
+/**
+ * Adds the titles that the user has already picked to the top of the list or, if `excludeSelected` is set, removes them
+ * from it.
+ */
 function arrange(items: Item[], { category, excludeSelected }: FeedOptions) {
   const good = items.filter(isPickable);
   if (excludeSelected) return good.filter((item) => !choices.isItemSelected(item));
@@ -93,8 +96,8 @@ export function usePickFeed(wanted: FeedOptions) {
   );
 
   /**
-   * Adds a picked search result to the grid, so that it stays there after the search is cleared, or removes an unpicked
-   * one.
+   * Call when the user picks or unpicks a search result. Adds it to the suggestions or removes it from them, because
+   * they are displayed again when the user clears the search.
    */
   const keep = useCallback((item: Item, isPicked: boolean) => {
     setItems((before) => {

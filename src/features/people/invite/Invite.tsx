@@ -31,7 +31,8 @@ export function Invite({ route }: ScreenProps<'Invite'>) {
   const [page, setPage] = useState<string | null>(null);
   const friends = useFacebookFriends(fbFriends);
   const contacts = useContactAccess();
-  // Refresh the followers, because invited friends follow the user.
+  // Refetch the user's followers. People who sign up through an invitation automatically follow the user who sent it,
+  // so there may be new ones.
   useEffect(() => UserService.getFollowers(session.userId, () => {}), []);
 
   const otherWays = (

@@ -3,7 +3,7 @@ import { FeedService } from '@/api/FeedService';
 import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
 
-/** Returns a user's post count, undefined until the first response, and a function that refetches it. */
+/** Returns a user's post count and a function that refetches it. The count is undefined until the first response. */
 export function usePostCount(userId?: string) {
   const [count, setCount] = useState<number>();
   const newest = useNewestOnly();

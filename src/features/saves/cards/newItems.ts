@@ -6,8 +6,6 @@ import type { ItemState } from './categories';
 /**
  * Returns the number of new items in a list: the imported ones or, if there are none, those added from Today. Once the
  * user has opened the list, they no longer count as new.
- *
- * The number can be 0 for a list with a dot: dots are stored per state, so the lists of all categories share them.
  */
 export function countNew(items: readonly Item[], state: ItemState, itemStore: ItemStore) {
   // Untracked, because observing thousands of items is slow. Observers still update when an item is added, because

@@ -21,7 +21,8 @@ export function useNewInList(items: readonly Item[], itemState: ItemState) {
   useEffect(() => {
     if (!count) return undefined;
     itemStore.clearImportPipForMasterList(itemState);
-    // Don't mark the state as seen, because lists in other categories may have new items too.
+    // Mark only these items as seen, not the whole state, because lists in other categories may also have new items
+    // from Today.
     return () => fromToday.forEach(itemStore.clearTodayPipFromItem);
   }, [count, fromToday, itemStore, itemState]);
   return count;

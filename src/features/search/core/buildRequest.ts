@@ -24,7 +24,10 @@ export interface FindRequest {
 /** Returns an empty string if the text is only whitespace, because phone keyboards often add a space. */
 export const nonBlank = (text: string) => (text.trim() ? text : '');
 
-/** Builds the request for a search. Omits the genres if there is text, because those results are filtered locally. */
+/**
+ * Builds the request for a search. If the user has typed something, the request leaves out the genres, because the
+ * results of a text search are filtered on the device.
+ */
 export function buildRequest(
   { category, text, filters }: SearchQuery,
   { browse, withAliases }: SearchRules,

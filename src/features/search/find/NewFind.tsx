@@ -36,7 +36,8 @@ const OFFERED = `${EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${TYPEAHEAD}` as const;
 export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   const { category, term, ...params } = route.params ?? {};
   const [origin] = useState(() => replaceParentOrigin(params.origin ?? 'Discover', 'Discover') as string);
-  // Remove the sublocation from the analytics origin, because it belongs to the previous page.
+  // The sublocation in the analytics origin belongs to the previous page. Replace it with the placeholder "x", which
+  // `cleanDiscoverMechanism` then removes.
   const [place] = useState(() => cleanDiscoverMechanism(setSublocation(origin, 'x')));
   const [store] = useState(() => new LocalSearchStore(place));
   const [isFiltering, setFiltering] = useState(false);

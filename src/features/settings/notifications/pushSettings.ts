@@ -1,4 +1,4 @@
-/** The server's names of the notification settings and their labels, in display order. */
+/** Maps the server's names for the notification settings to their labels, in display order. */
 export const PUSH_SETTINGS = {
   messagesAndComments: 'Messages & Comments',
   usernameAtMentions: 'Username @ Mentions',

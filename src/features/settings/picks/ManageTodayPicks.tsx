@@ -55,7 +55,8 @@ export const ManageTodayPicks = observer(function ManageTodayPicks({ route }: Sc
 
   useEffect(() => {
     notificationEvents.openedManageTodayPicks({ origin });
-    // Another device may have changed the list of excluded services, which is always sent as a whole.
+    // Load the latest list of excluded services. Each change sends the whole list, so an outdated one would undo
+    // changes that the user has made on another device.
     AuthManager.refreshCurrentUser();
     return () => AuthManager.refreshCurrentUser();
   }, [origin]);

@@ -16,7 +16,7 @@ const unmute = ({ category, user }: Pair) =>
     (done) => FeedbackHelper.unmuteCategoryForUser(category, user, done),
   );
 
-/** Returns the muted users, below a heading for each category. */
+/** Returns the muted users, grouped under a heading for each category. */
 function read({ mutedUsersByCategory }: KnownPreferences): Muted[] {
   const sections = new Map<string, Pair[]>();
   for (const pair of mutedUsersByCategory ?? []) {

@@ -17,7 +17,7 @@ interface Props {
   /** The user's review. Without it, the card shows the item's title, year and age rating. */
   review?: string | null;
   rating?: number | null;
-  /** Adds "Find it on", for items that the user hasn't reviewed. */
+  /** Displays "Find it on" before the app's logo. Set this if the user hasn't reviewed the item. */
   isNew?: boolean;
 }
 

@@ -5,8 +5,8 @@ import { settle } from '@/platform/settle';
 const LOAD_TIMEOUT_MS = 3000;
 
 /**
- * Checks which pictures load in time. The returned `only` omits the others, so that the captured card has no empty
- * frame.
+ * Checks which pictures load in time, so that the shared card has no empty frames. Pass each URL to the returned
+ * `only`: it returns undefined if that picture didn't load.
  */
 export function useCardPictures(addresses: (string | undefined)[]) {
   const [missing, setMissing] = useState<string[]>([]);

@@ -5,8 +5,8 @@ import { useStable } from '@/core/useStable';
 import { itemRecords } from '@/records/items/records';
 
 /**
- * The user's review, and whether to share it with the item. Each change creates a new object, so that comparing two
- * objects tells whether the user has changed anything.
+ * The user's review, and whether to share it with the item. Each change creates a new object, so comparing two objects
+ * shows whether anything has changed.
  */
 export interface Choice {
   review: Insight | null;

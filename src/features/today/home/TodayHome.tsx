@@ -22,8 +22,8 @@ import { useNewsletterQuestion } from './useNewsletterQuestion';
 const FADE_MS = 200;
 
 /**
- * Returns whether the card in view may play, which requires that the app is in the foreground and nothing covers the
- * cards. `onReturn` is called when the app returns to the foreground.
+ * Returns whether the card in view may play: only while the app is in the foreground and nothing covers the cards.
+ * `onReturn` is called when the app returns to the foreground.
  */
 function useMayPlay(onReturn: () => void) {
   const [mayPlay, setMayPlay] = useState(true);

@@ -14,8 +14,8 @@ const FOR_YOU = { id: 'today', title: 'For You' };
  */
 const INITIAL_CARDS = 10;
 /**
- * Delay before a jump to another tab if that is the user's first interaction: the remaining cards are only added then,
- * and have to be laid out first.
+ * Delay before the jump to a tab if opening it is the user's first interaction. That interaction adds the remaining
+ * cards to the feed, and they have to be laid out before the jump.
  */
 const FIRST_JUMP_DELAY_MS = 1000;
 
@@ -156,8 +156,8 @@ export class FeedTabs {
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     const way = this.activeFeedKeys.slice(0, position + 1);
-    // When the user unlocks a category, its unlock card disappears and its new cards are inserted before the other
-    // unlock cards. So leave out those other cards, or `currentFeedIndex` would skip the new ones.
+    // When the user unlocks a category, its unlock card is removed, and its new cards are added before the remaining
+    // unlock cards. Leave the remaining ones out of `wayToView`, or `currentFeedIndex` would skip the new cards.
     const isUnlock = (at: number) => this.activeFeed[at]?.type === 'unlockCat';
     this.wayToView = isUnlock(position) ? way.filter((_, at) => at === position || !isUnlock(at)) : way;
     // The remaining cards are usually added when a card has come to rest. Add them earlier, because a user who swipes

@@ -76,8 +76,8 @@ export class GenreTabs {
   private find = (id: string) => this.feed.drillDownTabs.find((tab) => tab.id === id);
 
   private close(id: string) {
-    // This tab's cards are about to disappear. If another genre tab was opened from one of them, closing that tab now
-    // returns to the card from which this tab was opened.
+    // Other genre tabs may have been opened from this tab's cards, and return to them when they close. These cards are
+    // about to disappear, so let the other tabs return to the card from which this tab was opened.
     const keys = cardKeys(this.find(id)?.data ?? []);
     for (const [other, opener] of this.openers)
       if (opener && keys.includes(opener)) this.openers.set(other, this.openers.get(id));

@@ -1,4 +1,4 @@
-/** Pause after each message. Messages have no separator, and the network may join those that are sent at once. */
+/** Pause after each message. Messages have no separator, and the network may merge those sent in quick succession. */
 const MESSAGE_INTERVAL_MS = 200;
 /** Older unsent messages are discarded. */
 const MAX_AGE_MS = 60_000;

@@ -28,7 +28,7 @@ const placeOf = ({ info: { host, port } }: TvPeer) => `${host}:${port}`;
 const peerOf = (sent: unknown, found: TvPeer): Peer =>
   typeof (sent as Peer | null | undefined)?.id === 'string' ? (sent as Peer) : found;
 
-/** The phone's end: finds televisions, connects to one and sends it messages. */
+/** The phone's side of the connection: finds televisions, connects to one and sends it messages. */
 export class PhoneEnd implements Transport {
   /**
    * Returns whether the app is interested in a television. `televisions.ts` replaces this function, because the answer
@@ -48,7 +48,7 @@ export class PhoneEnd implements Transport {
   /** Code of the last chosen television. If it is announced again, it is chosen immediately. */
   private known = '';
   private socket: LanSocket | null = null;
-  /** Number of the current connection. Events of earlier connections are ignored. */
+  /** Number of the current connection. Events from earlier connections are ignored. */
   private attempt = 0;
   private address?: string;
   private pickTimer?: ReturnType<typeof setTimeout>;

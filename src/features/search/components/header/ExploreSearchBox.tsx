@@ -17,7 +17,7 @@ export interface SearchBoxProps {
   disableSearchOnClearValue?: boolean;
   /** Adds a back button before the field. */
   onBack?(): void;
-  /** Whether the user starts here, so that the field gets the focus. Defaults to true if there is no initial text. */
+  /** Focuses the field when the page opens. Defaults to true if there is no initial text. */
   isFirst?: boolean;
   autoCorrect?: boolean;
   /** Identifies the type-ahead. Pass the events from `typeaheadEvents(typeahead)` to its `AutocompleteDropdown`. */

@@ -3,7 +3,10 @@ import { ItemService } from '@/api/ItemService';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
-/** The card stops moving on to the next trailer this long after the user last selected an item. */
+/**
+ * When a trailer ends, the card plays the next item's trailer. This stops when the user hasn't selected an item for
+ * this long.
+ */
 const MAX_SHOW_MS = 30 * 60_000;
 
 const isSame = (one?: Item, other?: Item) =>
