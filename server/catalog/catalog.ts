@@ -12,8 +12,8 @@ export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'catego
   ((categories?.[0] === 'Books' ? tags : subcategories) ?? []).map(String);
 
 /**
- * Returns a function that tells whether `text` mentions a genre. "War", for example, is found in "war films" and "about
- * wars", but not in "afterwards".
+ * Returns a function that checks whether `text` mentions a genre. "War", for example, is found in "war films" and
+ * "about wars", but not in "afterwards".
  */
 export function genreFinderIn(text: string) {
   const words = ` ${searchable(text)} `;

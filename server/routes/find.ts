@@ -59,7 +59,9 @@ const namesTag =
 /** Matches scripts without spaces between words, such as Chinese, Japanese and Thai. */
 const UNSPACED = /[\u0e00-\u0e7f\u3040-\u9fff]/;
 
-/** Returns a function that tells whether text contains all typed words, or words that start with them, in any order. */
+/**
+ * Returns a function that checks whether text contains all typed words, or words that start with them, in any order.
+ */
 function containsWords(typed: string) {
   const starts = searchable(typed).split(' ').filter(Boolean);
   return (...texts: string[]) => {

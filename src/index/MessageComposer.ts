@@ -6,7 +6,7 @@ interface Message {
 }
 
 export const MessageComposer = {
-  /** Opens the device's messaging app with the text already entered, addressed to the first recipient. */
+  /** Opens the device's messaging app with a prefilled message to the first recipient. */
   composeMessageWithArgs({ messageText, recipients: [recipient] = [] }: Message) {
     if (recipient) void otherApps.open(`sms:${recipient}?body=${encodeURIComponent(messageText)}`);
   },

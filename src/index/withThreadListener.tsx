@@ -3,8 +3,8 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { dressAs } from '@/ui/kit/wrapping';
 
 /**
- * For tests that check subscriptions: while the component is mounted, it is subscribed to the new messages of a chat
- * thread. The listener does nothing, because the messages don't matter there.
+ * For tests of event subscriptions: subscribes to the new messages of a chat thread while the component is mounted. The
+ * listener does nothing, because these tests only check the subscription itself.
  */
 export function withThreadListener<P extends { thread: { _id: string } }>(Component: ComponentType<P>) {
   function WithThreadListener(props: P) {

@@ -138,7 +138,7 @@ export const promptQueue = {
       TIP_DELAY_MS,
     ),
 
-  /** Shows anything else that must not be discarded. It waits for its turn, and until the user has stopped typing. */
+  /** Shows any other prompt that must not be discarded, once it is first in the queue and the user isn't typing. */
   showInTurn: (show: () => void, { isDue, isUntimely }: Moment = {}) =>
     add({
       priority: PRIORITY.screen,
@@ -160,9 +160,7 @@ export const promptQueue = {
   },
   enableAllWalkthroughs: () => void (isPaused = false),
 
-  /**
-   * Called after sign-out. Also ends the pause that a link has started, because the next user hasn't opened one yet.
-   */
+  /** Called after sign-out. Also allows new prompts if the previous user had disabled them by opening a link. */
   reset() {
     prompts = [];
     openPrompts.clear();

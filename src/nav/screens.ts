@@ -44,7 +44,7 @@ export const screens = {
   gotoClubEventTray: (params?: RouteParams['EventDetailTray'], isDue = () => true) =>
     void setTimeout(() => isDue() && push('EventDetailTray', params), 1000),
   gotoGroupCreation: (params?: Params) => push('GroupCreationModal', params),
-  /** Starts a post in a group. The user chooses its item first. */
+  /** Opens the item picker, the first step of a new post in a group. */
   gotoCreateRec: (category: string, params?: Params) => push('ItemSelection', { category, ...params }),
 
   openListDetail(params: RouteParams['ListDetail'] & RouteParams['BundledItemsView'] & { forComments?: boolean }) {

@@ -72,7 +72,8 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
         }),
       );
     measure();
-    // Keep measuring, because the element moves with its card and when images above it load.
+    // Keep measuring, because the element can still move, for example while a page slides in or when an image above it
+    // loads.
     const timer = setInterval(measure, MEASURE_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [anchor, window]);

@@ -26,8 +26,8 @@ export interface WebPageProps {
 }
 
 /**
- * Lets `onShouldStartLoadWithRequest` decide about all URLs. If this list rejected one, the library would pass it to
- * the system, which may open any app.
+ * Allows all URLs here, so that `onShouldStartLoadWithRequest` is called for each of them and can reject it. If this
+ * list rejected a URL, the library would pass it to the system, which may open any app.
  */
 const ANY_URL = ['*'];
 /** URLs that frames may load, for example for players and ads. */

@@ -15,7 +15,7 @@ const isOnThreshold = () => !!(history.state as Partial<typeof THRESHOLD> | null
  * forward again, and the navigator isn't notified. The navigator can still move through the history itself.
  */
 export function watchBrowserBack(goBack: () => boolean) {
-  // Calls of `history.go` that haven't finished. They run one after another, because browsers may ignore one of two
+  // Calls to `history.go` that haven't finished. They run one after another, because browsers may ignore one of two
   // simultaneous calls.
   const moves: { kind: Move; by?: number }[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -5,16 +5,16 @@ import { settle } from './settle';
 /** Keeps a call running while the user is in another app. Only Android requires a notification for that. */
 export interface CallNotice {
   /**
-   * Shows or updates the notification. Call it again when the user turns on the microphone, because Android only lets
-   * an app use it in the background if the notification has declared that.
+   * Shows or updates the notification. Call it again when the user turns on the microphone: Android lets an app use the
+   * microphone in the background only if the notification has declared this.
    */
   start(words: { title: string; text: string }): Promise<void>;
   stop(): Promise<void>;
 }
 
 /**
- * Resolves when the notification is visible, because the service runs its task only then. If it were stopped earlier,
- * Android would terminate the app.
+ * Resolves when the notification is visible, which is when the service starts the task. Wait for this before stopping
+ * the service, because Android terminates an app that stops it earlier.
  */
 const show = (options: Parameters<typeof BackgroundService.start>[1]) =>
   new Promise<void>((resolve, reject) => {

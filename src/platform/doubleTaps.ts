@@ -6,7 +6,7 @@ const MAX_DISTANCE = 30;
 /**
  * Returns props for the app's root view. They ignore the second tap of a double tap if the first one has opened or
  * closed something, because the second one would press whatever is now in that place. `watch` returns a function that
- * tells whether the user still sees the same screen.
+ * checks whether the user still sees the same screen.
  */
 export function ignoreStrayTaps(watch: () => () => boolean): ViewProps {
   let last = { x: 0, y: 0, at: -Infinity };

@@ -4,8 +4,9 @@ import type { ignoreStrayTaps as phones } from './doubleTaps';
 let pressed: KeyboardEvent | undefined;
 
 /**
- * Browsers repeat Enter while it is held. The repeats would press what the first press has opened, such as "Yes,
- * Delete", or send a comment after completing a name in it. They may only add lines to a text.
+ * While the user holds down Enter, browsers repeat the key press. Ignores the repeats, except when they add lines to a
+ * text. Otherwise, they could press a button that the first press has displayed, such as "Yes, Delete", or send a
+ * comment right after the first press has completed a mention in it.
  */
 function ignoreHeldEnter(event: KeyboardEvent) {
   if (!event.repeat) pressed = event;

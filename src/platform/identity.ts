@@ -63,7 +63,7 @@ const PROVIDERS: Record<Provider, Entry> = {
   },
 };
 
-/** Providers only redirect to web pages. On phones, this page of the server redirects to the app. */
+/** Providers only redirect to web pages. On phones, this page on the server then redirects to the app. */
 const REDIRECT_PAGE = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
 
 /**

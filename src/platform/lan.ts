@@ -28,7 +28,7 @@ export interface Lan {
   listen(port: number, connected: (socket: LanSocket) => void): Promise<{ close(): void }>;
   openUdp(port: number): Promise<UdpSocket>;
   request(method: 'GET' | 'POST', url: string): Promise<{ status: number; text: string }>;
-  /** Calls back with the current network and after each change. */
+  /** Calls the listener with the current network, and again whenever the network changes. */
   onNetwork(listener: (network: LanNetwork) => void): () => void;
 }
 
@@ -105,7 +105,7 @@ export const lan: Lan = {
     };
   },
 
-  // Don't bind the socket to Wi-Fi, because Android would then route the whole app through it.
+  // Don't bind the socket to Wi-Fi, because Android would then send all of the app's traffic through it.
   connect: (host, port) =>
     new Promise((resolve, reject) => {
       const socket = TcpSocket.createConnection(

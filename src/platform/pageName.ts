@@ -3,7 +3,9 @@ const APP = globalThis.document?.title;
 const CHANGES = { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-selected'] };
 const UPDATE_DELAY_MS = 100;
 
-/** Returns the first match that isn't hidden. Visited main tabs stay in the page, but hidden. */
+/**
+ * Returns the first match that isn't hidden. Main tabs that the user has left remain in the page as hidden elements.
+ */
 const firstShown = (part: HTMLElement, selector: string) =>
   Array.from(part.querySelectorAll(selector)).find((one) => {
     const hidden = one.closest('[aria-hidden="true"]');

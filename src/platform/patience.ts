@@ -8,7 +8,7 @@ export interface Patience {
    * had focus before.
    */
   wait(view: View, ms: number, go: () => void): () => void;
-  /** Returns whether the user operates the view with a keyboard or screen reader. */
+  /** Returns whether the user is currently using the view with a keyboard or screen reader. */
   isNeeded(view: View | null): Promise<boolean>;
 }
 

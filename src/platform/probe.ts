@@ -17,8 +17,8 @@ const isRecording = process.env.NODE_ENV === 'test' || (Platform.OS === 'web' &&
 const receivers = new Map<string, Set<Receiver>>();
 
 /**
- * Lets tests observe and control the platform as `globalThis.__platform`: `log` contains the calls in order, `answers`
- * the results of device APIs, and `inject` simulates events, such as 'push' or 'link'.
+ * Lets tests observe and control the platform through `globalThis.__platform`: `log` contains the calls in order,
+ * `answers` defines the results of device APIs, and `inject` simulates events, such as 'push' or 'link'.
  */
 export const probe = {
   log: [] as Call[],

@@ -1,7 +1,7 @@
 import * as SecureStore from 'expo-secure-store';
 import { within } from './settle';
 
-/** Storage for tokens and other secrets. Those with a `sharedGroup` can be read by other apps of the same developer. */
+/** Storage for tokens and other secrets. Other apps from the same developer can read those with a `sharedGroup`. */
 export interface SecretStore {
   get(key: string, sharedGroup?: string): Promise<string | null>;
   set(key: string, value: string, sharedGroup?: string): Promise<void>;

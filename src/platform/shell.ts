@@ -17,14 +17,16 @@ export interface Shell {
    */
   onBack(handler: (source: BackSource) => boolean): () => void;
   /**
-   * Calls the listener when the browser closes or leaves the page. On phones, when the app moves to the background,
-   * where the system may end it without notice. The user may return in both cases.
+   * Calls the listener when the app may be about to end: in browsers, when the page is closed or left; on phones, when
+   * the app moves to the background. In both cases, the user may still return.
    */
   onPageHide(listener: () => void): void;
   /** Calls the listener with the covered height when the keyboard opens or closes, and immediately if it is open. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   wrapRoot: typeof wrapRoot;
-  /** Returns the id of the over-the-air update that is running, or null if it is the version from the app store. */
+  /**
+   * Returns the id of the over-the-air update that is running, or null if the app runs as installed from the app store.
+   */
   updateLabel(): Promise<string | null>;
   animateNextLayout(): void;
 }

@@ -6,7 +6,7 @@ import type { BackSource, Shell } from './shell';
 
 type BackHandler = (source: BackSource) => boolean;
 
-/** In points. If a smaller part of the page is covered, it's by a browser toolbar, not by the keyboard. */
+/** In points. If something smaller covers the page, it is a browser toolbar, not the keyboard. */
 const MIN_KEYBOARD_HEIGHT = 120;
 
 /**

@@ -11,13 +11,13 @@ export interface Speaker {
   vad: 0 | 1;
 }
 
-/** Events of the engine. `uid` identifies a person within the channel, and `userAccount` is their user id. */
+/** Events from the voice engine. `uid` identifies a person within the channel, and `userAccount` is their user id. */
 interface VoiceEvents {
   onJoinChannelSuccess: { uid: number };
   onUserJoined: { uid: number };
   onUserInfoUpdated: { uid: number; userAccount: string };
   onUserOffline: { uid: number };
-  /** Reported in two calls: one for the other speakers, and one for the signed-in user. */
+  /** Reported in two events: one for the other speakers, and one for the signed-in user. */
   onAudioVolumeIndication: { speakers: Speaker[]; totalVolume: number };
   onLocalAudioStateChanged: { state: LocalAudio };
   onConnectionLost: undefined;
@@ -48,7 +48,10 @@ enum ChangeReason {
   SameUserElsewhere = 19,
 }
 
-/** Requests the URL of the channel's server and a ticket for it. Called again after interruptions, for a new ticket. */
+/**
+ * Requests the URL of the channel's server and a `token` for connecting to it. Called again after each interruption,
+ * because reconnecting requires a new token.
+ */
 type Admission = () => Promise<{ url: string; token: string }>;
 
 type Listeners = { [Name in keyof VoiceEvents]?: (report: VoiceEvents[Name]) => void };

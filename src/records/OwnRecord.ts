@@ -30,7 +30,7 @@ export class OwnRecord<R extends object> {
   change = <T>(change: Change<R, T>, done?: Done<T>) => this.entry.change(change, done);
 
   /**
-   * Call before a request. The returned function tells whether a change has settled since, which makes the response
+   * Call before a request. The returned function checks whether a change has settled since, which makes the response
    * stale.
    */
   trackChanges = () => {

@@ -48,7 +48,10 @@ export class Table<R extends object> {
     return Array.from(this.entries.values(), ({ record }) => record);
   }
 
-  /** Returns the stored record for a copy, with missing fields filled in from it, or the copy if none is stored. */
+  /**
+   * Returns the stored record with the same id as the copy, or the copy itself if there is none. If the stored record
+   * lacks some fields, they are taken from the copy.
+   */
   of = ((copy?: R | null) => {
     const record = copy && this.get(this.options.keyOf(copy));
     return record ? withMissingFields(record, copy) : copy;

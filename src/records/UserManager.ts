@@ -19,8 +19,8 @@ export const relationSources = {
 type Ids = 'following' | 'followRequestsSent' | 'ignoredSuggestedUsers' | 'blockedUsers' | 'clubs';
 
 /**
- * Returns a function that tells whether a field of the user's record contains an id. Its `Set` is only rebuilt when the
- * field changes.
+ * Returns a function that checks whether a field of the user's record contains an id. Its `Set` is only rebuilt when
+ * the field changes.
  */
 function idsIn(field: Ids) {
   const list = computed(() => session.user[field]);

@@ -71,7 +71,8 @@ class Drafts {
   }
 
   /**
-   * Subscribes to a draft, for a field that was closed and reopened during an upload. Returns the unsubscribe function.
+   * Subscribes to a draft. A text field needs this because its draft can change without any typing, for example when a
+   * photo has finished uploading. Returns the unsubscribe function.
    */
   watch(key: string, listener: Watcher) {
     this.watchers.set(listener, key);

@@ -1,7 +1,7 @@
 /** State that is kept in memory until the app is closed. These are its initial values. */
 export const processState = {
   initialItemsReceived: false,
-  /** Counts app starts. The first value is the string "1". */
+  /** Number of app starts. On the first start, `countSession` sets it to the string "1". */
   sessionNumber: 1 as number | string,
   feedSessionNumber: 1,
   /** Whether a tab has been displayed yet. The link that started the app opens after that. */

@@ -26,7 +26,7 @@ class Session {
   }
 
   /**
-   * Returns a function that tells whether the session is still the same. Create it before awaiting anything but a
+   * Returns a function that checks whether the session is still the same. Create it before awaiting anything but a
    * request, because requests don't call back once the session has ended.
    */
   createCheck() {

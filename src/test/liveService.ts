@@ -3,7 +3,7 @@ import { Config } from '@/api/Config';
 import { http } from '@/platform/http';
 import { type Options, startService } from '../../server/start';
 
-/** Sends requests with Node's HTTP client, because the test environment has no network. */
+/** Sends requests with Node's HTTP client. In tests, `fetch` doesn't work, because it needs native code. */
 const send = (url: string, { method, headers, body }: RequestInit = {}) =>
   new Promise<Response>((resolve, reject) => {
     const request = nodeHttp.request(url, { method, headers: headers as Record<string, string> }, (response) => {

@@ -1,4 +1,4 @@
-// Lets other apps of the same developer read the secrets that src/platform/secretStore.ts shares with them.
+// Lets other apps from the same developer read the secrets that src/platform/secretStore.ts shares with them.
 const { withEntitlementsPlist } = require('expo/config-plugins');
 
 const GROUPS = 'com.apple.security.application-groups';

@@ -196,8 +196,9 @@ export class Phone extends Machine {
   async leave() {
     if (this.platform === 'ios') return this.press(/^(Back|Close|Cancel)$/);
     for (let prompt = this.spotOfPrompt(); prompt; prompt = this.spotOfPrompt()) await this.pressAt(prompt.point);
-    // The first Back only closes the keyboard. A dialog has its own window, which is the only one to receive Back.
+    // If the keyboard is open, the user has to press Back twice, because the first press only closes the keyboard.
     if (this.screen.keyboard) this.screen.showKeyboard(false);
+    // A dialog has its own window. While it is open, only that window receives Back.
     const dialog = this.screen.eachView().findLast(([{ name }]) => name === 'RCTModalHostView')?.[0];
     if (dialog) this.send({ type: 'viewEvent', tag: dialog.tag, name: 'topRequestClose', payload: {} });
     else this.send({ type: 'deviceEvent', name: 'hardwareBackPress' });

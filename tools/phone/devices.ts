@@ -44,7 +44,8 @@ const KEYBOARD_HEIGHT = 290;
 export const keyboardHeight = ({ insets }: Device) => KEYBOARD_HEIGHT + insets.bottom;
 
 /**
- * Returns the events of a keyboard that opens or closes. On Android their height doesn't include the navigation bar.
+ * Returns the events that the system sends when the keyboard opens or closes. On Android, the keyboard height in these
+ * events doesn't include the navigation bar.
  */
 export function keyboardEvents(platform: Platform, device: Device, isShown: boolean) {
   const height = keyboardHeight(device);

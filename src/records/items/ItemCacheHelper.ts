@@ -23,7 +23,10 @@ class ItemCache {
   private cachedItemMap = new Map<string, Item>();
   /** Blocks of the file. Each is unpacked when it is first needed. */
   private packed: PackedItems[] = [];
-  /** Items that are in the file but not in the map, because the app has already loaded them from the server. */
+  /**
+   * Items that are saved to the file but not added to the map. They came from the server, so the app has already loaded
+   * them and won't look them up here.
+   */
   private onlyInFile = new Map<string, Item>();
   private hadCachedItems = false;
   private lastItemDateCached: string | null = null;
@@ -32,8 +35,8 @@ class ItemCache {
   private lastTask: Promise<unknown> = Promise.resolve();
 
   /**
-   * Opens the file during startup; its items are unpacked later, or when they are looked up. An unreadable file counts
-   * as missing, and everything is fetched again.
+   * Opens the file during startup, but doesn't unpack its items yet. They are unpacked in the background, or as soon as
+   * one of them is needed. If the file is unreadable, all items are fetched from the server.
    */
   async setup(done: () => void) {
     const wanted = this.createCheck();

@@ -16,7 +16,7 @@ export class ItemTable {
   onSearchChange: () => void = () => {};
   /** Fetches recent changes when the outcome of a change is unknown. */
   refetch?: Refetch<Item>;
-  /** Loads the items that are still missing. */
+  /** Loads the user's items that aren't in memory yet. */
   loadAll: () => Promise<void> = async () => {};
   /** One function for all entries, because there can be thousands of them. */
   private readonly currentRefetch = () => this.refetch;
@@ -39,7 +39,10 @@ export class ItemTable {
 
   hasItem = (item?: Item | null) => !!item && !!this.find(identity.getItemKey(item));
 
-  /** Returns the user's record of an item, or else a copy without anyone's ratings and states. */
+  /**
+   * Returns the user's record of an item. If there is none, returns a copy of `item` without personal data, such as
+   * another user's rating.
+   */
   getItem = (item?: Item | null) => (item ? (this.find(identity.getItemKey(item)) ?? identity.newToUser(item)) : null);
 
   entryFor(item: Item): ItemEntry {
@@ -47,7 +50,7 @@ export class ItemTable {
     return this.entryOf(key) ?? this.add(key, identity.newToUser(item), false);
   }
 
-  /** Call before a request. The returned function tells whether the user has changed an item since. */
+  /** Call before a request. The returned function checks whether the user has changed an item since. */
   trackChanges = () => {
     const since = Entry.changeCount;
     return (item: Item) => (this.entryOf(identity.getItemKey(item))?.changedAt ?? 0) > since;

@@ -19,7 +19,10 @@ const finestKey = by({ category: true, action: true, rating: true, actionYear: t
 export type View = keyof typeof VIEWS;
 const VIEW_NAMES = Object.keys(VIEWS) as View[];
 
-/** Items that belong together in all of the `VIEWS`. Each item is on exactly one shelf. */
+/**
+ * Items that are in the same group in each of the `VIEWS`, such as all books that the user finished in 2026 and gave 5
+ * stars. Each item is on exactly one shelf.
+ */
 export class ItemShelf {
   readonly entries = new Set<ItemEntry>();
   /** Notifies observers when items are added or removed, and when their sort dates change. */

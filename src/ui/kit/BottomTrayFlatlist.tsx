@@ -15,7 +15,7 @@ export interface TrayListProps<Row = unknown> extends Omit<
 > {
   data?: readonly Row[] | null;
   handleSeeAll?: () => void;
-  /** Called with the height of the list. */
+  /** Called when the height of the list changes, so that the tray can adapt to it. */
   layoutHeight?: (height: number) => void;
   /** Returns whether a row, such as an ad, shouldn't count toward the number on the "See (3 more)" button. */
   isExtra?: (row: unknown) => boolean;

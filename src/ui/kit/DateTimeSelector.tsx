@@ -26,7 +26,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
     try {
       onChangeDate(date);
     } catch {
-      // Ignore errors in the parent's handler. This call only repeats a date that the parent has already received.
+      // Ignore errors in the parent's handler. Nothing is lost, because `date` is the parent's own value.
     }
   });
   const [first] = useState(time);

@@ -3,7 +3,10 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** `today` is a box in the corner of a card, `naked` is plain text, and `inline` is text that follows other text. */
+  /**
+   * `badge` is a box, `today` is a box in the corner of a card, `naked` is plain text, and `inline` is text that
+   * follows other text.
+   */
   type?: 'badge' | 'today' | 'naked' | 'inline';
   style?: StyleProp<ViewStyle>;
 }

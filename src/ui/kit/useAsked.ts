@@ -4,9 +4,11 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
 
 /**
- * Opens a modal when an app event is emitted. Returns the request, which tells the modal what to display, or null while
- * it is closed, and a function that closes it. `read` creates the request from the event's arguments, or returns null
- * to ignore the event. It must be the same function on each render. The modal also closes when the user signs out.
+ * Opens a modal when an app event is emitted. Returns the current request, which tells the modal what to display, and a
+ * function that closes the modal. While the modal is closed, the request is null.
+ *
+ * `read` creates the request from the event's arguments, or returns null to ignore the event. It must be the same
+ * function on each render. The modal also closes when the user signs out.
  */
 export function useAsked<Event extends EventName, Request extends object>(
   event: Event,

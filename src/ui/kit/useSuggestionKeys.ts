@@ -18,8 +18,8 @@ interface Options<T> {
 }
 
 /**
- * Lets the arrow keys and Return select a suggestion while the text field keeps focus. Mark the reached row with
- * `aria-current`, so that it scrolls into view. Does nothing on phones.
+ * Lets the arrow keys and Return select a suggestion while the text field keeps focus. Highlight the row with the
+ * returned index, `reached`, and set `aria-current` on it, so that it scrolls into view. Does nothing on phones.
  */
 export function useSuggestionKeys<T>({ results, choose, first = -1, correct }: Options<T>) {
   const [moved, setMoved] = useState<number>();

@@ -9,8 +9,9 @@ const EDGE_MARGIN = 10;
 const noShadow = { shadowOpacity: 0, shadowRadius: 0, elevation: 0, shadowOffset: { width: 0, height: 0 } };
 
 /**
- * Returns the horizontal offset of a tooltip, which is placed at the edge of the window that is closer to its anchor
- * (`x`). The offset is relative to the center of the window, or to the anchor if `align` is "center".
+ * Returns the horizontal offset of a tooltip for an element whose center is at `x`. The tooltip is placed at the left
+ * or right edge of the window, whichever is closer to the element. The offset is measured from the center of the window
+ * or, if `align` is "center", from the center of the element.
  */
 function computeLeftPosition(x: number, align?: string) {
   const half = windowWidth / 2;

@@ -11,8 +11,8 @@ const TEAL: Color = [0.0392, 0.6118, 0.7294];
 const MAGENTA: Color = [0.9961, 0.2941, 0.7137];
 
 /**
- * Returns a four-pointed star. Each tip has a corner on either side: `d` closer to the center than the tip, and `d` to
- * its left or right. `h` and `q` are the lengths of the Bézier handles on the tips and on the curves between them.
+ * Returns a four-pointed star. Its tips are half circles with the radius `d`. `h` and `q` are the lengths of the Bézier
+ * handles on the tips and on the curves between them.
  */
 function star(size: number, d: number, h: number, q: number): Path {
   const c = size / 2;

@@ -6,7 +6,7 @@ interface Motif {
   file: string;
   /**
    * Indices of the layers: `control` scales the picture, and `echo` is a copy that grows and fades. `other` contains
-   * the picture's second variant ("active" or "inactive"), which is invisible because the animation doesn't use it.
+   * the picture's second variant ("active" or "inactive"), which this animation never displays.
    */
   layers: { control: number; picture: number; other: number; echo: number };
   /** Asset ids of the visible picture and of the variant in the layer `other`. */

@@ -49,7 +49,8 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
   const end = (id: number) => {
     const socket = sockets.get(id);
     if (!socket) return reportMissing(id);
-    // In Java a socket stays open after an error, so the app is notified when it closes the socket.
+    // Node closes a socket after an error. On Android, it stays open until the app closes it, so the app gets the
+    // `close` event only then.
     const isStillOpen = !isIOS && socket.destroyed && !closedByApp.has(id);
     closedByApp.add(id);
     if (isStillOpen) close(id);

@@ -20,7 +20,7 @@ export class CurrentEvent {
   }
 
   /**
-   * Returns a function that tells whether the user has stayed in the same event. Call this before an `await`, and the
+   * Returns a function that checks whether the user has stayed in the same event. Call this before an `await`, and the
    * returned function after it.
    */
   createCheck() {

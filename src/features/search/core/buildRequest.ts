@@ -26,7 +26,7 @@ export const nonBlank = (text: string) => (text.trim() ? text : '');
 
 /**
  * Builds the request for a search. If the user has typed something, the request leaves out the genres, because the
- * results of a text search are filtered on the device.
+ * results of a text search are filtered by genre on the device.
  */
 export function buildRequest(
   { category, text, filters }: SearchQuery,

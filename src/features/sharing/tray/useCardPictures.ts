@@ -6,7 +6,7 @@ const LOAD_TIMEOUT_MS = 3000;
 
 /**
  * Checks which pictures load in time, so that the shared card has no empty frames. Pass each URL to the returned
- * `only`: it returns undefined if that picture didn't load.
+ * `only`, which returns undefined if that picture didn't load.
  */
 export function useCardPictures(addresses: (string | undefined)[]) {
   const [missing, setMissing] = useState<string[]>([]);

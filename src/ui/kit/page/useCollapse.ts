@@ -51,7 +51,7 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     lastDistance.current = distance;
   }, [distance, lists]);
 
-  // The header's controls lie over the list, so the list doesn't receive drags that begin on them. This responder
+  // The header's controls cover part of the list, so the list doesn't receive drags that begin on them. This responder
   // receives them instead and scrolls the list.
   const visible = useStable(() => lists[active]!);
   const [pan] = useState(() => {

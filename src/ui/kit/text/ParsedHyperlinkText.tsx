@@ -16,7 +16,7 @@ interface Props {
   /** Replaces "<club>" in the text with a link to the club. */
   club?: { _id: string; name?: string };
   origin?: string;
-  /** Set it in a header that lies over a list. Drags that begin on the text then scroll the list. */
+  /** Set this if the text is in a header that covers part of a list. Dragging the text then scrolls the list. */
   isOverList?: boolean;
 }
 

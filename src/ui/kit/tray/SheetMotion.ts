@@ -14,8 +14,8 @@ const SLOP = 6;
 
 interface Listener {
   /**
-   * Called with the height that the content should have: during a drag that of the highest snap point, otherwise that
-   * of the current snap point. The content grows before the sheet does, and shrinks after it.
+   * Called with the new height for the sheet's content. During a drag, the content is as tall as the highest snap
+   * point, so that no gap appears. Afterward, it is as tall as the snap point where the sheet rests.
    */
   onRoom(height: number): void;
   onRest(index: number): void;

@@ -63,7 +63,10 @@ export const STREAMING_GROUP_COLORS = table({
 });
 
 const layer = (angle: number, ...stops: string[]) => `linear-gradient(${angle}deg, ${stops.join(', ')})`;
-/** Joins the layers of a CSS gradient. The tabs between them have no effect; a space would do as well. */
+/**
+ * Joins the layers of a CSS gradient. The tabs between them have no effect on the gradient. They are only kept so that
+ * the strings don't change.
+ */
 const layers = (...all: string[]) => all.join(`,${'\t'.repeat(5)}`);
 const at = (color: string, position: number) => `${color} ${position}%`;
 

@@ -8,14 +8,14 @@ export interface Size {
 
 const { ACTION_TAB_BAR_HEIGHT, TODAY_HEADER_HEIGHT } = Constants;
 const MIN_WIDTH = 253;
-/** A picture can be up to this much narrower than the window and still be widened to fill it. */
+/** If a picture is narrower than the window by less than this, it is widened to fill the window. */
 const FULL_WIDTH_TOLERANCE = 60;
 /**
- * A picture can be up to this much shorter than a poster and still keep its proportions. An even shorter picture is
- * cropped to the shape of a poster.
+ * If a picture is shorter than a poster by more than this, it is cropped to the shape of a poster. Otherwise, it keeps
+ * its proportions.
  */
 const TALL_TOLERANCE = 100;
-/** A picture can be up to this much shorter than the window and still be scaled to fit it. */
+/** If a picture is shorter than the window by less than this, it is scaled to fit the window. */
 const FULL_HEIGHT_TOLERANCE = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
 /** A picture that takes up more than this share of the window's height counts as filling the card. */
 const MIN_FULL_RATIO = 0.7;
