@@ -6,9 +6,7 @@ import { canJoinEvent } from '../store/doors';
 const REFRESH_INTERVAL_MS = 5000;
 const STARTING_SOON_MS = 10 * 60_000;
 
-/**
- * Returns two flags: `isLive` if the user can join the event now, and `startingSoon` if it starts within ten minutes.
- */
+/** Returns two flags: `isLive` if the user can join now, and `startingSoon` if the event starts within ten minutes. */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);

@@ -52,8 +52,8 @@ export class Call {
   }
 
   /**
-   * Clears the event's state. Keeps `viewingEventDetail`, because the room may still be open: its screen clears this
-   * flag when it closes.
+   * Clears the event's state. Keeps `viewingEventDetail`, because the room's screen may still be open. That screen
+   * clears the flag when it closes.
    */
   reset() {
     for (const part of [this.current, this.people, this.stage, this.chat]) part.reset();

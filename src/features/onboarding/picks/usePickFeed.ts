@@ -21,10 +21,7 @@ interface FeedOptions {
 
 const isPickable = (item: Item | null) => !!item?.thirdPartyId && !!item.title && !!categoryOf(item);
 
-/**
- * Adds the titles that the user has already picked to the top of the list or, if `excludeSelected` is set, removes them
- * from it.
- */
+/** Puts the user's earlier picks at the top of the list or, if `excludeSelected` is set, removes them from it. */
 function arrange(items: Item[], { category, excludeSelected }: FeedOptions) {
   const good = items.filter(isPickable);
   if (excludeSelected) return good.filter((item) => !choices.isItemSelected(item));
@@ -96,8 +93,8 @@ export function usePickFeed(wanted: FeedOptions) {
   );
 
   /**
-   * Call when the user picks or unpicks a search result. Adds it to the suggestions or removes it from them, because
-   * they are displayed again when the user clears the search.
+   * Adds a search result to the suggestions when the user picks it, and removes it when they unpick it. Otherwise, a
+   * pick would disappear when the user clears the search.
    */
   const keep = useCallback((item: Item, isPicked: boolean) => {
     setItems((before) => {
