@@ -253,7 +253,7 @@ test.each([
   ['three body problem', '3 Body Problem'],
   ['bttf', 'Back to the Future'],
   ['creed 3', 'Creed III'],
-  ['teh last of us', 'The Last of Us'],
+  ['teh bear', 'The Bear'],
   ['no country for old man', 'No Country for Old Men'],
   ['bojack horseman season 3', 'BoJack Horseman'],
   ['JRR Tolkien', 'The Hobbit'],

@@ -137,7 +137,7 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
     const name = title.replace(ARTICLE, '');
     // The typo may also be in a short word or in a space: "teh last of us", "no country for old man", "ana karenina".
     const isNearly = () =>
-      joined.length > 7 &&
+      joined.length > (words.length > 1 ? 5 : 7) &&
       (isSlip(joined, title.replaceAll(' ', '')) || isSlip(bare.replaceAll(' ', ''), name.replaceAll(' ', '')));
     if (holds(all) || isNearly()) return Match.AboutSlip;
     return name.length > 4 && bare.startsWith(`${name} `) ? Match.Part : null;

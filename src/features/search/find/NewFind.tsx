@@ -188,7 +188,11 @@ const Found = observer(function Found({ store, origin }: { store: LocalSearchSto
         row={(item) => <SearchResult item={item} activeStreaming={activeStreaming} origin={origin} />}
         label="Titles"
         failure="The search did not work."
-        empty="No results found."
+        empty={
+          store.isGlobalSearch
+            ? 'No results found. Check for typos, or describe it in other words.'
+            : 'No results found. Check for typos, or choose “Top” to search everything.'
+        }
         placeholder={68}
         gap={16}
         fixed
