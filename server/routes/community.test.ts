@@ -262,6 +262,11 @@ test.each([
   expect(titles.map(({ title }) => title)).not.toContain(mentioned);
 });
 
+test('lets the companion ignore the names of mentioned people', () => {
+  const titles = (askText: string) => titlesFor({ askText, categories: ['Books'] });
+  expect(titles('A mystery for @ben?')).toEqual(titles('A mystery for him?'));
+});
+
 test('lets the companion suggest something else if the asker has finished all matching titles', () => {
   const ask = { askText: 'Something with robots?', categories: ['Books'] };
   const matching = titlesFor(ask);

@@ -1,3 +1,4 @@
+import { MENTION } from '@/core/MentionHelper';
 import { catalog } from '../catalog/catalog';
 import { matchWish, mentionedIn } from '../catalog/matchWish';
 import { newId } from '../data/ids';
@@ -21,10 +22,11 @@ export function titlesFor(
   isKnown: (title: CatalogItem) => boolean = () => false,
 ) {
   const all = catalog.in(categories[0]);
-  const mentioned = mentionedIn(askText, all);
+  const wish = askText.replace(MENTION, ''); // or "@ben" would find books by Ben Horowitz
+  const mentioned = mentionedIn(wish, all);
   const similar = mentioned.flatMap((title) => catalog.similar(title, Math.ceil(MAX_SUGGESTIONS / mentioned.length)));
   const isNew = (title: CatalogItem) => !mentioned.includes(title) && !isKnown(title);
-  const found = [...new Set([...similar, ...matchWish(askText, all)])].filter(isNew);
+  const found = [...new Set([...similar, ...matchWish(wish, all)])].filter(isNew);
   // The asker is waiting, so suggest something even if no title matches.
   return found.length ? found : all.filter(isNew);
 }
