@@ -97,6 +97,18 @@ test("reloads the catalog's record and the reviews when the user returns, if the
   expect(asked.filter(({ path }) => /fullitem|all\/tips/.test(path))).toHaveLength(2);
 });
 
+test('opens the shops for a book whose page couldn’t be loaded completely', async () => {
+  await show(page({ title: 'Emma', thirdPartyId: 1, categories: ['Books'] }), { error: { message: 'Not now.' } });
+  fakeServer({ result: { title: 'Emma', whereToBuy: [{ name: 'Amazon' }] } });
+  jest.useFakeTimers();
+  fireEvent.press(screen.getByText('Buy now'));
+  act(() => jest.runOnlyPendingTimers());
+  jest.useRealTimers();
+  await act(settled);
+  const thirdPartyData = expect.objectContaining({ whereToBuy: [{ name: 'Amazon' }] }) as object;
+  expect(push).toHaveBeenCalledWith('WhereToBuyBooksModal', expect.objectContaining({ thirdPartyData }));
+});
+
 test('doesn’t display a friend’s rating and state as the user’s own', async () => {
   const theirs = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'], rating: 5, doneIt: true, bookmarked: true };
   await show(page(theirs), { error: { message: 'Not now.' } });

@@ -62,7 +62,8 @@ export const Sections = observer(function Sections({ details, own, isEmbedded, f
               origin={origin}
               isEmbedded={isEmbedded}
               style={[styles.buy, isEmbedded && styles.buyHere]}
-              onPress={buy}
+              // If the shops haven't loaded, the button looks them up itself.
+              onPress={data?.whereToBuy && buy}
             />
           ) : null
         }
