@@ -29,8 +29,7 @@ interface Props {
 }
 
 /**
- * Returns the date, but not later than now. Otherwise, a device with a slow clock would label new messages "in a few
- * seconds".
+ * Caps the date at the current time. Otherwise, a device with a slow clock would label new messages "in a few seconds".
  */
 const untilNow = (date = '') => Math.min(Date.parse(date), Date.now());
 

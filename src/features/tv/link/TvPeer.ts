@@ -5,7 +5,7 @@ import type { LanService } from '@/platform/lan';
 
 const { AUTH, PLAY } = Constants.MULTIPEER.TYPES;
 
-/** A television, as described by its announced name. */
+/** A television on the local network. `info` comes from its announcement. */
 export interface TvPeer extends Peer {
   info: {
     /** `AUTH` while the television waits for a user to sign in, then `PLAY`. */
