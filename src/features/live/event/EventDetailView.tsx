@@ -47,12 +47,12 @@ type Props = Omit<EventDetailProps, 'viewParams'> &
 const Detail = observer(function Detail(props: Props) {
   const { event, club, isFullScreen = false, onClubEventUpdate, toggleModal, resumeModal } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { isLive, startingSoon } = useReadiness(event);
+  const { isLive, startingSoon, hasEnded } = useReadiness(event);
   const { name, description, attachments = [], cardType = 'default' } = event;
   const { category = '' } = club;
   const accent = { color: DefaultColors.colorForCategory(category) };
   const hasBegun = Date.parse(event.startTime ?? '') <= Date.now();
-  const when = event.ended ? 'Event has ended' : calendarTime(event.startTime);
+  const when = hasEnded ? 'Event has ended' : calendarTime(event.startTime);
 
   const openProfile = ({ _id: userId }: User) => {
     toggleModal?.();

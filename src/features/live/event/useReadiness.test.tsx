@@ -19,8 +19,8 @@ test.each<[what: string, minutes: number, event: Partial<ClubEvent>, soon: strin
   ['five minutes early', 5, {}, 'soon', 'open'],
   ['five minutes early, for a speaker', 5, { featuredSpeakers: ['ann'] }, 'open', 'open'],
   ['while it runs', -20, {}, 'open', 'open'],
-  ['when the host has ended it', -20, { ended: true }, 'closed', 'closed'],
-  ['after its last minute', -181, {}, 'closed', 'closed'],
+  ['when the host has ended it', -20, { ended: true }, 'over', 'over'],
+  ['in its last minutes', -177, {}, 'open', 'over'],
 ])(
   'determines whether an event can be joined, now and five minutes later: %s',
   (_what, minutes, fields, soon, later) => {
@@ -35,7 +35,8 @@ test.each<[what: string, minutes: number, event: Partial<ClubEvent>, soon: strin
     const { result, unmount } = renderHook(() => useReadiness(event), { wrapper: StoreProvider });
     const stateAfter = (ms: number) => {
       act(() => jest.advanceTimersByTime(ms));
-      const { isLive, startingSoon } = result.current;
+      const { isLive, startingSoon, hasEnded } = result.current;
+      if (hasEnded) return 'over';
       return isLive ? 'open' : startingSoon ? 'soon' : 'closed';
     };
     expect([stateAfter(0), stateAfter(5 * MINUTE)]).toEqual([soon, later]);

@@ -1,12 +1,15 @@
 import { useEffect, useState } from 'react';
 import type { ClubEvent } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
-import { canJoinEvent } from '../store/doors';
+import { canJoinEvent, isOver } from '../store/doors';
 
 const REFRESH_INTERVAL_MS = 5000;
 const STARTING_SOON_MS = 10 * 60_000;
 
-/** Returns two flags: `isLive` if the user can join now, and `startingSoon` if the event starts within ten minutes. */
+/**
+ * Returns three flags: `isLive` if the user can join now, `startingSoon` if the event starts within ten minutes, and
+ * `hasEnded`.
+ */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);
@@ -17,5 +20,9 @@ export function useReadiness(event: ClubEvent) {
 
   const isLive = !event.ended && current.hasNotEnded && canJoinEvent(event);
   const wait = Date.parse(event.startTime ?? '') - now;
-  return { isLive, startingSoon: !event.ended && !isLive && wait > 0 && wait < STARTING_SOON_MS };
+  return {
+    isLive,
+    hasEnded: isOver(event),
+    startingSoon: !event.ended && !isLive && wait > 0 && wait < STARTING_SOON_MS,
+  };
 }

@@ -3,8 +3,7 @@ import { calendarTime } from '@/core/calendarTime';
 import type { ClubEvent } from '@/core/types';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-
-const isOver = ({ ended, endTime }: ClubEvent) => ended || Date.now() > new Date(endTime ?? NaN).getTime();
+import { isOver } from '../store/doors';
 
 /** Displayed instead of the room while the user can't join: says when the event starts, or that it has ended. */
 export function ClosedDoor({ event }: { event?: ClubEvent | null }) {

@@ -8,6 +8,9 @@ const MINUTE_MS = 60_000;
 const EARLY_ENTRY_MS = 2 * MINUTE_MS;
 const PRESENTERS_EARLY_ENTRY_MS = 6 * MINUTE_MS;
 
+/** Whether the event has ended. Also checks the time, because the record may be hours old. */
+export const isOver = ({ ended, endTime }: ClubEvent) => !!ended || Date.now() > new Date(endTime ?? NaN).getTime();
+
 /**
  * Returns whether an event can be joined now: from shortly before its start until its end. Presenters can join earlier.
  */
