@@ -42,8 +42,13 @@ const MAX_SUGGESTED = 7;
 
 const PICK_COUNT = 6;
 
-const pickMore: Make = (_, user, category) => {
-  const tag = chosenGenres(user, category).find((one) => catalog.tagged(one, category).length > PICK_COUNT);
+/** Suggests a list of favorites from one of the user's genres, unless they have already made it with this card. */
+const pickMore: Make = (world, user, category) => {
+  const own = world.listsByOwner.get(user._id).map(({ title }) => title);
+  const genres = chosenGenres(user, category).filter((one) => catalog.tagged(one, category).length > PICK_COUNT);
+  const left = genres.filter((one) => !own.some((title) => title.startsWith(`My Favorite ${one} `)));
+  if (genres.length && !left.length) return [];
+  const [tag] = ofTheDay(left, user);
   const words: Partial<ProductCard> = {
     introHeadline: 'Six favorites',
     introBody: 'make a list',

@@ -34,15 +34,15 @@ const quizCards: Make = (world, user, category) => {
 };
 
 const sparkCards: Make = (world, user, category) =>
-  sparksOf(world, user)
-    .filter((spark) => belongs(spark.categories, category) && wants(world, user, spark))
-    .slice(0, 1)
-    .map((spark): TodayCard => ({
-      ...spark,
-      type: 'spark',
-      reasonType: 'autoList',
-      reasonText: 'Made from what you **liked**',
-    }));
+  ofTheDay(
+    sparksOf(world, user).filter((spark) => belongs(spark.categories, category) && wants(world, user, spark)),
+    user,
+  ).map((spark): TodayCard => ({
+    ...spark,
+    type: 'spark',
+    reasonType: 'autoList',
+    reasonText: 'Made from what you **liked**',
+  }));
 
 const liveCards: Make = (world, _, category) =>
   curatedLists(world, 'live', category).map((list): TodayCard => ({

@@ -61,8 +61,10 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
 }
 
 function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
+  const isAnswered = ({ _id }: AskRecord) =>
+    world.suggestionsByAsk.get(_id, ({ likes }) => likes.includes(user._id)).length > 0;
   const fits = (ask: AskRecord) =>
-    ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
+    ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask) && !isAnswered(ask);
   const fitOf = ({ _id, askText, categories }: AskRecord) =>
     taste.fitOfAll(world.suggestionsByAsk.get(_id).map(({ item }) => item)) +
     (taste.isNamedIn(askText, categories[0]) ? NAMED_GENRE_BONUS : 0);
@@ -75,10 +77,13 @@ function askCards(world: VisibleWorld, user: UserRecord, category: string, taste
 }
 
 function discussionCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
+  const hasJoined = ({ _id }: DiscussionRecord) =>
+    world.commentsBySubject.get(_id, ({ author }) => author === user._id).length > 0;
   const fits = (one: DiscussionRecord) =>
     one.owner !== user._id &&
     belongs([one.category], category) &&
-    wants(world, user, { ...one, categories: [one.category] });
+    wants(world, user, { ...one, categories: [one.category] }) &&
+    !hasJoined(one);
   const fitOf = ({ attachment = '' }: DiscussionRecord) => taste.fitOfAll([attachment]);
   const cardOf = (one: DiscussionRecord): TodayCard => {
     const view = discussionView(world, one);

@@ -64,6 +64,26 @@ test("doesn't return a saved list again", async () => {
   expect(after.filter((id) => before.includes(id))).toEqual([]);
 });
 
+test("doesn't return an ask that the user has answered, a discussion they have joined, or favorites they have listed", async () => {
+  const ann = await as('ann');
+  const look = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Books/${ann.id}?includeMiscCards=1`);
+    const cards = feed.data as (Card & { _id: string; tag?: string })[];
+    const idsOf = (type: string) => cards.filter((card) => card.type === type).map(({ _id }) => _id);
+    const tag = cards.find(({ reasonType }) => reasonType === 'pickMore')?.tag;
+    return { item: cards[0], asks: idsOf('ask'), discussions: idsOf('discussion'), tag };
+  };
+  const { item, asks, discussions, tag } = await look();
+  expect([asks[0], discussions[0], tag]).toEqual([expect.any(String), expect.any(String), expect.any(String)]);
+  await ann.post(`/api/asks/${asks[0]}/suggestions`, { item });
+  await ann.post(`/api/comments/discussion/${discussions[0]}`, { comment: { comment: 'Yes' } });
+  await ann.post('/api/lists', { list: { title: `My Favorite ${tag} books`, categories: ['Books'] } });
+  const after = await look();
+  expect(after.asks).not.toContain(asks[0]);
+  expect(after.discussions).not.toContain(discussions[0]);
+  expect(after.tag).not.toBe(tag);
+});
+
 test("doesn't return a hidden list again, whatever kind of card it was on", async () => {
   const ann = await as('ann');
   const lists = async () => {
