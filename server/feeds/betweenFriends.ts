@@ -1,4 +1,5 @@
 import type { PlacedEntry, User } from '@/core/types';
+import { belongs } from '../catalog/categories';
 import type { UserRecord } from '../data/types';
 import { titleKey } from '../data/World';
 import { itemsOf } from '../records/items';
@@ -47,7 +48,8 @@ export function betweenFriends(world: VisibleWorld, user: UserRecord, page: numb
     [4, 3, () => ({ type: 'similarUsersByItems', source: { ...more, users: moreUsers() } })],
     [5, 3, () => ({ type: 'contactEmail' })],
   ];
-  if (!user.streamingServices?.length) rows.push([3, 8, () => ({ type: 'setStreamingService' })]);
+  const streams = belongs(Object.keys(user.interestProfile ?? {}), 'Screenplay');
+  if (streams && !user.streamingServices?.length) rows.push([3, 8, () => ({ type: 'setStreamingService' })]);
   return rows
     .filter(([on]) => on === page)
     .map(([, at, make]) => ({ at, entry: make() }))

@@ -156,12 +156,14 @@ test('returns an old post to its place once its new item or review was removed a
   expect(await read()).toEqual(before);
 });
 
-test('suggests each host once, and nobody who has blocked the user', async () => {
+test('suggests each host once, nobody who has blocked the user, and no streaming services to a reader of books', async () => {
   const ben = await as('ben');
+  ben.service.world.users.get(ben.id)!.streamingServices = [];
   const [maya, greta] = [await as('maya', ben.service), await as('greta', ben.service)];
   await maya.post('/api/clubs/v2/create', { club: { name: 'Second shelf', category: 'Books' } });
   await greta.get(`/api/users/block/${ben.id}/by/${greta.id}`);
   const entries = (await scroll(ben)).flat();
+  expect(entries.map(({ type }) => type)).not.toContain('setStreamingService');
   const { source } = entries.find(({ type }) => type === 'featuredHost') as {
     source: { users: { user: { _id: string } }[] };
   };

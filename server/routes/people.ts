@@ -1,6 +1,5 @@
 import type { FollowCard } from '@/api/routes/users';
 import type { SuggestedUser } from '@/core/types';
-import { belongs } from '../catalog/categories';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { ids, record, text } from '../http/read';
@@ -13,9 +12,8 @@ import { storeNote } from '../records/notes';
 import { strangers } from '../records/strangers';
 import { followersAmongFriends, sharedInterest, suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser, ownUser } from '../records/users';
-import { isMember, mayLook } from '../records/visible';
-import { chosenGenres } from '../today/taste';
-import { isTagged } from './tags';
+import { mayLook } from '../records/visible';
+import { suggestedClubs } from './groups/suggestedClubs';
 
 const PEOPLE_PER_CARD = 4;
 
@@ -74,12 +72,6 @@ export const people = family({
     const user = me(call);
     const [first, ...others] = similar(call).users;
     const together = others.slice(0, PEOPLE_PER_CARD);
-    const clubs = call.visible.clubs.where((one) => !one.isPrivate && !one.archived && !isMember(one, user._id));
-    const ofInterest = (interest: string) => {
-      const choice = clubs.filter((one) => belongs([one.category], interest));
-      const subcategories = chosenGenres(user, interest);
-      return choice.find(({ hashtags }) => hashtags.some((tag) => isTagged({ subcategories }, tag))) ?? choice[0] ?? [];
-    };
     const cardType = 'user-follow';
     const result: FollowCard[] = [];
     if (together.length)
@@ -96,7 +88,9 @@ export const people = family({
         subtitle: 'You have a lot in common',
         users: [first],
       });
-    for (const club of new Set((user.interests ?? []).flatMap(ofInterest)))
+    for (const club of new Set(
+      (user.interests ?? []).flatMap((interest) => suggestedClubs(call, interest).slice(0, 1)),
+    ))
       result.push({ cardType: 'group-follow', club: clubView(call.visible, club) });
     return { result };
   },

@@ -1,4 +1,5 @@
 import type { FollowCard } from '@/api/routes/users';
+import type { Club } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { isOfGenre } from '../catalog/genres';
 import type { CatalogItem } from '../data/types';
@@ -132,8 +133,12 @@ test('starts with the chosen subgenre, and leaves out the rest of its genre', as
   expect(titles.filter((title) => !isWanted(title))).toEqual([]);
 });
 
-test('suggests a group about a genre that the user chose', async () => {
+test('suggests a group about a genre that the user chose, but puts it last once they have left it', async () => {
   const { client } = await setUp(['Documentary'], []);
   const { result } = await client.get('/api/users/network/recommend');
   expect(result.find(({ club }: FollowCard) => club)).toMatchObject({ club: { name: 'Docs on Friday' } });
+  const groups = async () => (await client.get('/api/clubs/discover/new/clubs/Screenplay')).clubs as Club[];
+  const [first] = await groups();
+  for (const path of ['join', 'leave']) await client.put(`/api/clubs/${path}/${first!._id}`);
+  expect([first!.name, (await groups()).at(-1)!.name]).toEqual(['Docs on Friday', 'Docs on Friday']);
 });

@@ -16,25 +16,18 @@ import { page } from '../../records/pages';
 import { wantsOnPage } from '../../records/preferences';
 import { isMember } from '../../records/visible';
 import { answer, entered, owned, shownClub } from './found';
+import { suggestedClubs } from './suggestedClubs';
 
 /** Returns all public groups and the user's private ones. */
-const open = (call: Call, fits: (club: ClubRecord) => boolean = () => true, withMembers = true) => {
+const open = (call: Call, fits: (club: ClubRecord) => boolean = () => true) => {
   const clubs = call.visible.clubs.where(
     (club) => !club.archived && (!club.isPrivate || isMember(club, me(call)._id)) && fits(club),
   );
-  return clubs.map((club) => clubView(call.visible, club, withMembers));
+  return clubs.map((club) => clubView(call.visible, club));
 };
 
 const fresh = (call: Call) => ({
-  clubs: open(
-    call,
-    (club) =>
-      !club.isPrivate &&
-      !isMember(club, me(call)._id) &&
-      belongs([club.category], call.params.category) &&
-      wantsOnPage(call.visible, me(call), club),
-    false,
-  ),
+  clubs: suggestedClubs(call, call.params.category).map((club) => clubView(call.visible, club, false)),
 });
 
 const FEED_CURSORS = ['postsBefore', 'asksBefore', 'listsBefore', 'discussionsBefore'] as const;

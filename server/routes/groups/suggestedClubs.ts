@@ -1,0 +1,30 @@
+import { belongs } from '../../catalog/categories';
+import type { ClubRecord } from '../../data/types';
+import { type Call, me } from '../../http/Call';
+import { wantsOnPage } from '../../records/preferences';
+import { isMember } from '../../records/visible';
+import { chosenGenres } from '../../today/taste';
+import { isTagged } from '../tags';
+
+/**
+ * Returns the public groups that the user could join: first those about the genres that they chose, last those that
+ * they have left.
+ */
+export function suggestedClubs(call: Call, category = ''): ClubRecord[] {
+  const user = me(call);
+  const subcategories = chosenGenres(user, category);
+  const rankOf = ({ left, hashtags }: ClubRecord) => {
+    if (left.includes(user._id)) return 2;
+    return hashtags.some((tag) => isTagged({ subcategories }, tag)) ? 0 : 1;
+  };
+  return call.visible.clubs
+    .where(
+      (club) =>
+        !club.isPrivate &&
+        !club.archived &&
+        !isMember(club, user._id) &&
+        belongs([club.category], category) &&
+        wantsOnPage(call.visible, user, club),
+    )
+    .sort((one, other) => rankOf(one) - rankOf(other));
+}
