@@ -13,6 +13,10 @@ export interface Draft {
   withoutVesk?: boolean;
   /** ISO date on which a new event starts. */
   date?: string;
+  /** Featured speakers of a new event. */
+  speakers?: readonly User[];
+  /** Titles that the user has selected, such as those for a new event. */
+  items?: Item[];
   /** The rest of a new list, whose title is `text`. */
   list?: Pick<List, 'description' | 'isPrivate' | 'mentions'> & { items: Item[] };
 }
@@ -45,7 +49,7 @@ class Drafts {
   save = (key: string, draft: Draft) => {
     const texts = this.current();
     texts.delete(key);
-    if (draft.text || draft.image || draft.item || draft.list) texts.set(key, draft);
+    if (draft.text || draft.image || draft.item || draft.items?.length || draft.list) texts.set(key, draft);
     this.changed.add(key);
     this.scheduleWrite();
     this.notify(key, draft);

@@ -12,7 +12,8 @@ export function useDraft(key: string, start = '', photo?: string) {
   const keep = (change: Partial<Draft>) => {
     const next = { ...(drafts.get(key) ?? latest.current), ...change };
     latest.current = next;
-    if (next.text === start && (next.image ?? '') === (photo ?? '') && !next.item) drafts.discard(key);
+    if (next.text === start && (next.image ?? '') === (photo ?? '') && !next.item && !next.items?.length)
+      drafts.discard(key);
     else drafts.save(key, next);
     show(next);
   };
@@ -24,7 +25,9 @@ export function useDraft(key: string, start = '', photo?: string) {
     item: draft.item,
     setItem: (item?: Item) => keep({ item }),
     date: draft.date,
-    setDate: (date: string) => keep({ date }),
+    speakers: draft.speakers,
+    items: draft.items,
+    setEvent: (event: Pick<Draft, 'date' | 'speakers' | 'items'>) => keep(event),
     /** Users mentioned in the text, kept with the draft so that the user doesn't have to pick them again. */
     people: draft.people ?? [],
     addPerson: (person: User) => keep({ people: withPerson(drafts.get(key) ?? latest.current, person) }),

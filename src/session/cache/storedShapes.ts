@@ -44,7 +44,9 @@ const SHAPES: Record<string, unknown> = {
   [ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING]: { _id: '' },
   'onboarding.choices': { userId: '' },
   'passwordReset.sentCode': { userId: '', email: '' },
-  drafts: { '*': { text: '', date: '', item: {}, people: records, list: { items: records } } },
+  drafts: {
+    '*': { text: '', date: '', item: {}, people: records, speakers: records, items: records, list: { items: records } },
+  },
   recentlyChangedItems: { '*': {} },
   'unanswered.*': { id: '', userId: '', at: 0, method: '', url: '', body: '' },
   seenImportedMasterLists: flags,

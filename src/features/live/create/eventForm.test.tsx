@@ -69,11 +69,14 @@ test("requires a title, starts without the previous event's speakers, and ends t
   expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('restores the date of an unfinished event with its title, unless it has passed', () => {
+test('restores an unfinished event with its items, speakers and date, unless the date has passed', async () => {
   const held = openForm();
   act(() => held.current.form.setDate(tomorrow));
+  act(() => held.current.clubs.handleFeaturedSpeakers(iris));
+  await choose([book('known')], held);
   act(() => held.current.form.setName('Tea'));
-  expect(openForm().current.form).toMatchObject({ name: 'Tea', date: tomorrow });
+  const { form } = openForm().current;
+  expect(form).toMatchObject({ name: 'Tea', date: tomorrow, speakers: [iris], attachments: [{ data: book('known') }] });
   act(() => held.current.form.setDate(new Date(2020, 1, 1)));
   expect(openForm().current.form.date.getFullYear()).toBeGreaterThan(2020);
 });

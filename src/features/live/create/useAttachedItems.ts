@@ -12,17 +12,17 @@ const store = (item: Item) =>
   new Promise<Stored>((resolve) => storeForAttaching(item, (_error, stored) => resolve([item, stored ?? null])));
 
 /** Returns an event's items. Events refer to them by catalog id, and some event records contain only these ids. */
-const attachedTo = (event?: ClubEvent): Item[] =>
-  ((event?.attachments ?? []) as (Item | string)[]).map((item) =>
+const attachedTo = (event: ClubEvent): Item[] =>
+  ((event.attachments ?? []) as (Item | string)[]).map((item) =>
     typeof item === 'string' ? { itemInfoId: item } : { ...item, itemInfoId: item.id ?? item.itemInfoId },
   );
 
 /**
  * Manages the items that an event is about. Stores selected items on the server right away, because they must exist
- * before the event is sent.
+ * before the event is sent. `unfinished` are the items of a new event that the user returns to.
  */
-export function useAttachedItems(event?: ClubEvent) {
-  const [items, setItems] = useState(() => attachedTo(event));
+export function useAttachedItems(event?: ClubEvent, unfinished: Item[] = []) {
+  const [items, setItems] = useState(() => (event ? attachedTo(event) : unfinished));
   const [isBusy, setBusy] = useState(false);
   const newest = useNewestOnly();
 

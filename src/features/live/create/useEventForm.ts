@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Constants } from '@/core/Constants';
 import { Attachment, AttachmentType } from '@/core/models/Attachment';
 import type { EventData } from '@/core/types';
@@ -33,7 +33,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     if (clubEvent?.startTime) return new Date(clubEvent.startTime);
     return new Date(Math.max(Date.now(), Date.parse(title.date ?? '') || 0));
   });
-  const attached = useAttachedItems(clubEvent);
+  const attached = useAttachedItems(clubEvent, title.items);
   const [isSending, setSending] = useState(false);
   useCanceledEdit(!!clubEvent && !isSending, () => {
     title.discard();
@@ -42,10 +42,21 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   const lastCover = useRef<{ image?: string }>(undefined);
 
   const speakers = clubsState.eventFeaturedSpeakers;
-  const [before] = useState(() => (clubEvent?.featuredSpeakers ?? []).flatMap((speaker) => personOf(speaker) ?? []));
+  const [before] = useState(() =>
+    clubEvent
+      ? (clubEvent.featuredSpeakers ?? []).flatMap((speaker) => personOf(speaker) ?? [])
+      : (title.speakers ?? []),
+  );
   const { setFeaturedSpeakers } = clubsState;
   // The speakers are shared state, which may still contain those of another event.
   useLayoutEffect(() => setFeaturedSpeakers(before), [setFeaturedSpeakers, before]);
+
+  const saveDraft = useStable(() => {
+    if (clubEvent) return;
+    const items = attached.items.filter(({ itemInfoId }) => itemInfoId);
+    title.setEvent({ date: date.toISOString(), speakers, items });
+  });
+  useEffect(saveDraft, [saveDraft, date, speakers, attached.items]);
 
   const idsOf = (people: typeof speakers) => people.map(({ _id }) => _id).join();
   const hasChanged =
@@ -103,10 +114,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     description,
     setDescription: details.setText,
     date,
-    setDate(next: Date) {
-      setDate(next);
-      if (!clubEvent) title.setDate(next.toISOString());
-    },
+    setDate,
     attachments,
     detach: attached.remove,
     speakers,
