@@ -48,6 +48,23 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   await page.getByRole('link', { name: 'Back' }).click();
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await until(counted, before - 1);
+
+  const addTitles = async () => {
+    await button('More').click();
+    await button('Add TV & movies').click();
+  };
+  await button(/^Want to Watch, \d/).click();
+  await addTitles();
+  const choices = page.getByRole('button', { name: /^Add to Want to Watch: / });
+  const chosen = (await choices.first().getAttribute('aria-label'))!.replace('Add to Want to Watch', 'Added');
+  await choices.first().click();
+  await button(chosen).waitFor();
+  await page.waitForTimeout(500); // the selection is stored with a delay
+  await page.reload(); // as if the phone had terminated the app
+  await addTitles();
+  await button(chosen).waitFor();
+  await button('Done').click();
+  await page.getByRole('group', { name: chosen.replace('Added: ', '') }).waitFor();
   expect(complaints).toEqual([]);
 });
 

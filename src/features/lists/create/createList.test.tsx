@@ -4,6 +4,7 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { StoreProvider } from '@/features/stores/StoreProvider';
+import * as navigationRef from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { RouteParams } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
@@ -93,10 +94,15 @@ test('restores an unfinished list if the form has closed without asking, but not
   act(() => list.current.form.setTitle('Rainy days'));
   act(() => list.current.form.setDescription('For November'));
   act(() => list.current.add(film(2)));
+  const push = jest.spyOn(navigationRef, 'push').mockImplementation(() => {});
+  list.current.choose();
+  const picker = push.mock.lastCall![1] as RouteParams['ItemSelection'];
+  for (const id of [3, 4]) act(() => picker.onSelectItem!(film(id), () => {}));
+  act(() => picker.onDeselectItem!(film(3), () => {}));
 
   const restored = make(params);
   expect(restored.current.form).toMatchObject({ title: 'Rainy days', description: 'For November' });
-  expect(restored.current.items).toMatchObject([{ thirdPartyId: 1 }, { thirdPartyId: 2 }]);
+  expect(restored.current.items).toMatchObject([{ thirdPartyId: 1 }, { thirdPartyId: 2 }, { thirdPartyId: 4 }]);
   expect(make({ category: 'Books' }).current.isStarted).toBe(false);
 
   restored.current.leave();

@@ -150,6 +150,9 @@ export function useCreateList({ navigation, route }: CreateProps) {
         category,
         selectedItems: items,
         origin,
+        // Update the draft with each item: the app may be terminated before the user finishes a long selection.
+        onSelectItem: (item) => setItems((before) => [...before, item]),
+        onDeselectItem: (item) => setItems((before) => before.filter((other) => !isSame(item)(other))),
         onItemSelectionFinished(chosen) {
           setItems(chosen);
           setFound((before) => before.filter((item) => !chosen.some(isSame(item))));

@@ -19,6 +19,7 @@ import type { ScreenProps } from '@/nav/params';
 import { linkFinder } from '@/platform/linkFinder';
 import { itemGroups } from '@/records/items/groups';
 import { itemStates } from '@/records/items/states';
+import { drafts } from '@/session/drafts';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -87,9 +88,11 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
   });
   const { tab, feed, isEmpty } = search;
 
+  // Items for My Stuff are only marked when the page closes, so keep them in case the app is terminated before.
+  const draftKey = `selection ${category} ${itemState}`;
   const [chosen] = useState(() =>
     observable.map<string, Item>(
-      selectedItems.map((item) => [keyOf(item), item]),
+      ((isMyStuff && drafts.get(draftKey)?.items) || selectedItems).map((item) => [keyOf(item), item]),
       { deep: false },
     ),
   );
@@ -118,6 +121,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       } else itemStore.bookmark(item);
       RatingTracking.itemAddToList({ item, listName, origin });
     }
+    drafts.discard(draftKey);
   });
   useEffect(() => navigation.addListener('beforeRemove', finish), [navigation, finish]);
 
@@ -139,12 +143,12 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       const key = keyOf(item);
       const take = action(() => void chosen.set(key, item));
       const drop = action(() => void chosen.delete(key));
-      if (chosen.has(key)) {
-        drop();
-        return params.onDeselectItem?.(item, take);
-      }
-      take();
-      params.onSelectItem?.(item, drop);
+      const wasChosen = chosen.has(key);
+      if (wasChosen) drop();
+      else take();
+      if (isMyStuff) drafts.save(draftKey, { text: '', items: Array.from(chosen.values()) });
+      if (wasChosen) params.onDeselectItem?.(item, take);
+      else params.onSelectItem?.(item, drop);
     }),
   );
   const addText = forPrivateClub ? 'Add' : maxItems < Infinity ? 'Attach' : `Add to ${listName ?? 'list'}`;
