@@ -94,6 +94,16 @@ test('rolls back rejected changes to a list, and keeps the text for another atte
   await page.getByRole('heading', { name: 'Just these two' }).waitFor();
   await until(() => list.title, 'Just these two');
 
+  await press(page, 'Edit list');
+  await title.fill('Just these three');
+  await page.waitForTimeout(500); // the draft is stored with a delay
+  await page.reload(); // as if the phone had terminated the app
+  for (const shown of ['Just these three', 'Just these two']) {
+    await press(page, 'Edit list');
+    expect(await title.inputValue()).toBe(shown);
+    await page.goBack(); // discards the edit
+  }
+
   service.fail({ method: 'PUT', path: '/api/items/add/tolist/*', code: 1000, message: 'Not now.', times: 1 });
   await press(page, 'Add to list');
   const film = page.getByRole('button', { name: /^Add to list: / }).first();

@@ -3,11 +3,14 @@ import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { lists } from '@/records/tables';
+import { drafts } from '@/session/drafts';
+import { useCanceledEdit } from '@/session/useDraft';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { ListFields } from '../form/ListFields';
@@ -20,10 +23,14 @@ const NO_LIST: List = { _id: '' };
 export function EditList({ navigation, route }: Props) {
   const { list = NO_LIST, origin = 'UNKNOWN' } = route.params ?? {};
   const { listStore } = useStores();
-  const [written] = useState(() => listStore.withRejectedEdit(list));
+  const draftKey = `edit list ${list._id}`;
+  const [written] = useState(() => {
+    const draft = drafts.get(draftKey);
+    return { ...listStore.withRejectedEdit(list), ...(draft && { title: draft.text, ...draft.list }) };
+  });
   useEffect(() => listStore.discardRejectedEdit(list), [list, listStore]);
   const form = useListForm(written);
-  const { hasTitle, setPrivate } = form;
+  const { hasTitle, title, description, isPrivate, setPrivate } = form;
 
   // The list as it was when the form opened. Fields that still match it haven't been edited, so they keep their current
   // values, which may have changed on another device.
@@ -36,6 +43,16 @@ export function EditList({ navigation, route }: Props) {
       setPrivate((shown) => (shown === !!opened.isPrivate ? !!isPrivate : shown));
     });
   }, [opened, setPrivate]);
+
+  const saveDraft = useStable(() => {
+    const isEdited = title !== (opened.title ?? '') || description !== (opened.description ?? '');
+    if (!isEdited) return drafts.discard(draftKey);
+    const { mentions } = form.fields();
+    drafts.save(draftKey, { text: title, list: { description, mentions, isPrivate, items: [] } });
+  });
+  useEffect(saveDraft, [saveDraft, title, description, isPrivate]);
+  useCanceledEdit(true, () => drafts.discard(draftKey));
+
   const editedFields = () => {
     const fields = form.fields();
     const { title = '', description = '', mentions = [] } = lists.of(list);
