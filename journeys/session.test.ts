@@ -199,20 +199,32 @@ test('shows what the user has changed on another device when they return to the 
   const lists = page.getByRole('button', { name: /^List: / });
   await lists.getByText(saved.title).waitFor();
 
-  const title = world.items.first(
+  const [title, other] = world.items.where(
     (item) => item.userId === phone.id && !!item.bookmarked && item.categories[0] === 'Movies',
-  )!;
-  await phone.put(`/api/items/${title._id}`, { item: { bookmarked: false, doneIt: true } });
+  );
+  const change = (item: typeof title, marks: object) => phone.put(`/api/items/${item!._id}`, { item: marks });
+  await change(title, { bookmarked: false, doneIt: true });
   await phone.post('/api/lists', { list: { title: 'Holidays', categories: ['Movies'] }, items: [] });
   await phone.put(`/api/lists/unfollow/${saved._id}`, {});
   const watched = page.getByRole('button', { name: /^Watched, / });
   const before = await watched.getAttribute('aria-label');
 
-  await deliver(page, 'appState', 'background');
-  await deliver(page, 'appState', 'active');
+  const comeBack = async () => {
+    await deliver(page, 'appState', 'background');
+    await deliver(page, 'appState', 'active');
+  };
+  await comeBack();
   await lists.getByText('Holidays').waitFor();
   await until(() => lists.getByText(saved.title).count(), 0);
   await until(async () => (await watched.getAttribute('aria-label')) === before, false);
+
+  await page.getByRole('button', { name: /^Want to Watch, / }).click();
+  const rows = page.getByRole('list', { name: 'Want to Watch' }).getByRole('group');
+  await rows.first().waitFor();
+  await change(other, { bookmarked: false, doneIt: true });
+  const { item } = await change(title, { bookmarked: true, doneIt: false });
+  await comeBack();
+  await rows.getByText(item.title).waitFor();
   expect(complaints).toEqual([]);
 });
 

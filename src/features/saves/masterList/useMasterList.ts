@@ -46,7 +46,7 @@ export function useMasterList(category: string, itemState: ItemState): MasterRow
 
   const [shown, setShown] = useState(() => ({ ...readRows(), turn: 0 }));
   const hasNewOrder = Object.entries(order).some(([name, value]) => shown.order[name as keyof typeof order] !== value);
-  const hasNewItem = source.length > shown.count && source.some((item) => !shown.listed.has(item));
+  const hasNewItem = source.some((item) => !shown.listed.has(item));
   if (hasNewOrder || hasNewItem) setShown({ ...readRows(), turn: shown.turn + Number(hasNewOrder) });
   else if (source.length !== shown.count) {
     // Remove items that the user no longer has, for example because the server rejected them.
