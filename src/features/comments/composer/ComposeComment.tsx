@@ -6,7 +6,7 @@ import { HashtagHelper } from '@/core/HashtagHelper';
 import { messageOf } from '@/core/messageOf';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Comment, Failure, Suggestion } from '@/core/types';
+import type { Comment, Failure } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { dialogs } from '@/platform/dialogs';
 import { KeepFocus } from '@/platform/KeepFocus';
@@ -26,7 +26,7 @@ import { useRichText } from '../components/richText/useRichText';
 import { ChosenPhoto } from './ChosenPhoto';
 import { targetOf } from './commentTargets';
 import { authorOf, draftKey, initialText } from './draftKey';
-import { sendComment, sendSuggestion } from './sendComment';
+import { sendComment, sendSuggestion, type SentSuggestion } from './sendComment';
 import { useInProgress } from './useInProgress';
 import { usePhotoChoice } from './usePhotoChoice';
 
@@ -82,7 +82,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const typed = useRef(text);
   const [isFocused, setFocused] = useState(false);
   const [isSending, setSending] = useInProgress(`text ${key}`);
-  const sent = useRef<{ suggestion?: Suggestion }>({});
+  const sent = useRef<SentSuggestion>({});
 
   // Read the latest draft: an upload may finish after the field was closed and reopened.
   const keep = (change: Partial<Draft>) =>

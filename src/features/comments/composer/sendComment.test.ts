@@ -56,14 +56,15 @@ test.each<[string, ComposeRequest, string]>([
   expect(done.mock.calls).toEqual([[null, expect.objectContaining({ _id: 'new' })]]);
 });
 
-test("doesn't suggest an item again when only the comment has to be resent", async () => {
-  const suggestion: Suggestion = { _id: 's1' };
+test('suggests an item again only if the user has replaced it, not when the comment has to be resent', async () => {
+  const [first, second]: Suggestion[] = [{ _id: 's1' }, { _id: 's2' }];
   const error = { code: 1, message: 'Not now.' };
-  const asked = fakeServer({ suggestion }, { error }, { comment: { _id: 'new' } });
-  const what = { ask: { _id: 'a1' }, item: film, sent: {} };
+  const comment = { _id: 'new' };
+  const asked = fakeServer({ suggestion: first }, { error }, { error }, { suggestion: second }, { comment });
+  const sent = {};
   const done = jest.fn();
-  for (let time = 0; time < 2; time += 1) {
-    sendSuggestion(what, written, done);
+  for (const item of [film, film, { ...film, thirdPartyId: 8 }]) {
+    sendSuggestion({ ask: { _id: 'a1' }, item, sent }, written, done);
     await settled();
     await settled();
   }
@@ -71,8 +72,10 @@ test("doesn't suggest an item again when only the comment has to be resent", asy
     '/api/asks/a1/suggestions',
     '/api/asks/suggestions/s1/comment',
     '/api/asks/suggestions/s1/comment',
+    '/api/asks/a1/suggestions',
+    '/api/asks/suggestions/s2/comment',
   ]);
-  expect(done.mock.calls).toEqual([[error], [null, expect.objectContaining({ _id: 'new' })]]);
+  expect(done.mock.calls).toEqual([[error], [error], [null, expect.objectContaining(comment)]]);
 });
 
 test("posts a comment on an item in the user's own list to that list, not as a reply to their public review", async () => {

@@ -134,21 +134,27 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   target.post(target.subject._id!, comment, onSent(false, item && ownership.isItemOwner(item) ? item : undefined));
 }
 
+/** The item that was suggested last, and its suggestion. */
+export interface SentSuggestion {
+  item?: Item;
+  suggestion?: Suggestion;
+}
+
 /**
  * Suggests an item for an ask and comments on the suggestion. `sent` remembers the suggestion, so that a retry only
  * sends the comment.
  */
 export function sendSuggestion(
-  { ask, item, sent }: { ask: Ask; item: Item; sent: { suggestion?: Suggestion } },
+  { ask, item, sent }: { ask: Ask; item: Item; sent: SentSuggestion },
   written: Written,
   done: Done<Comment>,
 ) {
   const comment = (suggestion: Suggestion) =>
     written.text.trim() ? sendComment({ suggestion }, written, done) : done(null);
-  if (sent.suggestion) return comment(sent.suggestion);
+  if (sent.suggestion && sent.item === item) return comment(sent.suggestion);
   globalRootStore.askStore.suggest(ask, item, (error, suggestion) => {
     if (error || !suggestion) return done(error ?? 'No answer');
-    sent.suggestion = suggestion;
+    Object.assign(sent, { item, suggestion });
     itemEvents.suggestedItem({ suggestion, origin: written.origin, isUpvote: false });
     EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASK_SUGGESTION_COMPLETE, suggestion);
     comment(suggestion);
