@@ -164,11 +164,13 @@ test.each([
   ['netflix', ['Arrival']],
   ['amazon prime video', ['Severance']],
   ['romance', ['Emma']],
+  ['comedy movies', ['Airplane!']],
+  ['emma book', ['Emma']],
   ['airplane!', ['Airplane!']],
   ['!drama', ['Arrival', 'Emma', 'Severance', 'alone']],
   ['|', []],
   ['', []],
-])('searches titles, genres, tags and services for "%s"', async (text, expected) => {
+])('searches titles, categories, genres, tags and services for "%s"', async (text, expected) => {
   store.setupSearchIfNeeded();
   await store.search(text);
   expect(titles(store.searchResults)).toEqual(expected);

@@ -15,14 +15,24 @@ const BATCH_SIZE = 250;
 const namesOfService = (name?: string) =>
   [name, StreamingServiceHelper.getConfigForService(name)?.title].map((one) => one?.replace('+', ' plus'));
 
-const textsOf = ({ title, subcategories, tags, address, watchAvailability }: Item) => ({
+/** Words that people add to a title or genre, as in "the bear show" and "horror movies". */
+const KINDS: Record<string, string> = {
+  Movies: 'movies films',
+  Shows: 'tv shows series',
+  Books: 'books novels',
+  Podcasts: 'podcasts',
+};
+
+const textsOf = ({ title, categories, subcategories, tags, address, watchAvailability }: Item) => ({
   title: searchable(title ?? ''),
   about: searchable(
-    [subcategories, tags, address, [watchAvailability].flat().flatMap(namesOfService)].flat().join(' '),
+    [subcategories, tags, address, KINDS[categories?.[0] ?? ''], [watchAvailability].flat().flatMap(namesOfService)]
+      .flat()
+      .join(' '),
   ),
 });
 
-/** Searches the user's items by title, genres, tags, city and services, in steps that don't block rendering. */
+/** Searches the user's items by title, category, genres, tags, city and services, in steps that don't block rendering. */
 export class ItemIndex {
   private readonly texts: ReturnType<typeof textsOf>[] = [];
   private items?: readonly Item[];
