@@ -61,8 +61,11 @@ const mixed = <T>(rows: (category: string) => T[]) => {
     .flatMap((film, at) => [film, books[at], podcasts[at]].filter((one) => one !== undefined)) as T[];
 };
 
+/** Returns the lists of well-known users, except for those that the user has saved. */
 const byExperts = (call: Call) =>
-  call.visible.users.where(({ status }) => Boolean(status)).flatMap(({ _id }) => call.visible.listsByOwner.get(_id));
+  call.visible.users
+    .where((user) => Boolean(user.status) && user !== me(call))
+    .flatMap(({ _id }) => call.visible.listsByOwner.get(_id, ({ followers }) => !followers.includes(me(call)._id)));
 
 function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
   const own = itemsOf(call.visible, me(call)._id).filter(

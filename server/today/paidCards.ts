@@ -2,6 +2,7 @@ import type { CardFields, PromoLinkCard } from '@/core/cardTypes';
 import { catalog } from '../catalog/catalog';
 import { idFor } from '../data/ids';
 import type { CatalogItem, UserRecord } from '../data/types';
+import { isActedOn, recordsBy } from '../records/items';
 import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 import { daysAgo, hoursAgo } from '../seed/time';
@@ -25,6 +26,7 @@ export const isPaid = (item: CatalogItem) => paid.some((one) => one.item === ite
 const titles = (world: VisibleWorld, user: UserRecord): TodayCard[] =>
   paid
     .filter(({ item }) => wants(world, user, item))
+    .filter(({ item }) => !recordsBy(world, [user._id], item.categories[0]!, item.thirdPartyId).some(isActedOn))
     .map(({ item, terms }): TodayCard => ({
       ...item,
       ...terms,

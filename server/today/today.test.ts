@@ -55,10 +55,11 @@ test("doesn't return a saved list again", async () => {
   const lists = async () => {
     const { feed } = await ann.get(`/api/feed/today/v2/Books/${ann.id}?includeMiscCards=1`);
     const cards = (feed.data as (Card & { _id: string })[]).filter(({ type }) => type === 'list');
-    return cards.map(({ _id }) => _id);
+    const byExperts = await ann.get('/api/feed/discovery/consolidated/vip/lists');
+    return [...cards, ...(byExperts.feed.data as List[])].map(({ _id }) => _id);
   };
   const before = await lists();
-  expect(before.length).toBeGreaterThan(2);
+  expect(before.length).toBeGreaterThan(5);
   for (const id of before) await ann.put(`/api/lists/follow/${id}`, { userId: ann.id });
   const after = await lists();
   expect(after.filter((id) => before.includes(id))).toEqual([]);
