@@ -26,18 +26,29 @@ export interface Photo {
 export interface Photos {
   camera(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
   library(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
+  /** Returns the photo for which Android terminated the app while the camera or gallery was open, once. */
+  lost(options?: PhotoOptions): Promise<Photo | null>;
   clean(): Promise<void>;
 }
 
 type Launch = (options: ImagePicker.ImagePickerOptions) => Promise<ImagePicker.ImagePickerResult>;
 
-async function pick(launch: Launch, { crop, maxSize, quality = 0.8, front }: PhotoOptions = {}): Promise<Photo | null> {
+const DEFAULT_QUALITY = 0.8;
+
+async function pick(launch: Launch, options: PhotoOptions = {}): Promise<Photo | null> {
+  const { crop, maxSize, quality = DEFAULT_QUALITY, front } = options;
   const aspect: [number, number] | undefined = crop && [crop.width, crop.height];
   const cameraType = front ? ImagePicker.CameraType.front : ImagePicker.CameraType.back;
   // Don't compress photos that will be scaled down, because they are compressed after scaling.
-  const options = { quality: maxSize ? 1 : quality, allowsEditing: !!crop, aspect, cameraType };
-  const result = await within(launch({ mediaTypes: 'images', ...options }), 30 * 60_000);
-  const [asset] = result.assets ?? [];
+  const settings = { quality: maxSize ? 1 : quality, allowsEditing: !!crop, aspect, cameraType };
+  return read(await within(launch({ mediaTypes: 'images', ...settings }), 30 * 60_000), options);
+}
+
+async function read(
+  { assets }: Pick<ImagePicker.ImagePickerResult, 'assets'>,
+  { maxSize, quality = DEFAULT_QUALITY }: PhotoOptions = {},
+): Promise<Photo | null> {
+  const [asset] = assets ?? [];
   if (!asset) return null;
   temporaryPictures.add(asset.uri);
   const { mimeType = 'image/jpeg' } = asset;
@@ -56,5 +67,9 @@ export const photos: Photos = {
   camera: async (options) => ((await isAllowed('camera')) ? pick(ImagePicker.launchCameraAsync, options) : 'denied'),
   library: async (options) =>
     (await isAllowed('photos')) ? pick(ImagePicker.launchImageLibraryAsync, options) : 'denied',
+  async lost(options) {
+    const result = await ImagePicker.getPendingResultAsync();
+    return result && 'assets' in result ? read(result, options) : null;
+  },
   clean: temporaryPictures.clean,
 };

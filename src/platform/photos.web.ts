@@ -55,5 +55,6 @@ export const photos: Photos = {
   camera: async (options) =>
     (await isAllowed('camera')) ? pick(options?.front ? 'user' : 'environment', options) : 'denied',
   library: async (options) => ((await isAllowed('photos')) ? pick(undefined, options) : 'denied'),
+  lost: async () => null,
   clean: temporaryPictures.clean,
 };

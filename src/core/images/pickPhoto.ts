@@ -61,6 +61,7 @@ const showRoll = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Nex
 export const pickPhoto = {
   showCamera,
   showRoll,
+  lostPhoto: () => photos.lost(optionsOf()),
   choosePhotoSource(onPath?: OnPath, onLater?: Next) {
     const options = ['Take a photo', 'Browse gallery', 'Cancel'];
     showActionSheet({ options, cancelButtonIndex: 2 }, (index) => {

@@ -47,6 +47,7 @@ const SHAPES: Record<string, unknown> = {
   drafts: {
     '*': { text: '', date: '', item: {}, people: records, speakers: records, items: records, list: { items: records } },
   },
+  'photo.purpose': '',
   recentlyChangedItems: { '*': {} },
   'unanswered.*': { id: '', userId: '', at: 0, method: '', url: '', body: '' },
   seenImportedMasterLists: flags,

@@ -5,11 +5,13 @@ import { messageOf } from '@/core/messageOf';
 import { showActionSheet } from '@/core/showActionSheet';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
+import { useLostPhoto } from '@/session/useLostPhoto';
 import { useInProgress } from './useInProgress';
 
 /** Lets the user take or pick a photo and uploads it. If the upload fails, they can retry without picking it again. */
 export function usePhotoChoice(draft: string, onPhoto: (url: string) => void) {
   const [isBusy, setBusy] = useInProgress(`photo ${draft}`);
+  const expectPhoto = useLostPhoto(draft, upload);
 
   function upload(path: string) {
     setBusy(true);
@@ -29,6 +31,7 @@ export function usePhotoChoice(draft: string, onPhoto: (url: string) => void) {
   async function choose(index: number) {
     if (index > 1) return;
     setBusy(true);
+    expectPhoto();
     let path = '';
     const keep = session.unlessEnded((chosen: string) => void (path = chosen));
     if (index === 0) await ImageHelper.showCamera({ useFrontCamera: false }, keep);

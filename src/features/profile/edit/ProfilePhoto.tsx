@@ -5,6 +5,7 @@ import { UserService } from '@/api/UserService';
 import { ImageHelper } from '@/core/ImageHelper';
 import { showChangeError } from '@/records/showChangeError';
 import { session } from '@/session/session';
+import { useLostPhoto } from '@/session/useLostPhoto';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -19,17 +20,19 @@ export const ProfilePhoto = observer(function ProfilePhoto() {
   const { user } = session;
   const hasPhoto = !!user.profileImageURL;
 
-  const choose = () =>
-    ImageHelper.choosePhotoSource(
-      session.unlessEnded((path: string) => {
-        setSaving(true);
-        UserService.savePhoto(path, (error) => {
-          ImageHelper.cleanTmp();
-          setSaving(false);
-          if (error) showChangeError(error);
-        });
-      }),
-    );
+  const save = (path: string) => {
+    setSaving(true);
+    UserService.savePhoto(path, (error) => {
+      ImageHelper.cleanTmp();
+      setSaving(false);
+      if (error) showChangeError(error);
+    });
+  };
+  const expectPhoto = useLostPhoto('profile', save);
+  const choose = () => {
+    expectPhoto();
+    ImageHelper.choosePhotoSource(session.unlessEnded(save));
+  };
 
   return (
     <TouchableButton
