@@ -12,6 +12,7 @@ export const CODES = {
   eventBlocked: 4012,
   eventEnded: 4013,
   notMember: 4014,
+  eventGone: 4015,
   denied: 4377,
   removed: 8001,
 } as const;

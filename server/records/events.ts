@@ -4,7 +4,7 @@ import { together } from '../catalog/categories';
 import { newId } from '../data/ids';
 import type { EventMember, EventRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
-import { Problem } from '../http/Problem';
+import { CODES, Problem } from '../http/Problem';
 import { clubCard } from './clubs';
 import { newList } from './newList';
 import { chosen, titleIn } from './titles';
@@ -88,7 +88,7 @@ export const comingEvents = (world: VisibleWorld, fits: (event: EventRecord) => 
 
 export function findEvent(world: VisibleWorld, id: string) {
   const event = world.events.get(id);
-  if (!event) throw new Problem('This event was canceled, or it is private.');
+  if (!event) throw new Problem('This event was canceled, or it is private.', CODES.eventGone);
   return event;
 }
 

@@ -375,3 +375,14 @@ test('displays missed messages after a lost connection, and leaves an event that
   await settled();
   expect(store.clubEvent).toBeNull();
 });
+
+test('leaves an event that was canceled while the connection was lost', async () => {
+  await enter();
+  const ticket = open.mock.lastCall![1];
+  await ticket();
+  const error = { code: 4015, message: 'This event was canceled.' };
+  Object.assign(answers, { '/connect': { error }, '/me/join': { error } });
+  await expect(ticket()).rejects.toEqual({ error });
+  await settled();
+  expect([store.clubEvent, alert.mock.lastCall?.[1]]).toEqual([null, error.message]);
+});

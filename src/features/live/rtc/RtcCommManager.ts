@@ -8,6 +8,7 @@ import { callNotice } from '@/platform/callNotice';
 import { fetchClient, openHub, ticketsFrom, type Hub } from '@/platform/hub';
 import { LocalAudio, voice, type Speaker } from '@/platform/voice';
 import { session } from '@/session/session';
+import { isShutOut } from '../store/requests';
 import { CALL_STATE, ClubEventConstants, type CallState } from './ClubEventConstants';
 
 export interface CallReports {
@@ -108,7 +109,16 @@ class Manager {
       const reply = await admit();
       if (!reply.connectionInfo || visit !== this.visit) return undefined;
       const { url, accessToken } = reply.connectionInfo;
-      const tickets = ticketsFrom(accessToken, async () => (await admit()).connectionInfo?.accessToken);
+      const admitAgain = async () => {
+        try {
+          return (await admit()).connectionInfo?.accessToken;
+        } catch (error) {
+          // The hub would keep trying. `onReturn` finds out why the user can't come back, and leaves the event.
+          if (isShutOut(error) && visit === this.visit) onReturn?.();
+          throw error;
+        }
+      };
+      const tickets = ticketsFrom(accessToken, admitAgain);
       const hub = await openHub(new URL(url, Config.host).href, tickets, handlers, { onReturn });
       if (visit === this.visit) this.hub = hub;
       else hub.stop();

@@ -18,7 +18,18 @@ import { canJoinEvent } from './doors';
 import { announceEnd, showBlocked, showEnd, showJoinError, type LeftEvent } from './endings';
 import { verifyMicPermissions } from './microphone';
 import type { People } from './People';
-import { BLOCKED, codeOf, ENDED, enterService, groupOf, leaveService, NO_HUB, type Entrance } from './requests';
+import {
+  BLOCKED,
+  codeOf,
+  ENDED,
+  enterService,
+  GONE,
+  groupOf,
+  isShutOut,
+  leaveService,
+  NO_HUB,
+  type Entrance,
+} from './requests';
 import type { Stage } from './Stage';
 
 const { CLUB_EVENTS } = Constants;
@@ -218,8 +229,10 @@ export class Call {
       if (this.callState === 'Failed') await this.joinVoice();
     } catch (error) {
       if (!isSameVisit()) return;
-      if (codeOf(error) === ENDED) this.conclude(clubEvent);
-      else if (codeOf(error) === BLOCKED) this.blockUserAlert();
+      const code = codeOf(error);
+      if (code === ENDED) this.conclude(clubEvent);
+      else if (code === BLOCKED) this.blockUserAlert();
+      else if (code === GONE) this.fail(error);
       else setTimeout(() => isSameVisit() && void this.comeBack(), RETRY_DELAY_MS);
     }
   }
@@ -230,7 +243,7 @@ export class Call {
     const { clubEvent } = this.current;
     const { message, error } = (failure ?? {}) as { message?: string; error?: Failure };
     this.current.report('Failed to Join Event', { exception: message ?? JSON.stringify(error ?? {}) });
-    if (clubEvent && (code === ENDED || code === BLOCKED)) {
+    if (clubEvent && isShutOut(failure)) {
       void this.leaveEvent();
       announceEnd({ ...clubEvent, ended: true });
     }

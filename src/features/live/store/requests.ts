@@ -6,6 +6,8 @@ import { serialQueue } from '@/session/serialQueue';
 
 export const BLOCKED = 4012;
 export const ENDED = 4013;
+/** The event was canceled, or the user is no longer in its private group. */
+export const GONE = 4015;
 export const NO_HUB = 'SIG_CONNECT_ERROR';
 
 /** Returns the server's error code, or `NO_HUB` if there was no response. */
@@ -13,6 +15,9 @@ export const codeOf = (failure: unknown) => {
   const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
   return isError(error) ? NO_HUB : (error?.code ?? code);
 };
+
+/** Whether the server has rejected a request because the user can't be in the event anymore. */
+export const isShutOut = (failure: unknown) => [BLOCKED, ENDED, GONE].includes(Number(codeOf(failure)));
 
 export const groupOf = ({ club }: ClubEvent) =>
   new Promise<Club | null>((resolve) => {
