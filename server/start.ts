@@ -17,7 +17,7 @@ import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
 import { LanDoor } from './lan/LanDoor';
 import { ChatSocket } from './live/ChatSocket';
-import { EventRooms } from './live/EventRooms';
+import { endOldEvents, EventRooms } from './live/EventRooms';
 import { Hub } from './live/Hub';
 import { openSockets } from './live/upgrade';
 import { fetchPage, type FetchPage } from './previews/fetchPage';
@@ -126,9 +126,12 @@ export async function startService(options: Options = {}) {
   for (const user of service.world.users.where(({ deleted }) => !!deleted))
     await deleteAccount(service, user).catch(() => {});
 
-  const closeAsks = safely('old asks', () => closeOldAsks(service.world));
-  closeAsks();
-  const askTimer = setInterval(closeAsks, 60_000).unref();
+  const closeOld = () => {
+    safely('old asks', () => closeOldAsks(service.world))();
+    safely('old events', () => endOldEvents(service))();
+  };
+  closeOld();
+  const closeTimer = setInterval(closeOld, 60_000).unref();
 
   let voices: VoiceServer | undefined;
   const openVoices = () => {
@@ -198,7 +201,7 @@ export async function startService(options: Options = {}) {
     fail: service.faults.plan.bind(service.faults),
     heal: () => service.faults.clear(),
     async stop() {
-      clearInterval(askTimer);
+      clearInterval(closeTimer);
       const closed = new Promise((resolve) => server.close(resolve));
       hub.close();
       lan.close();

@@ -292,3 +292,22 @@ test('closes asks a week after they were posted, except in private groups, and t
   const thanked = thanks.filter(({ targetUser }) => targetUser === ann.id).map(({ about }) => about);
   expect(thanked).toEqual(expect.arrayContaining(old.map(({ _id }) => `ask/${_id}`)));
 });
+
+test('ends a live event after its end time if its host has left, and sends its list of titles to the guests', async () => {
+  const service = await start({ file });
+  const [esme, ann] = [await as('esme', service), await as('ann', service)];
+  const [left, hosted] = service.world.events.where(({ ended, attachments }) => !ended && attachments.length > 0);
+  for (const event of [left!, hosted!]) {
+    event.owner = esme.id;
+    event.members = [];
+    for (const one of [ann, esme]) await one.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
+    event.endTime = new Date(Date.now() - 1000).toISOString();
+  }
+  await esme.put(`/api/clubs/${left!.club}/events/${left!._id}/members/me/leave`);
+  await stopAll();
+
+  const { world } = await start({ file });
+  expect([left!, hosted!].map(({ _id }) => world.events.get(_id)?.ended)).toEqual([true, false]);
+  const news = world.messages.where(({ targetUser }) => targetUser === ann.id).map(({ about }) => about);
+  expect(news).toContain(`list/${left!._id}`);
+});

@@ -52,6 +52,18 @@ export function endEvent(service: Service, event: EventRecord) {
   service.hub.expel(channelOf(event._id));
 }
 
+/** Whether a host is in the event. Hosts who aren't signed in anywhere are sample users, who never leave. */
+const hasHost = ({ sessionsByUser }: World, { members }: EventRecord) =>
+  members.some(({ role, isJoined, user }) => role === 'host' && isJoined && sessionsByUser.get(user).length);
+
+/** Ends live events after their end time, unless a host is still there. Hosts may leave without ending their event. */
+export function endOldEvents(service: Service) {
+  const now = new Date().toISOString();
+  const { world } = service;
+  for (const event of world.events.where(({ live, endTime }) => live && endTime <= now))
+    if (!hasHost(world, event)) endEvent(service, event);
+}
+
 /** Removes users from live events that they have left without telling the service, for example by closing the page. */
 export class EventRooms implements RoomHandler {
   constructor(private readonly service: Service) {
