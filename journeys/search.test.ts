@@ -13,7 +13,11 @@ test('searches and opens titles with the keyboard, and adds a saved one to My St
   const offered = page
     .getByRole('list', { name: 'Titles' })
     .getByRole('button', { name: 'Dune: Part Two', exact: true });
-  await page.keyboard.type('dune');
+  await page.keyboard.type('dun');
+  await offered.waitFor();
+  await page.goBack(); // closes only the suggestions
+  await offered.waitFor({ state: 'hidden' });
+  await page.keyboard.type('e');
   await offered.waitFor();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.type(' two');

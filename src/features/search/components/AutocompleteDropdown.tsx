@@ -8,6 +8,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { AutocompleteResult } from '@/core/events';
 import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
+import { useBack } from '@/nav/useBack';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { Loader } from '@/ui/kit/Loader';
 import { Separator } from '@/ui/kit/Separator';
@@ -47,6 +48,7 @@ export function AutocompleteDropdown(props: Props) {
 
   const isOpen = isVisible && results.length > 0;
   const { reached, restart } = useSuggestionKeys({ results: isOpen ? results : [], choose });
+  useBack(() => setVisible(false), isOpen);
 
   const lookUp = useStable((text: string) => {
     setVisible(!!text);
