@@ -52,7 +52,10 @@ test('offers to retry a game that fails to open, counts an abandoned one as lost
     await route.continue();
   });
   const game = await play(page, 'Resume', 'Pagequip');
+  await page.route('**/pictures/backdrop/**', (route) => route.abort(), { times: 1 });
   await press(page, 'Try again');
+  await game.getByText('The picture could not be loaded.').waitFor();
+  await game.getByRole('button', { name: 'Try again' }).click();
   // The clock starts when the picture appears, and stops while the user reads the rules.
   const clock = game.getByRole('timer');
   await game.getByRole('button', { name: 'Give up', disabled: false }).waitFor();
