@@ -3,6 +3,7 @@ import { enableScreens } from 'react-native-screens';
 import { fixPictures } from '@/platform/fixPictures';
 import { fixTexts } from '@/platform/fixTexts';
 import { registerRoot } from '@/platform/registerRoot';
+import { retryScripts } from '@/platform/retryScripts';
 import { shell } from '@/platform/shell';
 import { startPicture } from '@/platform/startPicture';
 import { AppContextWrapper } from './AppContextWrapper';
@@ -21,6 +22,7 @@ enableScreens();
 fixTexts();
 fixPictures();
 registerRoot(shell.wrapRoot(AppContextWrapper));
+retryScripts();
 // Browsers load the rest of the code while the first screen starts. Phones already have it, and set it up when it is
 // needed or once the first screen is visible.
 if (Platform.OS === 'web') fetchRest();

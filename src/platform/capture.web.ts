@@ -32,7 +32,7 @@ export const capture: Capture = {
     const element = view as unknown as HTMLElement | null;
     if (!element?.offsetWidth) throw new Error('There is nothing to draw.');
     await arrived(element);
-    const { snapdom } = await import('@zumer/snapdom');
+    const { snapdom } = await within(import('@zumer/snapdom'), 30_000);
     // Include styles that were added at runtime, and break lines in the same places as on the screen.
     const options = { width, dpr: 1, invalidate: true, reconcile: true };
     const canvas = await within(snapdom.toCanvas(element, options), 30_000);

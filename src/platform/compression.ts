@@ -1,5 +1,7 @@
-/** Loaded separately, because the first screen doesn't need it. */
-const pako = () => import('pako');
+import { within } from './settle';
+
+/** Loaded separately, because the first screen doesn't need it. The start may wait for it, so it has a time limit. */
+const pako = () => within(import('pako'));
 
 /** Number of arguments that `String.fromCharCode` accepts in all engines. */
 const CHUNK = 0x8000;

@@ -37,7 +37,7 @@ const MAX_RETRY_DELAY_MS = 30_000;
 const SERVER_TIMEOUT_MS = 12_000;
 
 /** Loads the SignalR library. Call this while the URL is still being requested, so that the connection opens sooner. */
-export const fetchClient = () => import('@microsoft/signalr');
+export const fetchClient = () => within(import('@microsoft/signalr'), 30_000);
 
 /**
  * Opens a connection, or rejects. If the connection is lost later, it reconnects automatically, without a time limit.

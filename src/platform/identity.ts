@@ -94,7 +94,7 @@ export const identity = {
     record('identity', 'signIn', provider);
     const { authorize, clientId, scopes, responseType, extraParams } = entryOf(provider);
     if (!clientId) throw new Error('This way to sign in is not available.');
-    const { AuthRequest, makeRedirectUri } = await import('expo-auth-session');
+    const { AuthRequest, makeRedirectUri } = await within(import('expo-auth-session'));
     const nonce = randomId();
     const isWeb = Platform.OS === 'web';
     const back = isWeb ? makeRedirectUri({ path: SIGN_IN_RETURN }) : `korvanta://${SIGN_IN_RETURN}`;
