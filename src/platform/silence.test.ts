@@ -15,6 +15,8 @@ import { links } from './links';
 import { permissions } from './permissions';
 import { push } from './push';
 import { secretStore } from './secretStore';
+import { voice } from './voice';
+import { webrtc } from './webrtc';
 
 /** The native call that never responds, the app's function that uses it, and the expected result. */
 const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, () => Promise<unknown>, unknown][] = [
@@ -25,6 +27,7 @@ const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, 
   ['a screenshot of a view', jest.mocked(captureRef), () => capture.png(VIEW as never, 10), Error],
   ['the launch link', jest.spyOn(Linking, 'getInitialURL'), () => links.getInitialURL(), null],
   ['a link to open', jest.spyOn(Linking, 'openURL'), () => links.open('https://a.example'), false],
+  ['the microphone', jest.spyOn(webrtc, 'openMicrophone'), () => voice.setMicrophone(true), false],
   [
     'a permission',
     jest.spyOn(Notifications, 'getPermissionsAsync'),

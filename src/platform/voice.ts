@@ -1,5 +1,6 @@
 import { openHub, ticketsFrom, type Hub } from './hub';
 import { record } from './probe';
+import { within } from './settle';
 import { webrtc } from './webrtc';
 
 export interface Speaker {
@@ -76,6 +77,8 @@ type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]
 const OFFER_TIMEOUT_MS = 5000;
 /** After this time, the first connection is reported as failed, but attempts continue. */
 const CONNECT_TIMEOUT_MS = 12_000;
+/** Long enough to answer the browser's question. Some phones never open the microphone after a call. */
+const MICROPHONE_TIMEOUT_MS = 30_000;
 /** Softer sounds are treated as background noise. */
 const MIN_VOLUME = 0.01;
 
@@ -182,7 +185,11 @@ class VoiceEngine {
       this.useMicrophone(this.microphone, LocalAudio.Encoding);
       return true;
     }
-    const track = await webrtc.openMicrophone().catch(() => undefined);
+    const opening = webrtc.openMicrophone();
+    const track = await within(opening, MICROPHONE_TIMEOUT_MS).catch(() => {
+      opening.then((late) => late.stop()).catch(() => {});
+      return undefined;
+    });
     if (!this.wantsMicrophone || this.microphone) {
       track?.stop();
       return Boolean(this.microphone);
