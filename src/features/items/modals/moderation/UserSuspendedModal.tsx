@@ -7,6 +7,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
@@ -47,7 +48,7 @@ export function UserSuspendedModal() {
 
 function Notice({ onClose }: { onClose: () => void }) {
   const { Colors } = useTheme().Theme;
-  const [content, setContent] = useState('');
+  const { text: content, setText: setContent } = useDraft('suspension appeal');
   const [isSending, setSending] = useState(false);
   const { firstName, lastName, email } = session.user;
   const name = [firstName, lastName, email && `(${email})`].filter(Boolean).join(' ');
