@@ -8,11 +8,13 @@ const STOP_WORDS = new Set(
     'the and for but not you are all any can had has her him his how its let may now off old one our out own put ' +
     'say see she too top try two use was way who why yet got get did day big few set hot end lot bit ask ' +
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
-    'best great would could should have goes kind nothing never there else'
+    'best great would could should have goes kind nothing never there else after night tonight'
   ).split(' '),
 );
 
 const SCIENCE_FICTION = 'sci(ence fiction|-fi)';
+/** Family dramas, such as "The Sopranos", are about families, not for them. */
+const FAMILY = '(family(?! drama)|kids|children)';
 
 /** Maps everyday words to genres. The values are parts of regular expressions. */
 const GENRES: Record<string, string> = {
@@ -20,6 +22,7 @@ const GENRES: Record<string, string> = {
   funny: 'comedy',
   laugh: 'comedy',
   jokes: 'comedy',
+  light: 'comedy',
   sad: 'tearjerker',
   cry: 'tearjerker',
   gay: 'lgbtq',
@@ -29,10 +32,12 @@ const GENRES: Record<string, string> = {
   creepy: 'horror',
   spooky: 'horror',
   romantic: 'romance',
+  date: 'romance',
   love: 'romance',
   romcom: 'romance',
-  kids: 'family',
-  children: 'family',
+  family: FAMILY,
+  kid: FAMILY,
+  children: FAMILY,
   space: SCIENCE_FICTION,
   scifi: SCIENCE_FICTION,
   musical: 'music',
@@ -41,6 +46,9 @@ const GENRES: Record<string, string> = {
   poem: 'poetry',
   animated: 'animation',
 };
+
+const FOR_CHILDREN = /\b(kids?|child(ren)?)\b/;
+const MATURE = /^(R|NC-17|TV-MA)$/;
 
 const NEGATION = /^(not?|nothing|without)$/;
 
@@ -83,7 +91,8 @@ const NEW = /^(new(est)?|latest|recent)$/;
 const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(releaseDate?.slice(0, 4)) || 0));
 
 const MIN_WORD_LENGTH = 3;
-const REFUSAL = /(?:do not|don['’]?t)(?: really)? (?:like|want|need|enjoy)|hate|except|(?:any|every)thing but/.source;
+const REFUSAL =
+  /(?:do(?:es)? not|do(?:es)?n['’]?t)(?: really)? (?:like|want|need|enjoy)|hates?|except|(?:any|every)thing but/.source;
 const NEGATED = /not?|nothing|without|isn['’]?t|aren['’]?t/.source;
 const BETWEEN = /too|very|so|that|an?|the|any|about|on|to|watch|see|read|hear/.source;
 /** Finds what the user doesn't want, such as "scary" in "nothing too scary" and "I don't like scary films". */
@@ -134,12 +143,19 @@ const OWN_CATEGORY_BONUS = 1.5;
  * `interests` are the user's categories, which rank higher.
  */
 export function matchWish(wish: string, items: CatalogItem[], interests: readonly string[] = []) {
-  const lower = wish.toLowerCase().replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2');
+  const lower = wish
+    .toLowerCase()
+    .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
+    .replace(/\bsitcoms?\b/g, 'comedy shows')
+    .replace(/\b(under|less than) (\d+ minutes|(half )?an hour)\b/g, 'short');
   const scorersFor = (words: string[]) =>
     words.filter((word) => word.length >= MIN_WORD_LENGTH && !STOP_WORDS.has(word)).map(createScorer);
   const unwanted = scorersFor(Array.from(lower.matchAll(UNWANTED), ([, word = '']) => word));
-  const allowed = items.filter((item) => unwanted.every((score) => score(item) < 2));
-  const wanted = lower.replace(UNWANTED, '').replace(/\blong day\b|\bnew (?=york|orleans)/g, '');
+  const wanted = lower.replace(UNWANTED, '').replace(/\blong day\b|\bbook club\b|\bnew (?=york|orleans)/g, '');
+  const isForChildren = FOR_CHILDREN.test(wanted);
+  const allowed = items.filter(
+    (item) => unwanted.every((score) => score(item) < 2) && !(isForChildren && MATURE.test(String(item.contentRating))),
+  );
   const scorers = scorersFor(wanted.split(/[^\p{L}\p{N}]+/u));
   if (scorers.length === 0) return allowed;
   const scoreName = createNameScorer(wish);

@@ -173,6 +173,16 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['80s movies', ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('198')],
   ['new movies', ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('2025')],
   ['Something to watch with the kids', ({ categories: [kind] }) => kind === 'Movies' || kind === 'Shows'],
+  ['A show for kids', ({ categories, contentRating }) => categories[0] === 'Shows' && contentRating !== 'TV-MA'],
+  ['children’s books', ({ categories, tags }) => categories[0] === 'Books' && /Children|Kids/.test(tags.join())],
+  ['Date night movie, not too scary', ({ subcategories }) => subcategories.includes('Romance')],
+  ['We are two couples, one hates horror', (item) => !genresOf(item).includes('Horror')],
+  ['Something light after a long day', (item) => genresOf(item).includes('Comedy')],
+  [
+    'Sitcoms under 30 minutes',
+    ({ categories, tags, subcategories }) =>
+      categories[0] === 'Shows' && [...tags, ...subcategories].includes('Comedy'),
+  ],
   ['comedies', (item) => genresOf(item).includes('Comedy')],
   ['musicals', (item) => genresOf(item).includes('Music')],
   ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
