@@ -33,7 +33,7 @@ export function suggestionOf(world: World, askId: string, title: Item, userId?: 
 
 /** Returns the genres that the ask names, or else those that most of its suggestions share. */
 export function intentOf(world: VisibleWorld, { _id, askText, categories }: AskRecord) {
-  const named = catalog.genresIn(categories[0]).filter(genreFinderIn(askText));
+  const named = [...new Set(categories.flatMap((one) => catalog.genresIn(one)))].filter(genreFinderIn(askText));
   if (named.length) return { genres: named, subgenres: [] };
   const items = world.suggestionsByAsk.get(_id).map(({ item }) => world.titleIn(item));
   const found = items.flatMap((item) => (item ? genresOf(item) : []));

@@ -4,6 +4,7 @@ import type { InboxMessage } from '@/core/InboxMessage';
 import { idOf } from '@/core/refs';
 import type { Club, Item, Suggestion } from '@/core/types';
 import { catalog } from '../catalog/catalog';
+import { together } from '../catalog/categories';
 import { as, start, stopAll, type TestClient } from '../testClient';
 import { titlesFor } from './companionAnswers';
 
@@ -256,9 +257,10 @@ test.each([
   ['more movies like inception?', 'Movies', 'Inception'],
   ['I loved Knives Out and Clue. What next?', 'Movies', 'Clue'],
   ['What do we read after Piranesi?', 'Books', 'Piranesi'],
+  ['A fantasy series like Harry Potter?', 'Books', "Harry Potter and the Sorcerer's Stone"],
 ])('lets the companion answer "%s" with titles that aren\'t mentioned', (askText, category, mentioned) => {
-  const titles = titlesFor({ askText, categories: [category] }).slice(0, 5);
-  expect(titles).toHaveLength(5);
+  const titles = titlesFor({ askText, categories: together(category) }).slice(0, 5);
+  expect(titles.map(({ categories }) => categories[0])).toEqual(Array.from({ length: 5 }, () => category));
   expect(titles.map(({ title }) => title)).not.toContain(mentioned);
 });
 

@@ -1,6 +1,7 @@
 import { MENTION } from '@/core/MentionHelper';
+import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
-import { matchWish, mentionedIn } from '../catalog/matchWish';
+import { matchNamed, matchWish, mentionedIn } from '../catalog/matchWish';
 import { newId } from '../data/ids';
 import type { AskRecord, CatalogItem } from '../data/types';
 import { suggestionOf, suggestionView } from '../records/asks';
@@ -21,12 +22,12 @@ export function titlesFor(
   { askText, categories }: Pick<AskRecord, 'askText' | 'categories'>,
   isKnown: (title: CatalogItem) => boolean = () => false,
 ) {
-  const all = catalog.in(categories[0]);
+  const all = alternate(categories.map((category) => catalog.in(category)));
   const wish = askText.replace(MENTION, ''); // or "@ben" would find books by Ben Horowitz
   const mentioned = mentionedIn(wish, all);
-  const similar = mentioned.flatMap((title) => catalog.similar(title, Math.ceil(MAX_SUGGESTIONS / mentioned.length)));
+  const similar = alternate(mentioned.map((title) => catalog.similar(title)));
   const isNew = (title: CatalogItem) => !mentioned.includes(title) && !isKnown(title);
-  const found = [...new Set([...similar, ...matchWish(wish, all)])].filter(isNew);
+  const found = [...new Set([...similar, ...matchNamed(wish, all), ...matchWish(wish, all)])].filter(isNew);
   // The asker is waiting, so suggest something even if no title matches.
   return found.length ? found : all.filter(isNew);
 }
