@@ -136,7 +136,7 @@ export async function run(seed: string, steps = 14) {
     await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     await email.waitFor({ state: 'hidden', timeout: 15_000 }).catch(() => {});
-    // After sign-in, the app opens the page in the URL, which may have no tab bar. Open the Today tab instead.
+    // After sign-in, the app opens the page in the URL, which may have no tab bar. So open a page that has one.
     await follow('today');
     const home = page.getByRole('tab', { name: 'Home' });
     if (await comes(home, 5000)) return;
@@ -280,9 +280,8 @@ export async function run(seed: string, steps = 14) {
   }
 
   /**
-   * Checks that each page shows the server's data. Skips changes that the user made before `since`, the time of the
-   * last restart: if the tab was closed while a change was being sent, the app may not show that change until it
-   * restarts again.
+   * Checks that each page shows the server's data. `since` is the time of the last restart. Skips changes that the user
+   * made earlier: if the app was closed while it was sending one, it may show the old data until the next restart.
    */
   async function compare(when: string, since = 0) {
     for (const { by, of, at } of deeds) {

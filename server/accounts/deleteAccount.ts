@@ -67,7 +67,10 @@ function handOnSuggestions(world: World, userId: string) {
   }
 }
 
-/** Fields that can refer to another user's items: table, field with the owner's id, field with the item ids. */
+/**
+ * Where records contain items that may belong to another user. Each row names the table, the field with the record's
+ * owner, and the field with the item ids.
+ */
 const SHOWN = [
   ['lists', 'owner', 'items'],
   ['shares', 'owner', 'items'],
@@ -96,8 +99,8 @@ function replaceTitles(world: World, userId: string) {
 }
 
 /**
- * Finds a replacement for a deleted item in the records of `userId`, and returns its id. The replacement is an item for
- * the same title: that user's own, the catalog's, or else a new copy.
+ * Returns the id of the item that replaces a deleted one in a record that belongs to `userId`: this user's own item for
+ * the same title, the catalog's, or else a new copy.
  */
 function sameTitle(world: World, item: ItemRecord, userId: string) {
   const { categories, thirdPartyId = '', thirdPartyProvider } = item;

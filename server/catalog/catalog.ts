@@ -37,14 +37,14 @@ const OTHER_NAMES = new Map(
 );
 const otherNamesOf = (category = '', title: string) => OTHER_NAMES.get(`${category}/${title}`) ?? [];
 
-/** Ranks a match with another name below matches with actual titles, unless the user typed the whole other name. */
+/** Lowers the rank of a title that was found by one of its other names, unless the user typed that name in full. */
 function rankOfOtherName(match: Match | null) {
   if (match === null || match === Match.Equal) return match;
   if (match === Match.Within) return null;
   return Math.max(match, match < Match.Slip ? Match.Phrase : Match.AboutSlip);
 }
 
-/** Matches what users add to a title: its year, its kind or a season. */
+/** Splits text such as "Dune 2021", "Dune movie" or "Fargo season 2" into a title and a detail. */
 const DETAIL = /^(.*\S)\s+\(?(season \d+|s\d+|\d{4}|[a-z]+)\)?$/;
 const SEASON = /^s(eason )?\d+$/;
 

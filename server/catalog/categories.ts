@@ -12,7 +12,10 @@ const CATEGORIES_BY_WORD: Record<string, string[]> = {
 };
 const MAIN = ['Movies', 'Shows', 'Books', 'Podcasts'];
 const SCREENPLAY = ['Movies', 'Shows'];
-/** Results of `categoriesOf` for the names that records use. Feeds look up thousands of them, and this is faster. */
+/**
+ * Categories by the exact names that records use. Feeds look up thousands of them, so `categoriesOf` checks this map
+ * first, which is faster than normalizing each name.
+ */
 const BY_EXACT_WORD = new Map([...MAIN, 'Screenplay'].map((name) => [name, CATEGORIES_BY_WORD[name.toLowerCase()]!]));
 
 /** Returns the categories in a group such as "Screenplay". "All" and an empty string mean the four main categories. */

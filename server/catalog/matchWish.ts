@@ -53,9 +53,9 @@ const MATURE = /^(R|NC-17|TV-MA)$/;
 const NEGATION = /^(not?|nothing|without)$/;
 
 /**
- * Whether a title found by the words in `wish` may come before the titles that `wish` describes. If `wish` contains
- * words such as "no" or "films", they must be part of the title itself. Otherwise, "war films" would first find
- * podcasts about films, and "no horror" would first find horror films.
+ * Whether the user may be looking for this title by name, rather than describing what they want. If `wish` contains
+ * words such as "no" or "films", the title must contain them, too. Otherwise, "war films" would first find podcasts
+ * about films, and "no horror" would first find horror films.
  */
 export function canMean(wish: string, title: string) {
   const needed = searchable(wish)

@@ -27,13 +27,13 @@ interface Batch extends Transaction {
 }
 
 /**
- * Stores everything that differs from the sample data in a database. Reads come from the `World` in memory. The sample
- * data is created again at each start, so that its dates stay recent. Changes made in the same turn of the event loop
- * are written together. Wait for `saved()` before responding to a write.
+ * Saves the in-memory `World` to a database. Leaves out unchanged sample data, which is created again at each start, so
+ * that its dates stay recent. Changes made in the same turn of the event loop are written together. Wait for `saved()`
+ * before responding to a write.
  */
 export class Storage {
   private file?: RecordFile;
-  /** "kind/id" of each sample record. If one is deleted, the file needs a row that says so. */
+  /** "kind/id" of each sample record. If one is deleted, the file needs a row that marks it as deleted. */
   private readonly seeded: Set<string>;
   /** "kind/id" of each record in the file. */
   private readonly stored = new Set<string>();

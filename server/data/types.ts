@@ -196,8 +196,8 @@ export const listRecord = v.object({
    */
   actionDate: may(date),
   /**
-   * The list's date in feeds and its last item before the latest addition. If the added items are removed again, the
-   * list gets this date back.
+   * The list's state before items were last added: its date in feeds, and its last item. If the added items are removed
+   * again, the list gets this date back.
    */
   beforeAddition: may(v.object({ date, lastItem: may(id) })),
   likes: ids,

@@ -155,7 +155,7 @@ export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =
     ...world.discussionsByOwner.get(userId).map((one) => discussionEntry(world, one)),
   ].filter(({ _id }) => userId === user._id || !preferencesOf(user).hiddenPosts.includes(_id));
 
-/** Returns all posts in a group that the viewer hasn't hidden or muted, unsorted. */
+/** Returns a group's posts, unsorted. Leaves out those that the viewer has hidden or muted. */
 export const postsIn = (world: VisibleWorld, user: UserRecord, clubId: string) =>
   [
     ...world.postsByClub.get(clubId).map((post) => postEntry(world, post)),

@@ -8,8 +8,9 @@ export interface Person {
 }
 
 /**
- * Ann, Ben and Cleo have Korvanta accounts with the same email addresses. Hugo's and Quinn's accounts are linked to the
- * social network. The others have no account.
+ * Accounts at the simulated sign-in providers. Ann, Ben and Cleo also have Korvanta accounts with the email addresses
+ * below. Hugo and Quinn have Korvanta accounts that are already linked to Facebook. The others have no Korvanta
+ * account.
  */
 export const PEOPLE: Person[] = [
   {

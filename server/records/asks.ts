@@ -23,7 +23,7 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
   };
 }
 
-/** Returns the suggestion of a title for an ask. If it was archived, returns the one that `userId` made, if any. */
+/** Returns an ask's suggestion of a title. Ignores archived suggestions, except for those that `userId` made. */
 export function suggestionOf(world: World, askId: string, title: Item, userId?: string) {
   const found = world.suggestionsByAsk
     .get(askId)

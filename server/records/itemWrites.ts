@@ -92,8 +92,8 @@ export function change(item: ItemRecord, sent: Fields) {
 }
 
 /**
- * Returns the ids of the user's lists that contain a title by its catalog id. Sample lists do, while most other lists
- * contain the id of the user's own record.
+ * Returns the ids of the user's lists that refer to a title by its catalog id, as sample lists do. Most other lists
+ * refer to the user's own record of the title.
  */
 const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = '') =>
   world.listsByItem

@@ -41,7 +41,7 @@ interface ListView extends List {
 
 /**
  * Returns what users have said about an item in this list. `listTip` is the owner's latest tip. `comments` contains the
- * ids of all tips, comments and replies, except for `listTip` and deleted comments that have no replies.
+ * ids of all tips, comments and replies. It leaves out `listTip` and deleted comments, unless they have replies.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId);

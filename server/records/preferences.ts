@@ -13,8 +13,8 @@ const NONE: Preferences = {
 export const preferencesOf = (user: UserRecord) => user.contentPreferences ?? NONE;
 
 /**
- * Whether the user wants to see a record. Always true for their own. Otherwise false if they have hidden it, if they
- * have muted its category or owner, or if one of the two users has blocked the other.
+ * Whether the user wants to see a record. Always true for their own. Otherwise false if they have hidden it or muted
+ * its category or owner, or if the user or the owner has blocked the other.
  */
 export function wants(
   world: VisibleWorld,

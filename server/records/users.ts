@@ -72,7 +72,7 @@ export function findUser(world: VisibleWorld, idOrHandle: string): UserRecord {
   return user;
 }
 
-/** Returns a user's own account in full, and otherwise only the fields that the viewer may see. */
+/** Returns a profile in full if it is the viewer's own, and otherwise only the fields that the viewer may see. */
 export function profile(user: UserRecord, viewer: UserRecord): User {
   if (user === viewer) return ownUser(user);
   return {

@@ -140,8 +140,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     return club?.isPrivate ? mayBeShownBy(owner) : mayLookAt(owner);
   };
   /**
-   * Whether the viewer can see a post. In a deleted group, even its author can't: nobody else would read what they add
-   * there.
+   * Whether the viewer can see a post. Posts in a deleted group are hidden even from their authors, because nobody else
+   * would read what they add to them.
    */
   const isPostVisible = (post: { archived: boolean; club?: string; owner: string }) =>
     !post.archived && (post.owner === me ? !post.club || mayEnter(post.club) : maySeePost(post));

@@ -67,8 +67,8 @@ async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'PO
 }
 
 /**
- * Signs in with a Facebook, Google or Apple account, creating a Korvanta account if necessary. The id of that account
- * isn't proof, so a token is required.
+ * Signs in with a Facebook, Google or Apple account, creating a Korvanta account if necessary. The request must contain
+ * a token from the provider, because the id of the provider's account proves nothing.
  */
 async function signInWithProvider(call: Call, claim: Claim, sent: Record<string, unknown>) {
   const { world, verify } = call.service;

@@ -94,8 +94,8 @@ function seedGroups(world: World) {
 /** Gives Ann thousands of items and fills her cards, feeds and inbox, for benchmarks. */
 export function enlarge(world: World, ownItems = OWN_ITEMS) {
   const titles = catalog.in();
-  // Each generated title needs its own number. Those from 10,000 on are used for Ann's cards and for other users, so if
-  // she has more than 10,000 items, their numbers continue at 110,000.
+  // Each generated title needs its own number. Ann's first items get the numbers below 10,000. The numbers after that
+  // are used for her cards and for other users' items, so the rest of her items start at 110,000.
   const make = (at: number) => copy(titles[at % titles.length] as CatalogItem, at < OWN_ITEMS ? at : 100_000 + at);
   const known = world.items.where((item) => item.userId === idFor('user', 'ann')).length;
   const listed: string[] = [];

@@ -15,8 +15,9 @@ import type { Taste } from './taste';
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
 /**
- * Returns the quiz of the day. Skips quizzes that the user took on earlier days; today's card links to the results.
- * Only the user's first category gets a quiz, because the app stores the answers to only one.
+ * Returns the card with the quiz of the day. Skips quizzes that the user took before today. A quiz taken today stays,
+ * because its card then links to the results. Only the user's first category gets a quiz, because the app stores the
+ * answers to only one quiz.
  */
 const quizCards: Make = (world, user, category) => {
   const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>

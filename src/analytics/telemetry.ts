@@ -44,7 +44,7 @@ export const telemetry = {
     if (analyticsStarted()) product.setPushToken(platform, token);
   },
 
-  /** Stores the session number, which the server counts across all devices of the account. */
+  /** Stores the number of the current session. The server counts the sessions on all of the user's devices. */
   setAppSessionFromServerInCache(sessionNumber?: number | null) {
     if (!sessionNumber || sessionNumber <= 1) return;
     CacheManager.setItem(SESSION_NUMBER, sessionNumber);

@@ -34,7 +34,7 @@ function askBody(ask: NewAsk) {
     ...(geoLocation?.coordinates?.length && { geoLocation, displayLocation }),
     ...(club && { club }),
     ...(attachment && { attachment }),
-    // Polls are experimental, so only test builds send them.
+    // Polls and live lists are experimental, so only test builds send them.
     ...(isVorlinBuild() && { poll, liveList }),
   };
 }

@@ -55,10 +55,10 @@ const ATTEMPT_TIMEOUT_MS = 10_000;
 /** Time limit for all attempts of a write together. */
 const WRITE_TIMEOUT_MS = 30_000;
 /**
- * If a request times out at least `min` later than it should, the phone had suspended the app. That time doesn't count
- * toward `WRITE_TIMEOUT_MS`, so the app can still retry the write. If the phone suspended the app for longer than
- * `max`, the time does count, which prevents a retry: the server may have forgotten the idempotency key and would apply
- * the write twice.
+ * If an attempt ends more than `min` after its timeout, the phone must have suspended the app. The attempt then doesn't
+ * count toward `WRITE_TIMEOUT_MS`, so the app can still retry the write. If it ends more than `max` late, it does
+ * count, which prevents a retry: the server may have forgotten the idempotency key by then and would apply the write
+ * twice.
  */
 const SUSPENSION_MS = { min: 1000, max: 86_400_000 };
 /** How long writes may continue after the user has signed out. Reads and uploads are aborted immediately. */
@@ -162,7 +162,7 @@ export class CoreService {
     this.#write('GET', url, undefined, callback);
   }
 
-  /** Uploads a form. The HTTP client sets the content type, since it includes the boundary. */
+  /** Uploads a form. Doesn't set the content type: `fetch` does, because it must contain the form's boundary. */
   upload<E extends Endpoint>(url: Url<{ POST: E }>, form: FormData, callback: ReplyCallback<ResponseOf<E>>): void {
     void this.#run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, callback);
   }
@@ -243,8 +243,8 @@ export class CoreService {
 
   /**
    * Retries immediately, at most twice, after any status other than 2xx and 401. Retries network errors only for writes
-   * with an idempotency key. Never retries after the session has changed, since the request would be sent as the next
-   * user.
+   * with an idempotency key. Never retries after the session has changed, because the request would be sent from the
+   * next user's account.
    */
   async #send(url: string, call: Call, mayRetry: () => boolean) {
     let remaining = WRITE_TIMEOUT_MS;

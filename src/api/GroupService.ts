@@ -11,8 +11,8 @@ type ShareReply = ReplyCallback<{ richShare: RichShare }>;
 const missing = (what: string) => ({ error: `missing ${what}` }) as Failure;
 
 /**
- * Requests for simple groups of friends, which have only a title and members, and for the pictures with which clubs are
- * shared. What the UI calls "groups" are clubs.
+ * Requests for simple groups of friends, which have only a title and members, and for the pictures that are displayed
+ * when a club is shared. The UI calls clubs "groups".
  */
 export const GroupService = {
   getGroupById(groupId: string | null | undefined, done: Done<Club>) {
@@ -61,7 +61,7 @@ export const GroupService = {
     request.get(url, (reply) => callback?.(reply));
   },
 
-  /** Saves the URL of the picture for sharing a group, which the app has rendered and uploaded. */
+  /** Saves the URL of a picture for sharing the group. The app has already rendered and uploaded the picture. */
   addClubShareAsset({ club, imageUrl, callback }: { club: Club; imageUrl: string; callback?: ShareReply }) {
     const url = route('updateShareClubPath', { clubId: club._id, userId: session.userId });
     request.put(url, { horizontalAdd: imageUrl }, (reply) => callback?.(reply));

@@ -1,6 +1,9 @@
 import type { Endpoints, sharedRoutes } from './routes/sharedRoutes';
 
-/** An endpoint's query values, body and response. The values in its path come from the route's template. */
+/**
+ * An endpoint's query values, body and response. The values in its path aren't declared here, because their names are
+ * in the route's template.
+ */
 export interface Endpoint {
   /** Names of the query values. All are optional. */
   query?: string;

@@ -25,7 +25,7 @@ export interface Ask {
   url?: string;
   /** Whether to explain how asks work, because the user is new. */
   shouldLoadTutorial?: boolean;
-  /** Whether Vesk, the app's built-in account, also suggests titles. */
+  /** Whether Vesk, the built-in assistant, also suggests titles. */
   veskItUp?: boolean;
   suggestionsCount?: number;
   /** Genres and subgenres that the server found in the text. */

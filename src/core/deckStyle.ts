@@ -10,8 +10,8 @@ interface Deck {
 }
 
 /**
- * Returns the style of a card in a stack. `position` is 0 for the active card, 1 for the next one and so on; on
- * Android, it counts down instead.
+ * Returns the style of a card in a stack. `position` is 0 for the active card, 1 for the next one, 2 for the one after
+ * that. On Android, these numbers are negative.
  */
 export function deckStyle(card: number, position: Animated.Value, deck: Deck) {
   const size = deck.vertical ? deck.itemHeight : deck.itemWidth;

@@ -31,8 +31,8 @@ export function toDialable(written: string) {
 }
 
 /**
- * Returns a number in international format. Without a country code, it is assumed to be from the same country as
- * `own`, the user's number, or else North American.
+ * Returns a number in international format. If it has no country code, adds that of `own`, the user's number. If `own`
+ * has none either, assumes a North American number.
  */
 export function toInternational(text: string, own = '') {
   const digits = toDialable(text);

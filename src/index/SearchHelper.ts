@@ -17,7 +17,10 @@ const searches: Readonly<Record<string, (text: string, done: Done<Item[]>) => vo
 };
 
 export const SearchHelper = {
-  /** Calls back once: without `data` after an error, and without a result for an unsupported category. */
+  /**
+   * Calls back with the items found. `data` is missing after an error, and the whole `result` is missing if the
+   * category isn't supported.
+   */
   searchItem({ searchCategory, searchText }: Search, callback: (result?: { data?: Item[] | null }) => void) {
     if (!searchText) return callback({ data: [] });
     const search = searches[searchCategory];

@@ -46,8 +46,8 @@ const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 const pathOfDepth = (depth = 0, below = '/') => (depth ? `${below}?${depth}` : below);
 
 const paths: Linking = {
-  // Omits records, functions and parameters that the pattern doesn't contain. A page without a path, such as a form,
-  // gets the path of the page below.
+  // The URL contains only the parameters in the screen's path. A screen without a path, such as a form, gets the path
+  // of the screen below.
   getPathFromState({ routes, index = routes.length - 1 }, options) {
     for (const [above, route] of routes
       .slice(0, index + 1)

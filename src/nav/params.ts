@@ -170,7 +170,7 @@ export interface RouteParams {
     fromTodayAddFriends?: boolean;
     /** Same as `fromTodayAddFriends`, for a new group. */
     showInviteShareTray?: boolean;
-    /** Id of a post about an item. A private group opens the tab with these posts. */
+    /** Id of a post about an item. If it is set, a private group opens the tab with its posts about items. */
     itemId?: string;
     origin?: string;
     actionForBack?: (goBack: () => void) => void;
@@ -283,7 +283,7 @@ export interface RouteParams {
     mentions?: List['mentions'];
     isPrivate?: boolean;
     items?: Item[];
-    /** The server's suggestion that the list is based on. */
+    /** The suggested list from which the user is creating this one. */
     spark?: TrackedList;
     /** Whether the list is for `club`. If so, the group's page sends it to the server. */
     forClub?: boolean;

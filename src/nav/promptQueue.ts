@@ -105,7 +105,7 @@ export const promptQueue = {
       show: () => overlays.open('facebookFriends', friends),
     }),
 
-  /** Shows an alert about something that has happened in the meantime, such as the start of an event. */
+  /** Shows an alert about something that has just happened, such as the start of an event. */
   alert: (title: string, message?: string) =>
     add(
       {

@@ -12,9 +12,9 @@ const MAX_HALF_LENGTH = 14;
 const close = (request: DialogRequest) => request.closable && answerDialog(request, request.closable);
 
 /**
- * Renders the alerts and option sheets of `dialogs` on platforms where it can't use the system's own: both in browsers,
- * and only option sheets on Android. Mounted once, at the root of the app. Set `dark` if the app's color scheme differs
- * from the system's.
+ * Renders the alerts and option sheets of `dialogs` where the system has none that the app can use. Browsers need it
+ * for both, and Android only for option sheets. Mounted once, at the root of the app. Set `dark` if the app's color
+ * scheme differs from the system's.
  */
 export function DialogHost({ dark }: { dark?: boolean }) {
   const systemDark = useColorScheme() === 'dark';

@@ -40,7 +40,7 @@ export function placeBubble(
     isBelow,
     left: Math.max(EDGE, Math.min(left, window.width - bubble.width - EDGE)),
     top: Math.max(EDGE, Math.min(top, window.height - bubble.height - EDGE)),
-    // The arrow is a square view, 2 * `ARROW` wide, directly above or below the bubble. Only its half next to the
+    // The arrow is a square view, 2 * `ARROW` wide, directly above or below the bubble. Only the half next to the
     // bubble is visible, as a triangle.
     arrow: isOver ? null : { left: middle - ARROW, top: isBelow ? top - 2 * ARROW : top + bubble.height },
   };

@@ -16,7 +16,7 @@ export interface DeviceInfo {
   osVersion(): string;
   bundleId(): string;
   version(): string;
-  /** Includes the build number, such as "1.0.0.12". */
+  /** The version followed by the build number. In "1.0.0.12", the build number is 12. */
   readableVersion(): string;
   uniqueId(): Promise<string>;
   locales(): DeviceLocale[];

@@ -31,8 +31,8 @@ export interface DialogRequest {
 }
 
 /**
- * Wraps the buttons' callbacks. Set at startup to ignore them after sign-out, because a phone's own dialogs stay open
- * and must not act for the next user.
+ * Wraps the callbacks of a dialog's buttons. At startup, the app replaces `bind`, so that these callbacks do nothing
+ * after sign-out: a phone's own dialogs stay open, but must not act for the next user.
  */
 export const dialogAnswers = {
   bind: <Args extends unknown[]>(answer: (...args: Args) => void): ((...args: Args) => void) => answer,
@@ -44,8 +44,8 @@ export const buttonsOf = (given: DialogButton[] = []): DialogButton[] =>
     : [{ text: 'OK' }];
 
 /**
- * Returns what Back, Escape or a tap outside the alert does: the same as its cancel button or only button. Undefined if
- * the alert must be answered.
+ * Returns what Back, Escape or a tap outside the alert does: the same as the cancel button, or as the only button if
+ * there is just one. Undefined if the alert must be answered.
  */
 export function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
   if (cancelable === false) return undefined;

@@ -46,7 +46,7 @@ export const keyValueStore: KeyValueStore = {
   removeItem,
   multiRemove: async (keys) => void (await Promise.all(keys.map(removeItem))),
   async getAllKeys() {
-    found = undefined; // Other browser tabs may have added some.
+    found = undefined; // Read the keys again, because other browser tabs may have added some.
     return Array.from(new Set([...Object.keys(localStorage), ...(await largeKeys())])).filter(isAppKey);
   },
 };

@@ -1,6 +1,6 @@
 import type { Opening } from './opening';
 
-/** Matches invitation links: from a person, to a group or from the user's own television. */
+/** Matches links with an invitation from a person, an invitation to a group, or a television's sign-in code. */
 const INVITATION = /\/(invitedby|personalinvite|club\/all)\/[^/?#]|tvAuth/;
 /** Names of campaign parameters in ad links, and the app's names for them. */
 const CAMPAIGN: Record<string, string> = {

@@ -5,7 +5,7 @@ interface Listener {
   onRest(index: number): void;
 }
 
-/** A page that is in place and hasn't moved for this long counts as at rest. No platform reports this reliably. */
+/** Once a page is in place and hasn't moved for this long, scrolling has ended. No platform reports this reliably. */
 const REST_MS = 100;
 /**
  * A page counts as in place if it is at most this far off, as a fraction of its size. Needed because scroll positions

@@ -49,7 +49,8 @@ const built = {
   /** Email address of Vesk, the built-in assistant. */
   VESK_EMAIL: process.env.EXPO_PUBLIC_VESK_EMAIL,
   /**
-   * Handles of users who can shake the phone to see how well their taste matches a profile's, for example "ann,ben".
+   * Handles of users who can shake the phone on a profile to see how well their taste matches that person's. Separated
+   * by commas, as in "ann,ben".
    */
   SCORE_VIEWER_HANDLES: process.env.EXPO_PUBLIC_SCORE_VIEWER_HANDLES,
   /** URL of an advertiser's tracking pixel for promoted titles. */
@@ -58,7 +59,7 @@ const built = {
 
 export type Settings = { readonly [Name in keyof typeof built]: string };
 
-/** Settings that the server has written into the page. They override the built ones. */
+/** Settings that the server has written into the page. They override those that were set when the app was built. */
 const fromPage = Platform.OS === 'web' ? (globalThis as { __settings?: Partial<Settings> }).__settings : undefined;
 
 const pageOrigin = Platform.OS === 'web' ? globalThis.location?.origin : undefined;

@@ -21,8 +21,8 @@ export interface SocialShare {
 
 const GRANT_READ = 1; // FLAG_GRANT_READ_URI_PERMISSION
 /**
- * If the launcher hasn't responded after this time, the app has opened. It responds earlier only if the app isn't
- * installed.
+ * If the social network's app isn't installed, the launcher fails before this time has passed. Otherwise, the app has
+ * opened.
  */
 const LAUNCH_TIMEOUT_MS = 1000;
 

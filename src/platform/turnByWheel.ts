@@ -7,8 +7,9 @@ const GESTURE_PAUSE_MS = 150;
 const MIN_DELTA = 4;
 
 /**
- * Turns one page per notch of a wheel or swipe on a trackpad. On its own, the browser would snap back to the same page
- * after a notch. Trackpads send decreasing values after a swipe, which are ignored.
+ * Turns one page per notch of a mouse wheel, or per swipe on a trackpad. Without this, the browser would snap back to
+ * the same page after a notch. After a swipe, trackpads continue to send events with decreasing values, which are
+ * ignored.
  */
 export function turnByWheel(view: HTMLElement, pages: PageMover) {
   let last = { at: -Infinity, strength: 0 };

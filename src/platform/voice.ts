@@ -221,7 +221,10 @@ class VoiceEngine {
 
   setLoudspeaker = (on: boolean) => webrtc.setLoudspeaker(on);
 
-  /** Reports the volume of speakers at this interval. Without `noticesUser`, the user never counts as talking. */
+  /**
+   * At this interval, reports how loudly the participants are speaking. If `noticesUser` is false, the signed-in user
+   * never counts as talking.
+   */
   reportVolumes(everyMs: number, noticesUser = true) {
     clearInterval(this.volumes);
     this.noticesUser = noticesUser;

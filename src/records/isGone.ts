@@ -18,6 +18,6 @@ export const isByBlocked = (post: object) => {
   return UserManager.hasBlocked(idOf(owner ?? sourceUser) ?? '');
 };
 
-/** Whether an item's post is the user's own and was deleted after it was loaded. Call this in an `observer`. */
+/** Whether the user has deleted their own post about an item since it was loaded. Call this in an `observer`. */
 export const isDeletedPost = (item: object) =>
   ownership.isItemOwner(item) && !!itemRecords.getItem(item)?._internalDeleted;

@@ -34,7 +34,8 @@ export const votersOf = (suggestion: Suggestion): User[] => {
 
 /**
  * Returns who suggested an item, and how many others have voted for it. The suggester may have withdrawn their own
- * vote. If their account was deleted, or one of the two users has blocked the other, returns the first voter instead.
+ * vote. Returns the first voter instead if the suggester has deleted their account or blocked the user, or was blocked
+ * by the user.
  */
 export function suggesterOf(suggestion: Suggestion) {
   const author = personOf(suggestion.suggestedBy);

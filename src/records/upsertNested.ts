@@ -86,7 +86,10 @@ function deferUpdate<R extends { _id?: string }>(table: Table<R>) {
   return (thing: object) => void (table.get((thing as R)._id) && upsert(thing as R));
 }
 
-/** Call before requesting groups or their posts. The returned function updates the known groups in the response. */
+/**
+ * Call before requesting groups or their posts. Pass the response to the returned function, which updates the groups
+ * that are already stored.
+ */
 export function deferClubUpdates() {
   const refresh = deferUpdate(clubs);
   return (things: readonly object[]) => {

@@ -1,7 +1,7 @@
 import { CacheManager } from './cache/CacheManager';
 
 /**
- * Increments a session counter. Don't convert the first value to a number, because analytics receives it as a string.
+ * Increments a session counter. The first value is the string "1", not a number, because analytics expects it that way.
  */
 export async function countSession(key: string): Promise<string | number> {
   const before = Number.parseInt(String(await CacheManager.getItemWithPromise(key)), 10);

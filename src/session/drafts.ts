@@ -84,7 +84,7 @@ class Drafts {
   }
 
   /**
-   * Loads the drafts that were stored before the app started, or the changes of other browser tabs. Changes that aren't
+   * Loads the drafts that were stored before the app started, or since then by other browser tabs. Changes that aren't
    * stored yet take precedence.
    */
   async restore() {

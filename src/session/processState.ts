@@ -4,7 +4,7 @@ export const processState = {
   /** Number of app starts. On the first start, `countSession` sets it to the string "1". */
   sessionNumber: 1 as number | string,
   feedSessionNumber: 1,
-  /** Whether a tab has been displayed yet. The link that started the app opens after that. */
+  /** Whether a tab has been displayed yet. Until then, the link that started the app has to wait. */
   sessionStarted: false,
   /** In days. */
   accountAge: null as number | null,

@@ -6,8 +6,8 @@ type Task = (done: () => void) => void;
  * Creates a queue that runs one task per key at a time, so that a quick save and undo reach the server in that order.
  * Other keys don't wait.
  *
- * Tasks must always call `done`. When the session ends, waiting tasks are discarded, because they would be sent as the
- * next user.
+ * Tasks must always call `done`. When the session ends, waiting tasks are discarded, because their requests would be
+ * sent from the next user's account.
  */
 export function serialQueue() {
   let current = { epoch: session.epoch, waiting: new Map<string, Task[]>() };

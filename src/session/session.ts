@@ -26,8 +26,8 @@ class Session {
   }
 
   /**
-   * Returns a function that checks whether the session is still the same. Create it before awaiting anything but a
-   * request, because requests don't call back once the session has ended.
+   * Returns a function that checks whether the session is still the same. Create it before an `await`, and call it
+   * afterwards. Not needed for requests, because they don't call back once the session has ended.
    */
   createCheck() {
     const { epoch } = this;

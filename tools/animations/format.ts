@@ -41,8 +41,8 @@ export function keyed(keys: readonly Key[], ease: Ease, wide = false) {
 }
 
 /**
- * Returns a function that creates keyframes at the same frames for many properties: `track(a, b, c)` has a value per
- * frame, `track(a)` is constant.
+ * Returns a function that creates keyframes at these frames. It takes one value per frame. If there are fewer values,
+ * the last one is repeated, so a single value stays constant.
  */
 export const timeline =
   (frames: readonly number[], eases: readonly Ease[]) =>

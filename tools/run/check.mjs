@@ -1,4 +1,5 @@
-// npm run check: types, lint, format and the tests closest to the changes since the last commit, in seconds.
+// npm run check: quickly checks types, lint and format, and runs the tests closest to the changes since the last
+// commit.
 import { execFileSync } from 'node:child_process';
 import { nearTests } from './nearTests.mjs';
 import { install, root } from './prepare.mjs';

@@ -8,7 +8,10 @@ import { withQuery } from '../route';
 import type { WhereToWatch } from '../routes/catalog';
 import type { Endpoints } from '../routes/sharedRoutes';
 
-/** Returns an endpoint's URL. The endpoints for movies and for shows have the same parameters and responses. */
+/**
+ * Returns the URL for a path. `Name` is always a movie endpoint, because the matching endpoint for shows has the same
+ * parameters and response.
+ */
 const urlOf = <Name extends keyof Endpoints>(path: string, query?: { [Value in QueryOf<Endpoints[Name]>]?: string }) =>
   withQuery((Config.host + path) as Url<{ GET: Endpoints[Name] }>, query);
 

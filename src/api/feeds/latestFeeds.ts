@@ -9,7 +9,10 @@ import { request, type Reply } from '../CoreService';
 import { route } from '../route';
 import { before, type Moment } from './activityFeeds';
 
-/** `feed` contains both the entries of a page and the cursors for the next page. */
+/**
+ * `feed` contains a page's entries and the cursors for the next page. `next` is only set if there was no page left to
+ * request.
+ */
 type CommunityReply = Reply<{ feed: FeedPage }> & { next?: Cursors };
 type FeedReply = Reply<FeedPage>;
 

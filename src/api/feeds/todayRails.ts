@@ -11,7 +11,7 @@ import { route } from '../route';
 import type { Band, Cards } from '../routes/feed';
 import { deferFilter } from './todayStacks';
 
-/** Requests a carousel. The URL contains the locale twice, because `CoreService` adds it to every request. */
+/** Requests a carousel. `CoreService` also adds the locale, so the URL contains it twice, which does no harm. */
 async function askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
   return (await promised.get(route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag }))).feed;
 }

@@ -49,7 +49,7 @@ export const itemWrites = {
     request.post(route('createItemPath'), { item: new KVItem(item) }, storedItem(done));
   },
 
-  /** Like `create`, but `fields` override the request body. They may be null, which `KVItem` would leave out. */
+  /** Like `create`, but also sends `fields` as they are, including null values, which `KVItem` would leave out. */
   createWithFieldOverride(item: Item, fields: Partial<Item>, done?: Done<Item>) {
     request.post(route('createItemPath'), { item: { ...new KVItem(item), ...fields } }, storedItem(done));
   },

@@ -161,7 +161,7 @@ export type ClubEndpoints = EndpointsOf<
     'GET clubsActiveEventsPath': Events & { query: 'limit' };
     'GET getAllEvents': Events;
     'GET upcomingEventsPath': Events;
-    /** Empty while the server is creating the list, or if nothing was shared in the event. */
+    /** Empty while the server is creating the list, or if nothing was shared during the event. */
     'GET clubsEventsListPath': { response: { result: Partial<List> } };
     'GET clubsEventDetailPath': Event;
     'POST createClubEventPath': Event & { body: { eventData: EventData & { owner: string } } };

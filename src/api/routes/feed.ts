@@ -140,7 +140,6 @@ export type FeedEndpoints = EndpointsOf<
       response: { feed: FeedEntry[] };
     };
     'POST discoverByCategoryFeed': { body: { categories: string[] }; response: { feed: FeedEntry[] } };
-    /** `next` contains the cursors for the next page. */
     'GET friendsFeed': {
       query:
         | EntryCursor

@@ -76,7 +76,7 @@ interface OneItem {
 interface Details {
   response: { item: FullItem };
 }
-/** `item` is null if the user has no record of it, or a private one. */
+/** `item` is null if the user has no record of the item, or if that record is private. */
 interface OneItemOrNone {
   response: { item: Item | null };
 }
@@ -107,7 +107,7 @@ export type ItemEndpoints = EndpointsOf<
     'POST batchAddToListPath': Confirmed & {
       body: { userId: string; category: string | undefined; thirdPartyIds: (string | number)[] | undefined };
     };
-    /** `itemResults` contains the stored items. Its keys are their ids. */
+    /** `itemResults` contains the stored items by id. */
     'POST batchRecommendPath': { body: { items: Item[] }; response: { itemResults: Record<string, Item> } };
     'PUT itemLikePath': Like;
     'PUT itemUnlikePath': Like;

@@ -275,17 +275,22 @@ export type UserEndpoints = EndpointsOf<
 
     // The user's items, lists and taste.
     'GET allItemsForUserPath': { query: 'fields' | 'after'; response: { items: Item[] } };
-    /** The next page of people who have rated an item. */
+    /**
+     * Despite its name, returns users who have rated the item. `lastSeenUserId` is the last user on the previous page.
+     */
     'GET getItemLikesPath': Users;
     'GET userItemsByCategoryPath': { response: { items: Item[] } };
     /** The user's own and saved lists. `before` is the cursor for the next page. */
     'GET userListsPath': {
-      /** `known` contains the revisions of lists that the app has, separated by commas. */
+      /** `known` contains the revisions of the lists that the app already has, separated by commas. */
       query: 'before' | 'limit' | 'known';
       response: {
         lists: List[];
         before: string | null;
-        /** Ids of the lists on this page that are omitted, because they are still as the app knows them. */
+        /**
+         * Ids of lists that belong on this page but are left out of `lists`, because the app already has their current
+         * revision.
+         */
         unchanged?: string[];
         /** Revisions of `lists`, by list id. */
         revisions?: Record<string, string>;

@@ -48,7 +48,7 @@ export const signIn = {
     request.post(route('getUsersFromAppleIdsPath'), { appleIds }, storedUsers(done));
   },
 
-  /** Sends a reset code by email. Calls back with the account's id. */
+  /** Emails a code for resetting the password. Calls back with a user record that contains only the id. */
   forgotPassword(email: string, done: Done<User>) {
     request.get(route('forgotPasswordPath', { email }), userField(done));
   },

@@ -26,7 +26,9 @@ interface ScreenLayoutArgs {
   route: { name: string };
 }
 
-/** The screen below a tray or dialog stays visible. This keeps its buttons from being focused. */
+/**
+ * Keeps a screen's buttons from being focused while a tray or dialog is open above it. The screen itself stays visible.
+ */
 const InFront = (props: Omit<ReachableProps, 'covered'>) => <Reachable covered={!useIsFocused()} {...props} />;
 const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
   const { title, headerTitle, headerShown = true } = options;

@@ -24,7 +24,7 @@ import { silentPayloadOf } from './silentPayload';
 
 type Words = { title?: string; body?: string } | undefined;
 
-/** Whether a notification has opened the app since it started. */
+/** Whether the user has opened the app by tapping a notification, at startup or later. */
 export const openedBy = { notification: false };
 
 /** Starts analytics if necessary, because a push may start the app in the background. */

@@ -18,9 +18,7 @@ function schedule(row: ReminderRow, mark?: object | null) {
   if (mark !== null) CacheManager.setItem(row.id, mark ?? { date: dayjs(reminder.date).format() });
 }
 
-/**
- * Whether a stored reminder is still to come. One without a date always counts as such, so it's scheduled only once.
- */
+/** Whether a stored reminder is still pending. Reminders without a date always are, so they are scheduled only once. */
 const isPending = (stored: { date?: string } | null) =>
   !!stored && !(stored.date && dayjs(stored.date).isBefore(dayjs()));
 

@@ -63,7 +63,7 @@ function setPostRegistrationAttribution() {
   if (mediaSource) UserService.updateUser({ mediaSource });
 }
 
-/** Stores where the installation came from, and opens its link on the first launch. */
+/** Stores where the installation came from. On the first launch, also opens the link that led to the installation. */
 function onInstall(answer: Answer) {
   track('AppsFlyer Install Conversion', answer);
   const record = recordOf(answer);

@@ -3,7 +3,7 @@ const APOSTROPHES = /['’‘ʼ`´]/g;
 const INITIALS = /\b([a-z])\. ?(?=[a-z]\b)/g;
 /** Accents, and the Arabic marks that most people leave out. */
 const MARKS = /[\u0300-\u036f\u064b-\u0655]/g;
-/** All characters up to "¿" except ASCII letters and digits, plus dashes, quotation marks and symbols. */
+/** Spaces, punctuation and symbols, including those outside ASCII. */
 const SIGNS = /[\0-/:-@[-`{-¿\u2000-\u2bff\u3000-\u303f]+/g;
 /** Letters that Unicode normalization doesn't split into a base letter and an accent. */
 const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd', ı: 'i' };
@@ -86,7 +86,10 @@ export enum Match {
   AboutSlip,
   /** The title is only the beginning of the typed text, such as "Sherlock" if the user typed "Sherlock Holmes". */
   Part,
-  /** Matches only within a word, such as "alen" in "Talented". The user may have meant "Alien". */
+  /**
+   * Matches only within a word, such as "alen" in "Talented". Ranks below typos, because the user may have meant
+   * "Alien".
+   */
   Within,
 }
 
@@ -135,7 +138,8 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
     };
     if (holds(title)) return Match.Slip;
     const name = title.replace(ARTICLE, '');
-    // The typo may also be in a short word or in a space: "teh last of us", "no country for old man", "ana karenina".
+    // `isSlip` doesn't allow typos in words with fewer than four letters. So also compare the whole text, which finds
+    // the titles meant by "teh last of us", "no country for old man" and "ana karenina".
     const isNearly = () =>
       joined.length > (words.length > 1 ? 5 : 7) &&
       (isSlip(joined, title.replaceAll(' ', '')) || isSlip(bare.replaceAll(' ', ''), name.replaceAll(' ', '')));
@@ -144,7 +148,10 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
   };
 }
 
-/** Sorts things by how well they match. If any is better than `Slip`, removes those with typos and `Part` matches. */
+/**
+ * Returns the matching things, best first. If any match is better than `Slip`, removes those ranked `Slip`, `AboutSlip`
+ * or `Part`.
+ */
 export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match | null }[]): Thing[] {
   const hits = found.filter(({ match }) => match !== null) as { thing: Thing; match: Match }[];
   const isFound = hits.some(({ match }) => match < Match.Slip);

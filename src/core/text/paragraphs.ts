@@ -14,6 +14,6 @@ export const paragraphs = {
   /** Restores line breaks, which some catalogs replace with several spaces. */
   replaceMultipleWhitespaceWithLinebreaks: (text: string) => text.replace(/\s{3,}/g, '\n\n'),
 
-  /** Adds a blank line after an all-caps word at the start of the text. */
+  /** Puts an all-caps word at the start of the text, such as the heading "BIOGRAPHY", in a paragraph of its own. */
   splitCapitalizedText: (text: string) => text.replace(/^[A-Z0-9,]{2,}\b/, '$&\n\n'),
 };

@@ -64,7 +64,7 @@ export const permissionFlows = {
     EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, registerIfAllowed);
   },
 
-  /** Also passes true if the platform doesn't support notifications, such as Safari on iPhones. */
+  /** Also passes true where notifications aren't supported, as in Safari on iPhones. */
   isAuthorized: (callback: Granted) =>
     void permissions
       .check('notifications')

@@ -5,7 +5,7 @@ import { recordOf } from '@/core/refs';
 import type { Ask, Item } from '@/core/types';
 import { pop, push } from '@/nav/navigationRef';
 
-/** Time for the item picker to close before the comment field opens. */
+/** How long to wait for the item picker to close before the comment field opens. */
 const CLOSE_DELAY_MS = 100;
 
 /**

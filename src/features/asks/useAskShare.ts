@@ -55,7 +55,7 @@ export function useAskShare(askId: string | undefined, options: Options) {
   const openAskOptions = () =>
     withAsk((ask) => {
       const own = [...(ask.open === false ? [] : [END_OPTION, 'Edit Ask']), 'Comment'];
-      // The menu on Today's cards offers feedback instead of commenting.
+      // On the Today tab, whose origin begins with "Home", the menu offers feedback instead of commenting.
       const others = ['Report', origin.includes('Home') ? 'Feedback' : 'Comment'];
       const titles = [...(ownership.isOwner(ownerIdOf(ask)) ? own : others), 'Share', 'Save as List'];
       showMenu([...titles.filter((title) => actions[title]), 'Cancel'], (title) => actions[title]?.(ask), END_OPTION);

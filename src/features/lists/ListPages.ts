@@ -27,7 +27,9 @@ const PAGE_SIZE = 15;
 /** The server's limit for the size of a page. */
 const MAX_PAGE_SIZE = 100;
 
-/** Maximum number of revisions in a URL. */
+/**
+ * Maximum number of list revisions to send with a request. They are part of the URL, which must not become too long.
+ */
 const MAX_REVISIONS = 300;
 
 const createFeed = (category: string) => {
@@ -60,8 +62,9 @@ const createFeed = (category: string) => {
             const count = lists.length + unchangedIds.length;
             // Only the last page is shorter than the limit. Known lists that are on no page were deleted or unsaved.
             const isLast = count < limit;
-            // Pages are large, so load another one only if a known list is missing from the pages where its date
-            // belongs. It may still be on a later page, because its date on this device can be newer than the server's.
+            // Pages are large, so load another one only if a known list is missing that, going by its date, should have
+            // been on the pages loaded so far. It may be on a later page, because its date on this device can be newer
+            // than the server's.
             const isMissing = (list: List) => !!next && dateOf(list) >= next;
             if (!isLast && next !== start && Array.from(missing.values()).some(isMissing)) return loadFrom(next!);
             if (isLast) for (const list of missing.values()) take(asGone(list));

@@ -16,9 +16,9 @@ export interface LiveEventStore
   extends Members<CurrentEvent>, Members<People>, Members<Stage>, Members<Chat>, Members<Call> {}
 
 /**
- * State of the live audio event that the user is in. Users can be in only one at a time. The state is split into
- * stores. Each store changes only its own fields, and calls only those above it in this class. Screens use the stores
- * directly. For tests and tools, their members are also available on this class.
+ * State of the live audio event that the user is in. Users can be in only one at a time. The state is split into the
+ * stores below. Each store changes only its own fields, and calls only the stores declared before it. Screens use the
+ * stores directly. For tests and tools, their members are also available on this class.
  */
 export class LiveEventStore {
   readonly current = new CurrentEvent();

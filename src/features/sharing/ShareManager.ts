@@ -37,7 +37,10 @@ export const ShareManager = {
   /** Number of times the user has chosen each option, in order of first use. */
   preferredSocial: [] as Pick[],
 
-  /** Checks which sharing options are available. Call it before sharing, not when the app starts. */
+  /**
+   * Checks which sharing options are available. Call it only when the user shares something, because it would slow down
+   * the start of the app.
+   */
   setup() {
     if (!isFollowing) {
       isFollowing = true;

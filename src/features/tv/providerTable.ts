@@ -3,7 +3,7 @@ import type { ZephrinImages } from '@/ui/art/ZephrinImages';
 type Picture = keyof typeof ZephrinImages;
 
 export interface ProviderRow {
-  /** The provider's name in `watchAvailability` of items and in the user's `streamingServices`. */
+  /** The provider's name in an item's `watchAvailability` and in the user's `streamingServices`. */
   watchAvailabilityKey: string;
   title: string;
   aliases?: string[];

@@ -21,8 +21,9 @@ const asked = new Set<string>();
 let ending: Subscription | null = null;
 
 /**
- * Returns whether to offer a television that is waiting for a sign-in, or to connect to a television that belongs to
- * the user. Only one television can be connected at a time.
+ * Returns whether the app should react to a television that it has found. If the television is waiting for a sign-in,
+ * the app offers to link it, but only once and while the guide is open. If it belongs to the user, the app connects to
+ * it, unless it is already connected to one.
  */
 function isOfInterest({ info: { type, tvUser, code } }: TvPeer) {
   if (type === TYPES.AUTH) return isGuideOpen && !asked.has(code);

@@ -14,8 +14,8 @@ import { takePageLink } from './pageLink';
 import { asWebLink, isForeign, webLinks } from './webLinks';
 
 /**
- * For testing: a link that contains this text opens no page. It simulates that the user installed the app from an ad
- * for its arcade games.
+ * For testing: a link that contains this text opens no page, but simulates an installation through an ad for the app's
+ * arcade games.
  */
 const TEST_LINK_MARK = 'afmock';
 const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
@@ -60,8 +60,7 @@ function listen() {
 }
 
 /**
- * Stores the link that started the app until the session has begun, and handles links that arrive while the app is
- * running.
+ * Stores the link that started the app until it can be opened, and handles links that arrive while the app is running.
  */
 export const DeeplinkManager = {
   /** Reads the link that started the app, and calls back even if that fails. */

@@ -50,7 +50,7 @@ function openPost({ category, id, userId }: NonNullable<Target['post']>, path: s
 
 function save({ category, id }: NonNullable<Target['save']>, path: string, open: Open) {
   ItemService.getItemByThirdPartyId(id, category, (_error, found) => {
-    // Ignore the error: it may only mean that the cast couldn't be loaded.
+    // Ignore the error: it may only mean that the list of actors couldn't be loaded.
     if (!found?.title) return showError('There was an error saving that item.');
     aboveNav.saveItem(found, () => open(path));
   });
@@ -69,7 +69,8 @@ export const webLinks = {
     // Don't look for a target in links to other sites, which could otherwise save items for the user.
     const own = isOwnLink(link);
     const target = own ? targetOf(link) : null;
-    // Some targets require a signed-in user, such as those that save a title.
+    // Opening a target may require a signed-in user, for example to save an item. So store the link until the user has
+    // signed in.
     if (target && !session.signedIn) return void setPendingLink(link);
     if (target?.post) openPost(target.post, target.path, unlessLeft(open));
     else if (target?.save) save(target.save, target.path, unlessLeft(open));

@@ -35,7 +35,8 @@ export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: L
     if (!isCancelled) finish.current?.();
   }, []);
 
-  // The player serializes the document on every render, so its props must not change unnecessarily.
+  // Whenever a prop changes, the player serializes the whole document again. So don't create new objects or functions
+  // here.
   return (
     <View style={style} aria-hidden>
       <LottieView

@@ -19,7 +19,8 @@ const isFilled = (feed: unknown) => {
  */
 class CacheBeforeNetwork extends KeyValueCache {
   /**
-   * Stale-while-revalidate: calls back with the cached value if there is one, and caches the fresh one for next time.
+   * Calls back with the cached value or, if there is none, with the fetched one. Always fetches, and caches the result
+   * for next time ("stale-while-revalidate").
    */
   getItemAndFetchNewDataWithToken<T>(
     key: string,

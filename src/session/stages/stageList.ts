@@ -49,7 +49,7 @@ export const stageList = {
     if (!isList(stored) || missed.length) save();
   },
 
-  /** Only resets memory. The stored list is deleted with the user's other data. */
+  /** Resets only the copy in memory. The stored list is deleted with the user's other data. */
   reset() {
     stages = defaultStages();
     waiting &&= [];

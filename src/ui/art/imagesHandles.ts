@@ -20,8 +20,8 @@ function handle(asset: Asset): Picture {
 
 type Loaders = Record<string, () => Asset | Asset[]>;
 /**
- * The type of a picture in the registry: an array if its loader returns several. A loader with a single `require`
- * returns `any`, which only `unknown extends A` can tell from an array.
+ * The type of a picture in the registry, or an array if its loader returns several. The test `unknown extends A` is
+ * true for a loader with a single `require`, which returns `any`.
  */
 type Handle<Load> = Load extends () => infer A ? (unknown extends A ? Picture : Picture[]) : never;
 type Handles<T> = { readonly [Name in keyof T]: Handle<T[Name]> };

@@ -38,7 +38,7 @@ export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
 
   useEffect(() => {
     if (height && !disableHeight) layoutHeight?.(height);
-    // Report only changes of the height or `disableHeight`, not every render of the tray.
+    // Report only changes to the height or to `disableHeight`, not every render of the tray.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [height, disableHeight]);
 

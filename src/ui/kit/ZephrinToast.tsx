@@ -45,7 +45,7 @@ export function ZephrinToast() {
         setToast({ ...options, id: ++count });
         options.callback?.();
       }),
-      // Close the toast on logout, because its "Undo" would otherwise run as the next user.
+      // Close the toast on sign-out, because its "Undo" would otherwise change the next user's data.
       EventEmitterManager.addListener(null, LOGGED_OUT, () => setToast(null)),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());

@@ -11,7 +11,7 @@ export const RevealContext = createContext((_view: View | null) => {});
  */
 const COVERED = { top: 140, bottom: 100 };
 
-/** React Native's types lack these methods. */
+/** React Native's types lack this method. */
 type Scroller = ScrollView & { getInnerViewRef(): View | null };
 
 export const revealIn = (list: FlatList | ScrollView | null, view: View | null) =>

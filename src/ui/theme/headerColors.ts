@@ -27,8 +27,8 @@ const DARK: HeaderColors = {
 };
 
 /**
- * Returns colors that match a picture. If there is none or the analysis fails, returns opaque dark gray, so that the
- * picture can't be seen. `isPatient` allows the analysis more time, for slow connections.
+ * Returns colors that match a picture. If there is none or the analysis fails, returns opaque dark gray, which hides
+ * the picture, so that the white text stays legible. `isPatient` allows the analysis more time, for slow connections.
  */
 export async function headerColors(url?: string | null, isPatient = false): Promise<HeaderColors> {
   const [main] = url ? await pictureColors(url, { isPatient }).catch(() => []) : [];

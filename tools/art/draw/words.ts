@@ -35,7 +35,10 @@ export function fit(
   );
 }
 
-/** Draws a name on a transparent background, with capitals of at most `most` points. Components tint it. */
+/**
+ * Draws a name on a transparent background, so that components can tint it. `most` limits the height of its capitals,
+ * in points.
+ */
 export function word(
   text: string,
   width: number,

@@ -5,7 +5,7 @@ const tab = (folder: string, state: 'active' | 'inactive', file = `icon-${folder
   `today-navigation/${folder}/${state}/${file}.png`;
 const category = (name: string) => `search-dropdown/${name}/icon-category_${name}.png`;
 
-/** Tab icons (outlined, and filled for the selected tab), and the categories of the search field. */
+/** Icons of the tabs (outlined, and filled for the selected tab) and of the categories in the search field. */
 export const navigation: Row[] = [
   ['TodayNavActiveIcon', tab('today', 'active', 'kv_today-active'), glyph('sun/f', 26)],
   ['TodayNavInactiveIcon', tab('today', 'inactive', 'kv_today-inactive'), glyph('sun', 26)],

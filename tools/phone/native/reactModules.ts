@@ -122,7 +122,7 @@ function build(name: string): Module | null {
   const does = own[name];
   if (!does && !natives.specs[name] && !natives.react[name]) return null;
   const methods = [...(natives.specs[name] ?? []), ...(natives.react[name] ?? [])];
-  // Don't record calls of React Native's C++ modules, such as `queueMicrotask`, because there are too many.
+  // Don't record calls to React Native's C++ modules, such as `queueMicrotask`, because there are too many.
   if (does && name.endsWith('Cxx')) return does;
   const record =
     (method: string, run: unknown) =>

@@ -4,7 +4,7 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 
 /**
  * Sets a form's header. Until the form is valid, its "Next" button is gray and displays `missing` when pressed. While
- * the form is being sent, a spinner replaces it.
+ * the form is being sent, a spinner replaces the button.
  */
 export function useNextAction(
   title: string,

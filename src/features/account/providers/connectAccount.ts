@@ -62,7 +62,8 @@ const WAYS: Record<Provider, (settle: Settle) => void> = {
 };
 
 /**
- * Signs in with a provider: creates an account, signs in to an existing one, or links it to the signed-in user. Always
- * resolves. Call it directly from a press handler, or browsers block the provider's window.
+ * Signs the user in with a provider's account, creating a Korvanta account if necessary. If the user is already signed
+ * in, links the provider's account to their Korvanta account instead. Always resolves. Call it directly from a press
+ * handler, or browsers block the provider's window.
  */
 export const connectAccount = (provider: Provider) => new Promise<Outcome>(WAYS[provider]);

@@ -48,7 +48,7 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   useEffect(load, [load]);
 
   const close = useStable(() => closeSelf({ navigation, route }));
-  // Skip asks whose owners the user has blocked in the meantime, on a profile that was opened from here.
+  // The user may have opened the profile of an ask's owner from here and blocked them. Skip that owner's asks.
   const shown = remaining?.find((one) => !isGone(one));
   const next = useStable(() => setRemaining((asks) => asks?.filter((one) => one !== shown)));
   useHeaderOptions(

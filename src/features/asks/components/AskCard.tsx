@@ -24,7 +24,7 @@ interface Props {
   composeEventName?: ComposeEvent;
   /** Hides the author, for use below a header that names them. */
   hideUser?: boolean;
-  /** Displays this suggestion instead of the number of suggestions and the comments. */
+  /** Displays this suggestion instead of the ask's comments and the number of suggestions. */
   showSuggestion?: SuggestionRecord;
   feedStyleCard?: boolean;
 }

@@ -19,7 +19,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const AVATAR_SIZE = 24;
 const OVERLAP = 8;
-/** Width to leave free next to the avatars. */
+/** Width that the avatars must leave free for the text next to them. */
 const FREE_WIDTH = 30;
 
 export const Suggested = observer(function Suggested(props: {

@@ -23,7 +23,7 @@ const location = 'Ask';
 
 export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNotificationModal'>) {
   const { TextStyles } = useTheme().Theme;
-  /** Whether "Turn On Notifications" opens the app's own notification settings instead of the system's. */
+  /** Whether "Turn On Notifications" opens a page that explains how to do that, instead of the system's settings. */
   const [isExplained] = useState(() =>
     FeatureManager.isActive(Constants.FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS),
   );

@@ -33,7 +33,9 @@ export interface CommentViewProps {
   numberOfLines?: number;
   showReplies?: boolean;
   hideUserInfo?: boolean;
-  /** Hides the menu of the user's own review, because a tray has its own button for editing it. */
+  /**
+   * Whether the comment is in a tray. Trays have their own button for editing the user's review, so its menu is hidden.
+   */
   isEmbedded?: boolean;
   /** The author's rating of the subject. */
   rating?: number | null;

@@ -89,7 +89,7 @@ export function ItemViewAttached({
         <ItemPoster item={item} />
       </TouchableButton>
       {onPress ? (
-        // Not a button, because the poster next to it already opens the item.
+        // Keyboard focus and screen readers skip the text, because the poster next to it opens the same item.
         <Pressable accessible={false} tabIndex={-1} style={styles.words} onPress={onPress}>
           {text}
         </Pressable>

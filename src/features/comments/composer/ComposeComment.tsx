@@ -45,8 +45,8 @@ interface Props {
 }
 
 /**
- * Browsers would start with two rows. Undefined on phones, because Android wouldn't let the field grow beyond this
- * number of rows.
+ * Initial number of rows in the text field. Browsers would default to two. Undefined on phones, because on Android the
+ * field couldn't grow beyond this number.
  */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
 

@@ -14,7 +14,10 @@ interface CardProps {
   /** Id of a comment to show and highlight. */
   showCommentId?: string;
   feedStyleCard?: boolean;
-  /** Whether the card has another header above it. If so, the card hides its own menu or author. */
+  /**
+   * Whether the card is displayed below another header. If so, items and posts hide their menu, and asks hide their
+   * author.
+   */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
   /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */

@@ -58,8 +58,8 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const open = feed.rows.length - (marks.size - chosen.length);
   const hasAll = open > 0 && chosen.length === open;
   const [tookAll, setTookAll] = useState(false);
-  // Whether the button above the list says "Deselect all" instead of "Select all". Without `confirmAll`, the button
-  // still says so if the user selects all and then deselects some.
+  // Whether the button above the list says "Deselect all" instead of "Select all". It does so while everyone is
+  // selected and, without `confirmAll`, also after the user has pressed "Select all" and then deselected some people.
   const clears = hasAll || (tookAll && !confirmAll && chosen.length > 0);
   const names = known?.names;
   const familiar = useMemo(() => {

@@ -24,7 +24,7 @@ import { showCreateError } from '../showCreateError';
 export type CreateProps = ScreenProps<'CreateListDetail' | 'CreateListModal'>;
 
 const ORIGIN = 'Create List';
-/** Time for the server to index a new list before profiles reload their lists. */
+/** How long to wait for the server to index a new list before profiles reload their lists. */
 const INDEXING_MS = 2000;
 
 /** Lists of movies or shows belong to both categories. */

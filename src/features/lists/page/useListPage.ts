@@ -58,9 +58,9 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Reload the list after each of the `CHANGE_EVENTS`, but only once if there are several during a load. Some of them
-  // are emitted just before the record changes, and responses to requests from before a change are ignored. So send the
-  // request in an effect, which runs after the change.
+  // Reload the list after each of the `CHANGE_EVENTS`, but only once if there are several during a load. Send the
+  // request in an effect, not in the event listener: some of the events are emitted just before the record changes, and
+  // the response to a request from before a change would be ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;

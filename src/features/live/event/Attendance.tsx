@@ -21,7 +21,7 @@ interface Props {
   toggleModal?: () => void;
 }
 
-/** Time for the tray to close. */
+/** How long the tray takes to close. */
 const CLOSE_MS = 200;
 
 export const Attendance = observer(function Attendance(props: Props) {

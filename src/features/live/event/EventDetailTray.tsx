@@ -11,7 +11,7 @@ function Content({ route, tray }: TrayContentProps<'EventDetailTray'>) {
     <EventDetailView
       viewParams={{ ...route.params, isFullScreen: false }}
       toggleModal={tray.close}
-      resumeModal={() => setTimeout(reopen)} // wait until the linked page has closed
+      resumeModal={() => setTimeout(reopen)} // wait, because a profile calls this just before it closes
     />
   );
 }

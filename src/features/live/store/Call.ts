@@ -111,7 +111,7 @@ export class Call {
 
   async joinEvent(given: { clubEvent: ClubEvent; club?: Club | null }) {
     const { clubEvent } = given;
-    // The user may already be in this event, even if they are still joining or have no sound.
+    // `isIn` is also true while the user is still joining or has no sound.
     if (!canJoinEvent(clubEvent) || this.current.isIn(clubEvent._id)) return;
     const trace = TraceHelper.startTrace('clubEvent.connection');
     void this.leaveEvent();
@@ -282,8 +282,8 @@ export class Call {
   }
 
   /**
-   * Leaves the event on sign-out. The request never calls back after that, so discard it. Otherwise, the next user
-   * could wait for it forever.
+   * Leaves the event on sign-out. Also discards the promise in `leaving`, because it never settles after a sign-out,
+   * and the next user could wait for it forever.
    */
   leaveForSignOut() {
     void this.leaveEvent();

@@ -57,7 +57,8 @@ export function Intro({ route, navigation, label, stages, onComplete, disabled =
   const Current = stages[index];
   return (
     <>
-      {/* Handles touches for the slides, because browsers don't report the end of a touch on a removed element. */}
+      {/* This view handles touches instead of the slide, because the first touch removes the slide, and browsers don't
+          report the end of a touch on a removed element. */}
       <View
         style={StyleSheet.absoluteFill}
         onStartShouldSetResponder={() => !disabled}

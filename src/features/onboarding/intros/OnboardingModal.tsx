@@ -28,7 +28,7 @@ interface Tutorial {
   /** Text between two "**" is emphasized. */
   text: string;
   place: ViewStyle;
-  /** Adds an arrow that points up from the card to the page. */
+  /** Adds an arrow that points up from the card. */
   hasArrow?: boolean;
 }
 

@@ -18,7 +18,10 @@ const CALLBACK_DELAY_MS = 1000;
  */
 const OTHER_CATEGORIES = 2;
 
-/** Continues the setup: returns to the choice of categories or, after the last one, opens the next step. */
+/**
+ * Continues the setup: returns to the choice of categories or, once the user has unlocked them all, opens the next
+ * step.
+ */
 export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();

@@ -64,8 +64,8 @@ let unsaved: { touched: Partial<Facts>; isSameSession(): boolean } | undefined;
 let sending: { fields: object; isSameSession(): boolean } | undefined;
 
 /**
- * Returns the user's record, including changes that are still being sent. The form is compared with it, so that
- * restoring a previous value also counts as a change.
+ * Returns the user's record, including changes that are still being sent. The form is compared with it. So if the user
+ * restores an old value while the new one is still being sent, the old value is sent, too.
  */
 const shownUser = (): User => ({
   ...session.user,

@@ -122,7 +122,7 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
 const ItemRow = observer(function ItemRow({ item }: { item: Item }) {
   const { itemStore } = useStores();
   const state = STATES.findLast((one) => item[one]);
-  // Imported items count as new until the user opens the list for their state.
+  // Imported items are marked as new until the user opens the list that contains them, such as "Want to Watch".
   const isSeen = !!item.migratedFrom && !!state && !itemStore.canShowImportPipForMasterLists(state);
   return (
     <View style={styles.section}>

@@ -289,8 +289,8 @@ export class LocalSearchStore {
     const types = valuesOf(filtersOfKind(this.activeFilters, 'screenplayCategory'));
     const ofPage = this.activeCategory === 'Screenplay' ? ['Movies', 'Shows'] : [this.activeCategory];
     const chosen = types.length && !this.isInTheaters ? types : ofPage;
-    // There may be no match, because the title may have been suggested before the user selected another category or
-    // type.
+    // Search only those selected categories that the suggested title belongs to. If the user has changed the category
+    // or type since the title was suggested, there may be none. Then search all selected ones.
     const both = chosen.filter((category) => ofTitle.includes(category));
     return both.length ? both : chosen;
   }

@@ -20,7 +20,7 @@ const FEEDS = [
   Constants.TODAY_FEED_TRENDING_LISTS,
   Constants.TODAY_FEED_VIP_LISTS,
 ];
-/** Time for the cached cards to be removed before they are requested again. */
+/** Delay between removing the cached cards and requesting new ones. */
 const REMOVAL_MS = 2000;
 const NOTIFICATION_DELAY_MS = 10_000;
 

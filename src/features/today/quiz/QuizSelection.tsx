@@ -133,7 +133,8 @@ const COLUMN = { width: '100%', maxWidth: MAX_WIDTH - 40, alignSelf: 'center' } 
 const styles = StyleSheet.create({
   content: { paddingBottom: 24 },
   top: { height: 264, overflow: 'hidden' },
-  // Shows the upper part of the poster, because most posters have their title further down.
+  // Shows only the upper part of the poster. Most posters have their title further down, where it would clash with the
+  // quiz's title.
   poster: { width: '100%', aspectRatio: 2 / 3 },
   cover: { resizeMode: 'cover' },
   title: { padding: 20 },

@@ -76,8 +76,8 @@ export class GenreTabs {
   private find = (id: string) => this.feed.drillDownTabs.find((tab) => tab.id === id);
 
   private close(id: string) {
-    // Other genre tabs may have been opened from this tab's cards, and return to them when they close. These cards are
-    // about to disappear, so let the other tabs return to the card from which this tab was opened.
+    // Closing another genre tab returns to the card from which it was opened. If that card is in this tab, it is about
+    // to disappear. So use the card from which this tab was opened instead.
     const keys = cardKeys(this.find(id)?.data ?? []);
     for (const [other, opener] of this.openers)
       if (opener && keys.includes(opener)) this.openers.set(other, this.openers.get(id));

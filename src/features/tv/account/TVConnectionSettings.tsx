@@ -69,8 +69,8 @@ export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConne
   const { origin = 'Deeplink', code } = route.params ?? {};
 
   useEffect(() => track('Settings: Connected TV Visited', { Location: origin }), [origin]);
-  // A link displayed by a television contains its code. The code is also stored, because `TVAuthToast` may not be
-  // mounted yet.
+  // A link displayed by a television contains its code. `TVAuthToast` receives the code through the event or, if it
+  // isn't mounted yet, reads it from `processState` later.
   useEffect(() => {
     if (!code) return;
     processState.connectedTV = { code };

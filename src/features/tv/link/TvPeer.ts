@@ -26,7 +26,10 @@ export const marker = () => (isVorlinBuild() ? 'J' : 'Q');
 
 const PLATFORMS: Record<string, TvPeer['info']['platform']> = { F: 'Fire TV', A: 'Apple TV' };
 
-/** Parses "QPF1234-id": marker, type, platform, code and id. Returns null for any other device. */
+/**
+ * Parses the name under which a television announces itself, such as "QPF1234-id": marker, type, platform, code and id.
+ * Returns null if the name belongs to another device.
+ */
 export function tvPeerOf({ name, host, port }: LanService): TvPeer | null {
   const [, build, role, platform = '', code = '', rest = ''] = /^(.)(.)(.)(\d{4})-(.*)$/s.exec(name) ?? [];
   if (!port || build !== marker()) return null;

@@ -15,9 +15,9 @@ import { REMOTE_COLOR, RemoteKeys } from './RemoteKeys';
 const { ACTIVATE_REMOTE, DEACTIVATE_REMOTE, SHOW_OVERLAY_BUTTON, HIDE_OVERLAY_BUTTON } = Constants.ROKU;
 
 const MOVE_MS = 260;
-/** Length of a downward swipe that closes the remote, in points. */
+/** A downward swipe longer than this closes the remote. In points. */
 const CLOSE_DISTANCE = 80;
-/** Speed of a swipe that closes the remote regardless of its length, in points per ms. */
+/** A faster downward swipe closes the remote regardless of its length. In points per ms. */
 const CLOSE_SPEED = 0.5;
 const SLOP = 8;
 

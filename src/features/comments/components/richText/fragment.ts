@@ -44,8 +44,8 @@ export function insertSign(text: string, caret: number, sign: string) {
 }
 
 /**
- * Replaces the typed part with the full name. Adds a space if a word follows, so that it doesn't become part of the
- * name.
+ * Replaces the typed part with the selected username or hashtag. Adds a space if a word follows, so that the word
+ * doesn't become part of it.
  */
 export function completeFragment(text: string, { start, end }: Fragment, name: string) {
   const at = start - 1;

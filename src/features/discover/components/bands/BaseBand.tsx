@@ -80,7 +80,8 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   /** Indexes of the cards that most recently came into view. */
   const lastSeen = useRef([0]);
   /**
-   * Indexes of the cards that were reported together with the band. Skipped when the row reports them a second later.
+   * Indexes of the cards that were reported together with the band. A second later, the row reports all visible cards,
+   * and these are skipped.
    */
   const reported = useRef<number[]>([]);
 

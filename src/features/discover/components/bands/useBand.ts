@@ -82,8 +82,8 @@ const failed = new Set<() => void>();
 export const retryBands = () => [...failed].forEach((load) => load());
 
 /**
- * Loads a band and keeps it up to date. Returns null while it loads. Reloads it when `round` changes, and keeps the
- * content until then, or if that fails.
+ * Loads a band and keeps it up to date. Returns null while it loads. When `round` changes, reloads the band, but
+ * returns the old content until the new content has loaded.
  */
 export function useBand(layout: BandLayout, configure?: (band: Band) => Band, round = 0) {
   const { askStore } = useStores();

@@ -23,7 +23,7 @@ const MIN_HEIGHT_WITH_COUNT = 20;
 
 /**
  * Displays the logo of a streaming service that has the movie or show. A number such as "+2" counts the other services
- * that the user prefers or filters by or, if there are none, the other services that have the title.
+ * in `activeStreaming`. If that is empty, it counts the other services that have the title.
  */
 export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
   if (CategoryHelper.format(item.categories) !== 'Screenplay') return null;

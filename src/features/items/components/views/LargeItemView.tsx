@@ -18,7 +18,7 @@ import { openItem } from './openItem';
 export interface LargeItemProps {
   item: ShownItem;
   origin?: string;
-  /** The streaming services whose labels are preferred on the poster. */
+  /** The poster is labeled with the first of these streaming services that has the item. */
   activeStreaming?: ActiveStreaming;
   style?: StyleProp<ViewStyle>;
 }

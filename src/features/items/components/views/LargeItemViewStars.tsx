@@ -51,9 +51,9 @@ function useStateChange(item: Item, enabled: boolean) {
     let wasShown = false;
     const hasMoved = () => {
       const isLabelSame = itemStates.getItemState(item) === first.label;
-      // The item may have moved and then returned to its old state. If the user pressed Undo or the server rejected the
-      // move, the old date returned as well. With a different date, the user has moved the item back by hand, which
-      // counts as a move.
+      // If the item has returned to its old state, its date tells why. Undo and a rejected move also restore the old
+      // date, so the item counts as not moved. If the user has moved it back by hand, it has a new date and counts as
+      // moved.
       if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
       // "Undo" must keep a rating that the user has given since the row appeared.
       first.marks = undoRecord(item);

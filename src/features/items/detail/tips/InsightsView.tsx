@@ -26,8 +26,8 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemRecords.getItem(item)) ?? undefined;
 
-  // Remove tips that the user deletes on this page, so that the number in the header changes. Tips that were deleted
-  // earlier stay in the array and are counted, although they aren't displayed.
+  // The header shows how many tips the caller passed, including deleted ones, which aren't displayed. Tips that the
+  // user deletes on this page are subtracted.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
   const tips = [...added, ...insights].filter(isLeft);
   const title = `${tips.length} Tips`;

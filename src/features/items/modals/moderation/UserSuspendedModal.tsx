@@ -19,8 +19,8 @@ import { reporter } from './reporter';
 export function UserSuspendedModal() {
   const [visible, setVisible] = useState(false);
   /**
-   * Returns whether the user has closed the notice and is still being signed out. Until then, rejected requests must
-   * not reopen it.
+   * Returns true from when the user closes the notice until they are signed out. During this time, rejected requests
+   * must not reopen the notice.
    */
   const isLeaving = useRef<() => boolean>(() => false);
 

@@ -7,7 +7,7 @@ import { useTypeahead } from './typeahead';
 export interface SearchBoxProps {
   /** Also called with an empty string when the user clears the text, unless `disableSearchOnClearValue` is set. */
   onSearch(text: string): void;
-  /** Called on every change, before any search for the text. */
+  /** Called whenever the text changes. When the user selects a suggestion, this is called before `onSearch`. */
   onSearchValueChange?(text: string): void;
   onSearchFocus?(): void;
   searchPlaceholder?: string;

@@ -11,8 +11,8 @@ const MIN_WIDTH = 253;
 /** If a picture is narrower than the window by less than this, it is widened to fill the window. */
 const FULL_WIDTH_TOLERANCE = 60;
 /**
- * If a picture is shorter than a poster by more than this, it is cropped to the shape of a poster. Otherwise, it keeps
- * its proportions.
+ * If a picture is shorter than a poster by more than this, it fills a frame the size of a poster, which crops its
+ * sides. Taller pictures keep their proportions.
  */
 const TALL_TOLERANCE = 100;
 /** If a picture is shorter than the window by less than this, it is scaled to fit the window. */

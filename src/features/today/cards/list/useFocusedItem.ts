@@ -4,7 +4,8 @@ import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
 /**
- * When a trailer ends, the card continues with the next item, unless the user hasn't selected an item for this long.
+ * When a trailer ends, the card continues with the next item. It stops doing so when the user hasn't selected an item
+ * for this long.
  */
 const MAX_SHOW_MS = 30 * 60_000;
 
