@@ -26,8 +26,8 @@ function emptyAnsweredComments(world: World, userId: string) {
 }
 
 /**
- * Makes the member who joined first the new owner of the user's groups and threads. Returns those without other
- * members.
+ * Gives the user's groups and threads to the member who joined first. Returns those in which the user is the only
+ * member.
  */
 function handOver(world: World, userId: string) {
   const { clubs, groups, threads } = world;

@@ -259,7 +259,7 @@ export const suggestionRecord = v.object({
   likes: ids,
   dislikes: ids,
   createDate: date,
-  /** Whether the last vote was taken back, so that nobody suggests the title anymore. */
+  /** Whether the last vote was withdrawn, so that nobody suggests the title anymore. */
   archived: may(flag),
 });
 export type SuggestionRecord = v.InferOutput<typeof suggestionRecord>;

@@ -150,7 +150,7 @@ const newsOfSuggestion = (world: World, { _id, suggestedBy, parentAsk }: Suggest
   }) as const;
 
 /**
- * Archives a suggestion whose last vote was taken back, for example because it was the wrong title. Keeps options of
+ * Archives a suggestion whose last vote was withdrawn, for example because it was the wrong title. Keeps options of
  * polls, suggestions on which others have commented, and those for a closed ask, which couldn't be suggested again.
  */
 function archiveIfUnwanted(world: World, one: SuggestionRecord) {

@@ -26,7 +26,7 @@ const common = { origin: ORIGIN, composeEventName: 'friendsFeedComposeEvent', fe
 
 interface Props {
   shown: Shown;
-  /** Reloads the feed after the user has taken back a like. */
+  /** Reloads the feed after the user has removed a like. */
   onChange(): void;
 }
 
