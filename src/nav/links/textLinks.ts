@@ -7,7 +7,7 @@ import { appLinks } from './appLinks';
 import { openWithSystem } from './openWithSystem';
 import { webLinks } from './webLinks';
 
-/** Opens a path above the current page, so that Back returns to it. */
+/** Opens a path on top of the current page, so that Back returns to that page. */
 function openHere(path: string) {
   linkEvents.trackAppLink({ url: path });
   openLink(appLinks.asAppLink(path));

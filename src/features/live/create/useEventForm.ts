@@ -119,7 +119,10 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     detach: attached.remove,
     speakers,
     canContinue,
-    /** Whether items are being stored, or the event is being sent while the user is back on the form. */
+    /**
+     * Whether attached items are being stored or the event is being sent. Sending continues if the user returns to the
+     * form.
+     */
     isBusy: attached.isBusy || isSending,
     openPreview,
     attachItems: () =>

@@ -72,7 +72,7 @@ export class LocalSearchStore {
   /** Category of `veskSuggestions`. Undefined if they are for all categories. */
   private suggestedIn?: string;
   private readonly defaults = observable.map<string, readonly string[]>({}, { deep: false });
-  /** Titles in the latest response of the type-ahead. */
+  /** Titles from the latest type-ahead response. */
   private suggestedTitles: readonly AutocompleteResult[] = [];
   private source: Source = {};
   private lastRegular = 'Screenplay';
@@ -290,7 +290,7 @@ export class LocalSearchStore {
     const ofPage = this.activeCategory === 'Screenplay' ? ['Movies', 'Shows'] : [this.activeCategory];
     const chosen = types.length && !this.isInTheaters ? types : ofPage;
     // Search only those selected categories that the suggested title belongs to. If the user has changed the category
-    // or type since the title was suggested, there may be none. Then search all selected ones.
+    // or type since the title was suggested, there may be none. In that case, search all selected ones.
     const both = chosen.filter((category) => ofTitle.includes(category));
     return both.length ? both : chosen;
   }
