@@ -14,10 +14,13 @@ const OWN_FIELDS: readonly string[] = [
   'neutral',
 ] satisfies (keyof Item)[];
 
-/** Fields of one user's post about an item, such as its dates and group. Don't copy them to another user's record. */
+/**
+ * Fields that belong to one user's post or list, such as its dates and group. Don't copy them to another user's record.
+ */
 const POST_FIELDS: readonly string[] = [
   'club',
   'belongsToLists',
+  'totalRecommendations', // in a live list, only the ratings by its readers
   'doneItDate',
   'myStuffCreateDate',
   'myStuffLastUpdateDate',

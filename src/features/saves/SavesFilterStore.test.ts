@@ -3,6 +3,7 @@ import { ItemStore } from '@/features/items/ItemStore';
 import type { RootStore } from '@/features/stores/RootStore';
 import { DefaultStreamingConfig } from '@/features/tv/DefaultStreamingConfig';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import { fakeServer } from '@/test/fakeServer';
 import { SavesFilterStore } from './SavesFilterStore';
 
 const itemStore = new ItemStore();
@@ -156,6 +157,14 @@ test.each([
   store.confirmSortOptions({ title: '', sortByField }, direction);
   const items = itemStore.getItemsForCategoryAndAction('Movies', 'doneIt');
   expect(store.applySortToItems([...items, ...items], 'doneIt').map(({ title }) => title)).toEqual(expected);
+});
+
+test('sorts a title saved from a live list by all of its ratings, not by those in the list', () => {
+  fakeServer({ item: {} });
+  itemStore.bookmark(film('Amélie', { totalRatings: 701, totalRecommendations: 2 }));
+  store.confirmSortOptions({ title: '', sortByField: 'totalRecommendations' }, 'desc');
+  const items = itemStore.items.filter(({ totalRatings }) => totalRatings);
+  expect(store.applySortToItems(items).map(({ title }) => title)).toEqual(['Amélie', 'Airplane!', 'Arrival']);
 });
 
 test.each([
