@@ -81,7 +81,8 @@ export class Stage {
     if (!this.isMuted) {
       void RtcCommManager.mute();
       this.current.report('Event Muted');
-      await this.tellMicrophone(true).catch(() => {});
+      // Don't wait for the server. Otherwise, the button would ignore presses until it has responded.
+      void this.tellMicrophone(true).catch(() => {});
       return;
     }
     const isSameVisit = this.current.createCheck();

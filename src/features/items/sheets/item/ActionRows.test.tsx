@@ -43,3 +43,22 @@ test('closes without waiting for the server when an item is removed from a list'
   fireEvent.press(screen.getByRole('button', { name: 'Remove from list' }));
   expect(close).toHaveBeenCalledTimes(1);
 });
+
+test('lets the user undo a save before the server has responded', () => {
+  session.setUser({ _id: 'ann' });
+  fakeServer(new Promise(() => {}));
+  const now = jest.spyOn(performance, 'now');
+  const request = readSheetRequest([JSON.stringify({ list: { _id: 'l2', owner: { _id: 'ben' } } })])!;
+  render(
+    <StoreProvider>
+      <ThemeProvider>
+        <ActionRows request={request} onClose={jest.fn()} onChooseList={jest.fn()} />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  for (const [time, name] of ['Save', 'Saved', 'Save'].entries()) {
+    now.mockReturnValue(time * 1000);
+    fireEvent.press(screen.getByRole('button', { name }));
+  }
+  now.mockRestore();
+});

@@ -48,7 +48,8 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
     onClose();
   });
 
-  const save = usePressGuard(() => listStore.toggleSave(list!, !saved, 'Item ActionSheet'));
+  // Don't return the promise: the user may undo this before the server has responded.
+  const save = usePressGuard(() => void listStore.toggleSave(list!, !saved, 'Item ActionSheet'));
 
   const share = () => {
     if (item?._id || item?.thirdPartyId)
