@@ -71,6 +71,8 @@ test('lets a friend join a private group by link and post in it, until the frien
   await hugo.goBack();
   await hugo.getByText('Sorry, you are not a member').waitFor();
   await until(() => hugo.getByText('What do we begin with?').count(), 0);
+  await hugo.goto(text.split('\n').at(-1)!);
+  await hugo.getByText('This invitation is no longer valid').waitFor();
   expect(complaints).toEqual([]);
 });
 

@@ -9,8 +9,7 @@ export function answerInvitation({ world }: Pick<Service, 'world'>, response: Se
   const [, , name, , handle = ''] = path.split('/');
   const club = name ? world.clubs.first(({ shareName }) => shareName === name) : undefined;
   const inviter = world.usersByHandle.get(handle.toLowerCase())[0];
-  const parts = [club?._id, inviter?._id, club?.isPrivate && name].filter(Boolean);
   // For unknown groups, the app shows an error.
-  const place = `/club/all/${club ? parts.join('/') : 'unknown'}`;
-  response.writeHead(302, { location: place, 'cache-control': 'no-store' }).end();
+  const parts = [club?._id ?? 'unknown', inviter?._id, club?.isPrivate && name].filter(Boolean);
+  response.writeHead(302, { location: `/club/all/${parts.join('/')}`, 'cache-control': 'no-store' }).end();
 }

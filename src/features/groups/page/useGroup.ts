@@ -25,7 +25,7 @@ interface Found {
 const isWhole = (club?: Partial<Club> | null): club is Club =>
   !!club?._id && !!club.owner && typeof club.owner === 'object';
 
-const say = (title: string) => dialogs.alert(title, undefined, [{ text: 'OK' }]);
+const say = (title: string, message?: string) => dialogs.alert(title, message, [{ text: 'OK' }]);
 
 /**
  * Loads a page's group, given its record, its id or one of its events. Closes the page if the group was deleted or the
@@ -69,7 +69,8 @@ export function useGroup({ route }: Props, close: () => void) {
       );
     };
     const refuse = () => {
-      say('Sorry, you are not a member');
+      if (params.userId) say('This invitation is no longer valid', 'Please ask to be invited again.');
+      else say('Sorry, you are not a member');
       close();
     };
     const look = (clubId: string, event?: ClubEvent) => {
