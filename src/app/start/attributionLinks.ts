@@ -1,12 +1,15 @@
+import { Platform } from 'react-native';
 import { telemetry } from '@/analytics/telemetry';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { isOwnLink } from '@/core/constants/links';
 import { Device } from '@/core/Device';
 import { invitationLinks } from '@/features/people/invitationLinks';
 import { appLinks } from '@/nav/links/appLinks';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { attribution } from '@/platform/analytics';
+import { links } from '@/platform/links';
 import { settings } from '@/platform/settings';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { checks } from '@/session/checks';
@@ -128,12 +131,26 @@ export const attributionLinks = {
   setPostRegistrationAttribution,
 };
 
+/** Makes the user follow whoever sent the invitation that opens the phone app, now or while it is running. */
+async function followInvitations() {
+  const check = (link: string | null) => {
+    // Links to the website are passed on with the app's own scheme. Handle each only once.
+    if (link && isOwnLink(link)) invitationLinks.checkInvitedbyDeeplink(link);
+  };
+  links.subscribe('manager', check);
+  const link = await links.getInitialURL();
+  if (!link) return;
+  await storedSession.restoreUser();
+  check(link);
+}
+
 /**
  * Reads the attribution from the page's URL in browsers. Treats it as an installation if the user is signed out,
  * because they may be new. Links from a TV are an exception: they contain a code with which the setup connects the TV
  * to the new account.
  */
 export async function followOpening() {
+  if (Platform.OS !== 'web') return followInvitations();
   const opening = attribution.opening();
   if (!opening) return;
   await storedSession.restoreUser();

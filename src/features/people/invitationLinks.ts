@@ -68,9 +68,9 @@ const checkInvitedbyDeeplink = lastOfTurn((link) => {
   if (!session.signedIn) return CacheManager.setItem(Constants.REFERER_INVITED_DEEPLINK, link);
   withInviter(link, INVITED_BY, (inviter) => {
     if (UserService.isFollowing(inviter._id)) return;
-    following.autoFollowEachother(inviter, 'Deeplink - Invite Link', null, () =>
-      DeeplinkManager.setInitialDeeplink(link),
-    );
+    following.autoFollowEachother(inviter, 'Deeplink - Invite Link', null, () => {
+      if (!DeeplinkManager.hasOpened(link)) DeeplinkManager.setInitialDeeplink(link);
+    });
   });
 });
 

@@ -96,6 +96,7 @@ export const DeeplinkManager = {
     DeeplinkManager.launchIfReady();
   },
 
+  hasOpened: (link: string) => openedLinks.has(link),
   wasAppLaunchedFromDeeplink: () => launchLink !== null,
   hasOpenedLinkToday: () => new Date(last.time).toDateString() === new Date().toDateString(),
 

@@ -63,6 +63,11 @@ step('follows a link', async (phone) => {
   await phone.sees('@ben');
 });
 
+step('accepts a friend’s invitation', async (phone) => {
+  await phone.link('https://www.korvanta.example/invitedby/cleo');
+  await phone.sees('@cleo', /^Following$/);
+});
+
 step('taps a push message', async (phone) => {
   await phone.push({ remote: true, app_link: 'games' });
   await phone.sees('Cinequip');
