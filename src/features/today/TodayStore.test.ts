@@ -241,6 +241,8 @@ test("removes hidden cards, deleted lists and cards of muted users from the feed
   });
   await store.initialize();
   await settled();
+  expect(store.tabsKey).toBe('today'); // the lane of VIPs waits for the picks before it, for a while
+  await jest.advanceTimersByTimeAsync(4000);
   expect(ids(store.activeFeed)).toBe('film list hidden book talk his');
 
   const updated = (actionType: string, about: ReportSource) =>

@@ -4,22 +4,37 @@ import { KVLogger } from '@/core/KVLogger';
 import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
+/** How long a lane waits for those before it. */
+const MAX_WAIT_MS = 4000;
+
 /**
  * The lanes of the Today tab: tabs beside the daily cards, such as "Trending". Each loads independently and keeps its
  * cards if a reload fails.
  */
 export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
+  /** During the first load: ids of the lanes that haven't been answered yet. */
+  private readonly pending = observable.set<string>();
   /** Lanes that failed to load. */
   private readonly missing = new Set<Lane>();
 
   constructor(private readonly filters: CategoryFilters) {
-    makeObservable(this, { tabs: computed({ keepAlive: true }), replace: action, keepOnly: action, reset: action });
+    makeObservable(this, {
+      tabs: computed({ keepAlive: true }),
+      load: action,
+      replace: action,
+      keepOnly: action,
+      reset: action,
+    });
   }
 
-  /** The lanes with cards, in the order of the tab strip. */
+  /**
+   * The lanes with cards, in the order of the tab strip. Each waits for those before it, so that the strip only grows at
+   * its end while the user reaches for a tab.
+   */
   get tabs(): TodayTab[] {
-    const tabs = LANES.flatMap(({ id, only }): TodayTab[] => {
+    const firstPending = LANES.findIndex(({ id }) => this.pending.has(id));
+    const tabs = LANES.slice(0, firstPending < 0 ? undefined : firstPending).flatMap(({ id, only }): TodayTab[] => {
       const lane = this.contents.get(id);
       if (!lane || (only && !this.filters.includes(only))) return [];
       const isWhole = only || this.filters.allCategoriesActive;
@@ -31,16 +46,25 @@ export class SideLanes {
   /** Loads the lanes in parallel. Ignores responses once `isWanted` returns false. */
   load(isWanted: () => boolean, lanes = LANES) {
     this.missing.clear();
+    if (!this.contents.size) {
+      for (const { id } of lanes) this.pending.add(id);
+      setTimeout(
+        action(() => this.pending.clear()),
+        MAX_WAIT_MS,
+      );
+    }
     for (const lane of lanes) {
       lane.fetch().then(
         action((content) => {
           if (content && isWanted()) this.contents.set(lane.id, content);
+          this.pending.delete(lane.id);
         }),
-        (error: unknown) => {
+        action((error: unknown) => {
           if (isWanted()) this.missing.add(lane);
+          this.pending.delete(lane.id);
           // Errors from the server aren't `Error` instances and have been logged already.
           if (error instanceof Error) KVLogger.logError(error);
-        },
+        }),
       );
     }
   }
@@ -62,6 +86,7 @@ export class SideLanes {
 
   reset() {
     this.missing.clear();
+    this.pending.clear();
     this.contents.clear();
   }
 }
