@@ -6,14 +6,16 @@ import { StoreProvider } from '@/features/stores/StoreProvider';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
+import { serveRoutes } from '@/test/serveRoutes';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ProfileDetail } from './ProfileDetail';
 
 const Stack = createStackNavigator<Record<string, object | undefined>>();
 const ben = { _id: 'ben', firstName: 'Ben', handle: 'ben', isPrivate: true };
 
+/** Without replies, the test has to simulate the server itself. */
 async function open(params: object, ...replies: object[]) {
-  const asked = fakeServer(...replies);
+  if (replies.length) fakeServer(...replies);
   const ref = createNavigationContainerRef<Record<string, object | undefined>>();
   render(
     <StoreProvider>
@@ -29,7 +31,7 @@ async function open(params: object, ...replies: object[]) {
   );
   act(() => ref.navigate('ProfileDetail', params));
   await act(settled);
-  return { asked, route: () => ref.getCurrentRoute()?.name };
+  return { route: () => ref.getCurrentRoute()?.name };
 }
 
 beforeEach(() => {
@@ -71,4 +73,19 @@ test("recognizes the user's own profile by a former handle", async () => {
   const own = { _id: 'ann', firstName: 'Ann', handle: 'ann' };
   await open({ userId: 'annie' }, { user: own }, { error: { message: 'Not now.' } });
   expect(screen.getByRole('tab', { name: 'Vesk' })).toBeTruthy();
+});
+
+test('shows the tabs once the statistics above them are complete, so that they stay in place', async () => {
+  let answer = (_reply: object) => {};
+  serveRoutes({
+    '/liked/percentage/': { result: { categories: { Books: { percentage: 1 } }, totalLikes: 6, totalRatings: 6 } },
+    '/taste/profile/genres/': new Promise<object>((resolve) => (answer = resolve)),
+    '/users/': { user: { ...ben, isPrivate: false } },
+  });
+  await open({ userId: 'ben' });
+  expect([screen.queryByText("Ben's Likes"), screen.queryByRole('tab', { name: 'Lists' })]).toEqual([null, null]);
+  answer({ tasteProfile: {} });
+  await act(settled);
+  screen.getByText("Ben's Likes");
+  screen.getByRole('tab', { name: 'Lists' });
 });

@@ -72,6 +72,8 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
   const [posts, countPosts] = usePostCount(isBlocked || isPrivate ? undefined : user?._id);
   useReturn(navigation, countPosts);
   const [refreshes, setRefreshes] = useState(0);
+  const [hasDigest, setHasDigest] = useState(false);
+  const showTabs = useStable(() => setHasDigest(true));
 
   const share = usePressGuard(() => void (user && shareProfile(user)), 2000);
   const openMenu = useStable(() => {
@@ -156,11 +158,17 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
         header={
           <>
             {header}
-            <ErrorBoundary of={user} fallback={null}>
-              <UserDigest user={user} totalNumberOfPosts={posts ?? 0} {...{ refreshes, navigation }} />
+            <ErrorBoundary of={user} fallback={null} onFailed={showTabs}>
+              <UserDigest
+                user={user}
+                totalNumberOfPosts={posts ?? 0}
+                onSettled={showTabs}
+                {...{ refreshes, navigation }}
+              />
             </ErrorBoundary>
           </>
         }
+        isHeaderLoading={!hasDigest}
         onRefresh={() => {
           reload();
           countPosts();

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { Constants } from '@/core/Constants';
@@ -23,11 +23,18 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
   totalNumberOfPosts: number;
   /** Number of times the user has refreshed the profile. A change refetches the statistics. */
   refreshes?: number;
+  /** Called once the statistics have their final height, or couldn't be loaded. */
+  onSettled?(): void;
 }
 
-export const UserDigest = observer(function UserDigest({ user, totalNumberOfPosts, refreshes, navigation }: Props) {
+export const UserDigest = observer(function UserDigest(props: Props) {
+  const { user, totalNumberOfPosts, refreshes, onSettled, navigation } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation, refreshes);
+  const digest = useDigest(user._id, navigation, refreshes);
+  const { categories, totalLikes = 0, totalRatings = 0, genres, isSettled } = digest;
+  useEffect(() => {
+    if (isSettled) onSettled?.();
+  }, [isSettled, onSettled]);
   const [selected, setSelected] = useState<Category>('TV & Movies');
   /** React key of the genre list. Changes each time the user presses a category, which collapses the list. */
   const [taps, setTaps] = useState(0);

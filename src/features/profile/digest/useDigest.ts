@@ -10,6 +10,9 @@ import { useReturn } from '@/nav/useReturn';
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
 export type Category = keyof typeof CATEGORIES;
 
+/** How long the statistics wait for each other, so that they appear together. */
+const MAX_WAIT_MS = 3000;
+
 /**
  * Returns the statistics of a user's likes. Refetches them whenever the user returns to the profile, and when
  * `refreshes` changes.
@@ -17,6 +20,8 @@ export type Category = keyof typeof CATEGORIES;
 export function useDigest(userId: string, navigation: ScreenProps['navigation'], refreshes?: number) {
   const [digest, setDigest] = useState<Partial<LikedDigest>>({});
   const [genres, setGenres] = useState<Partial<GenreTaste>>({});
+  /** Whether both requests have been answered, or have taken too long. */
+  const [isSettled, setSettled] = useState(false);
   const newestDigest = useNewestOnly();
   const newestGenres = useNewestOnly();
 
@@ -24,12 +29,18 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'],
   const load = useStable(() => {
     const takeDigest = newestDigest(setDigest);
     const takeGenres = newestGenres(setGenres);
-    void UserService.getUserCategoryDigest(userId).then(({ result }) => result && takeDigest(result));
-    UserService.getTasteProfileGenresForUserId(userId).then(takeGenres, () => {});
+    void Promise.allSettled([
+      UserService.getUserCategoryDigest(userId).then(({ result }) => result && takeDigest(result)),
+      UserService.getTasteProfileGenresForUserId(userId).then(takeGenres),
+    ]).then(() => setSettled(true));
   });
   useEffect(load, [load, userId, refreshes]);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(true), MAX_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, []);
   useReturn(navigation, load);
-  return { ...digest, genres };
+  return { ...(isSettled && digest), genres: isSettled ? genres : {}, isSettled };
 }
 
 /**

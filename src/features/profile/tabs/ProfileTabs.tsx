@@ -28,16 +28,19 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
   /** Filters the initial tab. The filter is removed when the user chooses a tab. */
   firstCategory: Category;
   header: ReactElement;
+  /** Delays the tab bar and the rows, so that they don't move when the header grows. */
+  isHeaderLoading?: boolean;
   /** Called when the user refreshes a tab, so that the rest of the profile is refetched too. */
   onRefresh(): void;
 }
 
 const nothing = () => {};
+const LOADING = { rows: [], busy: 'first', error: null, failed: null, ended: false } as const;
 const renderRow = ({ key, ...row }: Row) => <ProfileRow key={key} {...row} />;
 
 /** A user's posts, lists and asks. Each tab loads when it is first opened. */
 export const ProfileTabs = observer(function ProfileTabs(props: Props) {
-  const { navigation, user, isOwn, posts, header, onRefresh } = props;
+  const { navigation, user, isOwn, posts, header, isHeaderLoading = false, onRefresh } = props;
   const { veskStore } = useStores();
   const [hasShortLists, setHasShortLists] = useState(false);
   const feedsOf = (filter?: Category) => profileFeeds(user, isOwn, filter, () => setHasShortLists(true));
@@ -162,6 +165,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
           more: isBrief && hasRows ? nothing : feed.more,
           retry: feed.retry,
           refresh,
+          ...(isHeaderLoading && LOADING),
         }}
         row={renderRow}
         label={labelOf(tab)}
@@ -170,8 +174,8 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
         header={
           <>
             {header}
-            <ProfileTabBar active={marked} isOwn={isOwn} onChange={choose} />
-            {isOwn && (tab === 'Lists' || tab === 'Asks') ? <CreateAction tab={tab} /> : null}
+            {isHeaderLoading ? null : <ProfileTabBar active={marked} isOwn={isOwn} onChange={choose} />}
+            {isOwn && !isHeaderLoading && (tab === 'Lists' || tab === 'Asks') ? <CreateAction tab={tab} /> : null}
           </>
         }
         style={feedStyles.list}
