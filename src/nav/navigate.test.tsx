@@ -44,6 +44,7 @@ beforeEach(() => {
           'ProfileDetail',
           'Asks',
           'About',
+          'ClubDetail',
           'Framequip',
           'ZephrinAlert',
         ].map((name) => (
@@ -65,6 +66,11 @@ test('returns to an open page with the same subject, and opens a new page for a 
   act(() => navigate('ListDetail', { list: { _id: 'a' } }));
   expect(navigationRef.getRootState()!.routes.map((route) => route.name)).toEqual(['MainTabsScreen', 'ListDetail']);
   expect(navigationRef.getRootState()!.routes[1]!.key).toBe(key);
+});
+
+test('opens the group of an event although that of another event is open', () => {
+  for (const eventId of ['quiz', 'film night']) act(() => navigate('ClubDetail', { eventId }));
+  expect(stack()).toEqual(['MainTabsScreen', 'ClubDetail quiz', 'ClubDetail film night']);
 });
 
 test("keeps a running game when another day's game opens", () => {

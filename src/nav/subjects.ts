@@ -23,6 +23,7 @@ const byBand = ({ band, bandKey, category }: Params) =>
 const list = by('list', 'listId');
 const ask = by('ask', 'askId');
 const user = by('user', 'userId');
+const group = by('club', 'clubId');
 
 /**
  * The subject of each page, based on its parameters. `navigate` only returns to an open page if it has the same
@@ -55,7 +56,8 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   PersonalInvite: by('user', 'handle'),
   PersonalInviteAVariant: by('user', 'handle'),
   AutoFollowProfileDetail: by('user', 'handle'),
-  ClubDetail: by('club', 'clubId'),
+  // Lists of events pass only the event's id.
+  ClubDetail: (params) => group(params) ?? text(params.eventId),
   GroupDetail: by('club', 'groupId'),
   ClubDetailDeeplink: by('event', 'eventId'),
   ClubItem: by('post', 'postId'),
