@@ -162,6 +162,9 @@ test('hides an ask in a private group from others', async () => {
   await page.keyboard.press('Enter');
   await button(page, /^Add: Dune/).click();
   await field(page, 'Add a comment').fill('Sand for months');
+  await page.goBack(); // closes only the field, which keeps the text and the attached title
+  await button(page, 'Add a comment').first().click();
+  await button(page, 'Remove Dune').waitFor();
   await button(page, 'Post').click();
   await page.getByText('Sand for months').last().waitFor();
 

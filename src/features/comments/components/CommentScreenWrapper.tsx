@@ -10,7 +10,7 @@ import { useBack } from '@/nav/useBack';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { Columns } from '@/ui/theme/columns';
 import { ComposeComment } from '../composer/ComposeComment';
-import { moveDraft, draftKey } from '../composer/draftKey';
+import { draftKey, moveDraft, withDraftedItem } from '../composer/draftKey';
 import { noteSent } from './useSentInView';
 
 interface FieldControls {
@@ -47,7 +47,7 @@ export function CommentField(props: FieldProps) {
   const setTarget = (next: ComposeRequest | null) => {
     const after = next ?? about;
     if (request && after) moveDraft(request, after);
-    setAsked(next);
+    setAsked(next && withDraftedItem(next));
   };
   const close = () => {
     Keyboard.dismiss();

@@ -37,3 +37,16 @@ export function moveDraft(from: ComposeRequest, to: ComposeRequest) {
   drafts.save(after, draft);
   drafts.discard(before);
 }
+
+/**
+ * Stores the attached item in the draft, or removes it if `attachedItem` is null. If the request doesn't say, returns it
+ * with the item that was attached when the user closed the field.
+ */
+export function withDraftedItem(request: ComposeRequest): ComposeRequest {
+  const { attachedItem, onAddAttachment } = request;
+  const key = draftKey(request);
+  const draft = drafts.get(key);
+  if (attachedItem !== undefined) drafts.save(key, { text: '', ...draft, item: attachedItem ?? undefined });
+  else if (onAddAttachment && draft?.item) return { ...request, attachedItem: draft.item };
+  return request;
+}
