@@ -143,6 +143,19 @@ test('shows each group its own members and posts', async () => {
   await button(page, 'Joined').last().waitFor();
   await page.waitForTimeout(300);
   expect(dark.members).toHaveLength(5);
+
+  // Nor does a tap on "Join" at the moment when the link lets them join.
+  const docs = groupCalled(opened, 'Docs on Friday');
+  const count = docs.members.length;
+  service.fail({ method: 'PUT', path: '/api/clubs/join/*', delay: 1000 });
+  await deliver(page, 'link', `korvanta://club/all/${docs._id}`);
+  await page.getByText('Docs on Friday').last().waitFor();
+  const { x, y } = (await button(page, 'Join').last().boundingBox())!;
+  await until(() => docs.members.length, count + 1);
+  await button(page, 'Joined').last().waitFor();
+  await page.mouse.click(x + 20, y + 15);
+  await page.waitForTimeout(300);
+  expect(docs.members).toHaveLength(count + 1);
   expect(complaints).toEqual([]);
 });
 

@@ -41,6 +41,8 @@ export type GroupPage = ReturnType<typeof useGroupPage>;
 export const RELOAD_ACTIVITY = 'privateClub.activity';
 const SHARE_TRAY_DELAY_MS = 1000;
 const FIRST_VISIT_DELAY_MS = 2000;
+/** How long after a change on the screen a tap may still be meant for what was there before. */
+const REACTION_MS = 1000;
 
 const reloadActivity = () => EventEmitterManager.emit(null, keyEvent(RELOAD_ACTIVITY));
 
@@ -136,8 +138,17 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     setMoving(false);
     return error;
   };
+  /** When the link that opened the page let the user join. */
+  const joinedByLinkAt = useRef(-Infinity);
+  const joinByLink = async (from: string) => {
+    const error = await changeMembership(true, from);
+    if (!error) joinedByLinkAt.current = performance.now();
+    return error;
+  };
   const joinOrLeave = usePressGuard(async (joins: boolean) => {
-    // The link that opened the page may have let the user join while the menu was open.
+    // The button may still have said "Join" when the user decided to press it.
+    if (!joins && performance.now() - joinedByLinkAt.current < REACTION_MS) return;
+    // The link may also have let the user join while the menu was open.
     if (joins !== membership.isMember(club._id)) await changeMembership(joins);
   });
   const share = () => {
@@ -194,7 +205,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     composes,
     isPosting,
     joinOrLeave: () => joinOrLeave(!isMember),
-    join: (from: string) => changeMembership(true, from),
+    joinByLink,
     isMoving,
     invite,
     share,
