@@ -220,6 +220,21 @@ test('keeps the microphone off when a host mutes the user while it is being turn
   expect(microphone.mock.calls).toEqual([[true]]);
 });
 
+test("doesn't turn the microphone on again if the user taps it just after a host has muted them", async () => {
+  await enter('speaker');
+  const { stage } = globalRootStore.liveEventStore;
+  stage.onParticipantMutedChanged({ participant: 'me', muted: false });
+  say('roleUpdated', { user: 'me', role: 'speaker', isMuted: true });
+  stage.onParticipantMutedChanged({ participant: 'me', muted: true });
+  microphone.mockClear();
+  await store.toggleMute();
+  expect(microphone).not.toHaveBeenCalled();
+  const now = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
+  await store.toggleMute();
+  expect(microphone.mock.calls).toEqual([[true]]);
+  now.mockRestore();
+});
+
 test("doesn't wait for the previous user's microphone request", async () => {
   await enter('speaker');
   const { '/me/join': join } = answers;

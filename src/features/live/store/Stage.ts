@@ -14,6 +14,9 @@ import type { People } from './People';
 /** How long hosts have to respond before the user can ask to speak again. */
 const ASK_AGAIN_DELAY_MS = 30_000;
 
+/** How long after a host has muted the user a tap on the microphone may still be meant to mute it. */
+const REACTION_MS = 1000;
+
 const showFailure = (failure: unknown) => showChangeError((failure as { error?: Failure }).error ?? '');
 
 /** The user's microphone, the room's audio, and who may speak. */
@@ -27,6 +30,7 @@ export class Stage {
   hasSilencedRoom = false;
   /** Number of times a host has muted the user. A mute cancels an unmute that is still in progress. */
   private timesMuted = 0;
+  private mutedByHostAt = -Infinity;
   /**
    * Resolves when the server has answered the latest `tellMicrophone` request. The next one waits for it, so that the
    * server receives them in order.
@@ -38,9 +42,16 @@ export class Stage {
     private readonly current: CurrentEvent,
     private readonly people: People,
   ) {
-    makeAutoObservable<this, 'current' | 'people' | 'timesMuted' | 'microphoneTold' | 'askTimer'>(
+    makeAutoObservable<this, 'current' | 'people' | 'timesMuted' | 'mutedByHostAt' | 'microphoneTold' | 'askTimer'>(
       this,
-      { current: false, people: false, timesMuted: false, microphoneTold: false, askTimer: false },
+      {
+        current: false,
+        people: false,
+        timesMuted: false,
+        mutedByHostAt: false,
+        microphoneTold: false,
+        askTimer: false,
+      },
       { deep: false, autoBind: true },
     );
   }
@@ -85,6 +96,8 @@ export class Stage {
       void this.tellMicrophone(true).catch(() => {});
       return;
     }
+    // Both often react to the same noise. The user's tap must not turn the microphone on again.
+    if (performance.now() - this.mutedByHostAt < REACTION_MS) return;
     const isSameVisit = this.current.createCheck();
     const { accepted } = await verifyMicPermissions(this.current);
     if (!accepted || !isSameVisit()) return;
@@ -228,6 +241,7 @@ export class Stage {
     this.setAsked(role !== 'member' && this.askedToSpeak, false);
     if (role === 'member' || (role === 'speaker' && isMuted !== false)) {
       this.timesMuted++;
+      if (!this.isMuted) this.mutedByHostAt = performance.now();
       void RtcCommManager.mute();
     } else if (role === 'speaker' && wantsToSpeak) void RtcCommManager.unmute();
     else if (role === 'speaker' && this.isMuted) this.offerToUnmute();
