@@ -22,6 +22,14 @@ export const getLastName = (typed: string) => otherWords(tidy(typed));
 /** Returns the first character of a name. `charAt` would return half of an emoji. */
 export const initialOf = (name?: string | null) => Array.from(name ?? '')[0] ?? '';
 
-/** Returns a short name to address or mention a person. Any of the names may be missing. */
+const RIGHT_TO_LEFT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
+
+/**
+ * Wraps an Arabic or Hebrew name in invisible characters. Without them, a sentence that begins with the name would be
+ * displayed from right to left: "s Likes'" followed by the name.
+ */
+export const inSentence = (name: string) => (RIGHT_TO_LEFT.test(name) ? `\u200e\u2068${name}\u2069` : name);
+
+/** Returns a short name to address or mention a person in a sentence. Any of the names may be missing. */
 export const getShortName = ({ firstName, lastName, handle }: Named, other = 'This person') =>
-  firstName || lastName || handle || other;
+  inSentence(firstName || lastName || handle || other);

@@ -1,7 +1,7 @@
 import { AddressHelper } from '@/index/AddressHelper';
 import { DateHelper } from './DateHelper';
 import { NumberHelper } from './NumberHelper';
-import { initialOf } from './personNames';
+import { getShortName, initialOf } from './personNames';
 import { relativeTimeOf } from './relativeTime';
 import { unescapeHtml } from './text/unescapeHtml';
 import { TextHelper } from './TextHelper';
@@ -60,6 +60,11 @@ test.each([
 
 test('uses an emoji at the start of a name as its initial', () => {
   expect(['🦊 Fox', 'Öz', '', null].map(initialOf)).toEqual(['🦊', 'Ö', '', '']);
+});
+
+test('isolates only right-to-left names, so that they do not reverse the sentence around them', () => {
+  const names = ['Zoë', 'محمد', 'נועה'].map((firstName) => `${getShortName({ firstName })}'s Likes`);
+  expect(names).toEqual(["Zoë's Likes", "\u200e\u2068محمد\u2069's Likes", "\u200e\u2068נועה\u2069's Likes"]);
 });
 
 test('passes an abbreviated number and its suffix to the callback', () => {

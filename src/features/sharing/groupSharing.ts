@@ -2,7 +2,7 @@ import { groupEvents } from '@/analytics/events/groups';
 import { GroupService } from '@/api/GroupService';
 import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
-import { getFullName } from '@/core/personNames';
+import { getFullName, inSentence } from '@/core/personNames';
 import type { Club, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
@@ -32,7 +32,7 @@ export const groupSharing = {
         ),
 
   shareGroupViaActionSheet(group: Club, origin?: string, done?: () => void) {
-    const invitation = `${getFullName(session.user)} wants you to join their "${nameOf(group, 'new')}" private chat on Korvanta.`;
+    const invitation = `${inSentence(getFullName(session.user))} wants you to join their "${nameOf(group, 'new')}" private chat on Korvanta.`;
     const message = `${invitation} Join the crew!\n${Constants.KORVANTA_APP_URL}group/${group._id}`;
     openSystemSheet({ message, subject: 'Join my private chat on Korvanta' }, (shared) => {
       if (shared) groupEvents.invitedFriendToGroup({ origin: origin ?? UNKNOWN });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { inSentence } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -89,7 +90,7 @@ export function BadgedName({ user, ...props }: Props) {
     const size = Number(StyleSheet.flatten(verifiedBadgeStyle)?.height) || 12;
     const name = (
       <>
-        {displayName(user)}
+        {inSentence(displayName(user))}
         {badged ? ' ' : null}
         {badged ? <Glyph name="checkCircle" size={size} color={Colors.BADGE} label="Verified" /> : null}
       </>

@@ -1,6 +1,6 @@
 import { LIST_EVENTS } from '@/core/constants/domainEvents';
 import type { MessageOf } from '@/core/InboxMessage';
-import { getFullName } from '@/core/personNames';
+import { getFullName, inSentence } from '@/core/personNames';
 import { listSharing } from '@/features/sharing/listSharing';
 import { EventListCard } from './EventListCard';
 import type { Kinds, RowSlots } from './RowSlots';
@@ -29,7 +29,10 @@ export const lists: Kinds = {
   }),
   [LIST_EVENTS.FOLLOW_LIST]: ({ sourceObject: list, sourceUser }) => {
     const club = clubOf(list.club);
-    return { text: `${getFullName(sourceUser!)} saved your list${quoted(list.title)}${inClub(club)}`, club };
+    return {
+      text: `${inSentence(getFullName(sourceUser!))} saved your list${quoted(list.title)}${inClub(club)}`,
+      club,
+    };
   },
   [LIST_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject: list }, targets) => ({
     text: `shared list with you${quoted(list.title)}`,
