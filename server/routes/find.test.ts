@@ -61,6 +61,17 @@ test('finds hashtags of genres, and those that users have written', async () => 
   expect((await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } })).items).toEqual([]);
 });
 
+test('finds lists and asks by hashtags in their comments, also once an ask has ended', async () => {
+  const ann = await as('ann');
+  const { list } = await ann.post('/api/lists', { list: { title: 'Slow trains', categories: ['Books'] }, items: [] });
+  const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Bring tea.' } });
+  await ann.post(`/api/comments/${comment._id}/reply`, { comment: { comment: 'And #scones' } });
+  const { ask } = await ann.post('/api/asks', { ask: { askText: 'What to read? #scones', categories: ['Books'] } });
+  await ann.put(`/api/asks/${ask._id}/close`);
+  const { lists, asks, hashtags } = await ann.post('/api/find/Hashtags', { options: { searchText: '#scones' } });
+  expect([lists, asks, hashtags]).toMatchObject([[{ _id: list._id }], [{ _id: ask._id }], [{ name: 'scones' }]]);
+});
+
 test.each(['Screenplay', 'Books', 'Podcasts'])('suggests only hashtags that have results in %s', async (category) => {
   const ann = await as('ann');
   const find = (searchText: string) => ann.post(`/api/find/${category}`, { options: { searchText } });

@@ -5,20 +5,22 @@ import { catalog } from '../catalog/catalog';
 import { belongs, categoriesOf } from '../catalog/categories';
 import { canMean, matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor } from '../data/ids';
-import type { CatalogItem, ListRecord } from '../data/types';
+import type { AskRecord, CatalogItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me } from '../http/Call';
 import { family } from '../http/family';
 import { count, hashtagsIn, record, text, texts } from '../http/read';
 import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
+import { askView } from '../records/asks';
 import { isListedFor, listView } from '../records/lists';
 import { firstOf } from '../records/pages';
+import { wants } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
-import { allTags, isSameTag, isTagged, tagOf, textsOnTitles, titlesTagged, typedTag } from './tags';
+import { allTags, isSameTag, isTagged, tagOf, textsBySubject, titlesTagged, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
 /** Maximum number of titles. The app filters search results by genre itself, so it needs nearly all of them. */
@@ -51,6 +53,12 @@ const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
     MAX_RESULTS,
   ).map((list) => listView(call.visible, list));
 
+/** Returns asks, newest first. Includes those that have ended, because the hashtags in their text are still links. */
+function foundAsks(call: Call, test: (ask: AskRecord) => boolean) {
+  const fits = (ask: AskRecord) => test(ask) && wants(call.visible, me(call), ask);
+  return firstOf(call.visible.newestAsks(undefined, fits), MAX_RESULTS).map((ask) => askView(call.visible, ask));
+}
+
 const namesTag =
   (name: string) =>
   (...words: string[]) =>
@@ -70,11 +78,9 @@ function containsWords(typed: string) {
   };
 }
 
-/** Returns the titles with a hashtag: those whose genre has it, and those whose reviews or discussions contain it. */
+/** Returns the titles with a hashtag: those whose genre has it, and those whose comments or discussions contain it. */
 function titlesUnder(call: Call, name: string, category?: string) {
-  const discussed = textsOnTitles(call, namesTag(name)).flatMap(
-    ({ item = '' }) => call.visible.knownTitleIn(item) ?? [],
-  );
+  const discussed = textsBySubject(call, namesTag(name)).flatMap(({ on }) => call.visible.knownTitleIn(on) ?? []);
   const isIn = ({ categories: [own = ''] }: CatalogItem) => !category || categoriesOf(category).includes(own);
   return [...new Set([...titlesTagged(name, category), ...discussed.filter(isIn)])];
 }
@@ -87,13 +93,14 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const isKnown = titlesUnder(call, start).length > 0 || hashtags.some((tag) => tag.name === start);
   const name = isKnown ? start : (hashtags.find((tag) => isSameTag(tag.name, start))?.name ?? start);
   const names = namesTag(name);
+  const subjects = new Set(textsBySubject(call, names).map(({ on }) => on));
   const items = titlesUnder(call, name);
   return {
     // A genre can have several hashtags, but only one is suggested. Accept the others too if they have titles.
     hashtags: items.length || hashtags.some((tag) => tag.name === name) ? [tagOf(name)] : [],
     items,
-    lists: foundLists(call, (list) => names(list.title, list.description)),
-    asks: openAsks(call, undefined, MAX_RESULTS, (ask) => names(ask.askText)),
+    lists: foundLists(call, (list) => names(list.title, list.description) || subjects.has(list._id)),
+    asks: foundAsks(call, (ask) => names(ask.askText) || subjects.has(ask._id)),
   };
 }
 

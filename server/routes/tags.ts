@@ -3,12 +3,14 @@ import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { belongs } from '../catalog/categories';
 import { idFor } from '../data/ids';
+import type { CommentRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { hashtagsIn, MAX_HASHTAG_LENGTH } from '../http/read';
 import { isListedFor } from '../records/lists';
+import type { VisibleWorld } from '../records/visible';
 
 export const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
 
@@ -49,30 +51,46 @@ const names = () =>
 export const titlesTagged = (name: string, category?: string) =>
   (category ? catalog.in(category) : catalog.all()).filter((item) => isTagged(item, name));
 
-/** Returns the text of each review and title discussion that passes the test, with the title's id. */
-export function textsOnTitles({ visible }: Call, test: (text: string) => boolean) {
-  const { comments, discussions, posts } = visible;
-  const reviews = comments.where(({ isInsight, archived, comment }) => isInsight && !archived && test(comment));
-  return [
-    ...reviews.map(({ comment, commentType, on }) => ({
-      text: comment,
-      item: commentType === 'post' ? posts.get(on)?.item : on,
-    })),
-    ...discussions
-      .where(({ text, attachment }) => !!attachment && test(text))
-      .map(({ text, attachment }) => ({ text, item: attachment })),
-  ];
+/** Returns the ids of the titles, lists and asks to which a comment belongs. A title in a list counts with the list. */
+function subjectsOf(world: VisibleWorld, { commentType, on, listId }: CommentRecord): (string | undefined)[] {
+  switch (commentType) {
+    case 'reply': {
+      const parent = world.comments.get(on);
+      return parent ? subjectsOf(world, parent) : [];
+    }
+    case 'post':
+      return [world.posts.get(on)?.item];
+    case 'discussion':
+      return [world.discussions.get(on)?.attachment];
+    case 'suggestion':
+      return [world.suggestions.get(on)?.parentAsk];
+    default:
+      return [on, listId];
+  }
 }
 
-/** Returns the hashtags in lists, asks, reviews and discussions that start with this text. */
+/**
+ * Returns the text of each comment and discussion that passes the test, with the id of its title, list or ask. If it
+ * belongs to several, each gets an entry.
+ */
+export function textsBySubject({ visible }: Call, test: (text: string) => boolean) {
+  const comments = visible.comments.where(({ archived, comment }) => !archived && test(comment));
+  const discussions = visible.discussions.where(({ text }) => test(text));
+  return [
+    ...comments.flatMap((one) => subjectsOf(visible, one).map((on) => ({ text: one.comment, on }))),
+    ...discussions.map(({ text, attachment }) => ({ text, on: attachment })),
+  ].flatMap(({ text, on }) => (on ? { text, on } : []));
+}
+
+/** Returns the hashtags in lists, asks, comments and discussions that start with this text. */
 function writtenTags(call: Call, start: string, category?: string) {
   const { visible } = call;
   const isIn = (categories?: string[]) => !category || belongs(categories, category);
   const fits = (name: string) => name.toLowerCase().startsWith(start);
   const hasOne = ({ hashtags, categories }: { hashtags: string[]; categories: string[] }) =>
     hashtags.some(fits) && isIn(categories);
-  const texts = textsOnTitles(call, (text) => text.toLowerCase().includes(`#${start}`)).filter(
-    ({ item = '' }) => !category || isIn(visible.knownTitleIn(item)?.categories),
+  const texts = textsBySubject(call, (text) => text.toLowerCase().includes(`#${start}`)).filter(
+    ({ on }) => !category || isIn(visible.knownTitleIn(on)?.categories),
   );
   return [
     ...visible.lists.where((list) => hasOne(list) && isListedFor(visible, list)),
