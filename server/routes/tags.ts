@@ -3,7 +3,7 @@ import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { belongs } from '../catalog/categories';
 import { idFor } from '../data/ids';
-import type { CommentRecord } from '../data/types';
+import type { CommentRecord, UserRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { family } from '../http/family';
@@ -42,6 +42,21 @@ function hashtagsOf(genre: string): readonly string[] {
 /** Whether one of the title's genres has this hashtag. */
 export const isTagged = ({ subcategories = [], tags = [] }: Pick<Item, 'subcategories' | 'tags'>, name: string) =>
   [...subcategories, ...tags].some((genre) => hashtagsOf(genre).includes(name));
+
+/** Returns the category's genres that have this hashtag. */
+const genresTagged = (name: string, category: string) =>
+  [...new Set(catalog.in(category).flatMap(({ subcategories, tags }) => [...subcategories, ...tags]))].filter((genre) =>
+    hashtagsOf(genre).includes(name),
+  );
+
+/**
+ * Returns the category's genres whose hashtags the user follows. Choosing a genre during onboarding also follows its
+ * hashtags. These are ignored, because they say nothing about other categories.
+ */
+export const followedGenres = ({ followedTags = [] }: UserRecord, category: string, chosen: string[]) =>
+  followedTags
+    .filter((name) => !chosen.some((genre) => hashtagsOf(genre).includes(name)))
+    .flatMap((name) => genresTagged(name, category));
 
 const names = () =>
   [...new Set(catalog.all().flatMap((item) => [...item.subcategories, ...item.tags].map(asTag)))]

@@ -90,6 +90,15 @@ test("takes the user's latest likes into account when the cards are loaded again
   expect(next.filter(isScary).length).toBeGreaterThan(1);
 });
 
+test('suggests titles of a hashtag that the user follows', async () => {
+  const { client, look } = await setUp(...TASTES[1]!);
+  const isAnime = (title: CatalogItem) => isTitle(title as Card) && isOfGenre(title, 'Anime');
+  const countAnime = async () => (await look()).slice(0, 10).filter(isAnime).length;
+  expect(await countAnime()).toBe(0);
+  await client.post('/api/hashtags/follow/anime');
+  expect(await countAnime()).toBeGreaterThan(0);
+});
+
 test('covers all genres that a new user has chosen, and adds one book and one podcast', async () => {
   const genres = ['Family Friendly', 'Reality', 'Documentary'];
   const { client, like, look } = await setUp(genres, ['Netflix', 'Disney+']);

@@ -6,6 +6,7 @@ import type { CatalogItem, ItemRecord, UserRecord } from '../data/types';
 import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
+import { followedGenres } from '../routes/tags';
 
 /** Only this many of the latest likes, dislikes and saves count. */
 const MAX_OPINIONS = 300;
@@ -68,7 +69,8 @@ function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
   });
 }
 
-export function chosenGenres(user: UserRecord, category: string): string[] {
+/** Returns the genres that the user chose for a category, or for all of them. */
+export function chosenGenres(user: UserRecord, category?: string): string[] {
   const { userSelectedGenre = {}, userSelectedSubGenre = {}, interestProfile = {} } = user;
   const chosen = [userSelectedSubGenre, userSelectedGenre, interestProfile].flatMap((byCategory) =>
     Object.entries(byCategory).flatMap(([name, genres]) =>
@@ -110,7 +112,8 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
   const chosenFor = ([category = '']: readonly string[]) => {
     let found = chosen.get(category);
     if (!found) {
-      const all = chosenGenres(user, category);
+      const followed = followedGenres(user, category, chosenGenres(user));
+      const all = [...new Set([...chosenGenres(user, category), ...followed])];
       chosen.set(category, (found = { all, narrow: new Set(narrowed(category, all)) }));
     }
     return found;
