@@ -122,7 +122,7 @@ export async function startService(options: Options = {}) {
   };
 
   adoptPictures(service.world, service.uploads);
-  // Finish interrupted account deletions. If one can't be saved now, the next start tries again.
+  // Finish interrupted account deletions. If one fails, the next start tries again.
   for (const user of service.world.users.where(({ deleted }) => !!deleted))
     await deleteAccount(service, user).catch(() => {});
 

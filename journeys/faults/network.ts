@@ -19,7 +19,7 @@ const bared = (answer: string, { next }: Dice) => JSON.stringify(reduced(JSON.pa
 
 /**
  * Faults that reject a request. They aren't applied when the app retries a write that has already succeeded, because a
- * real server wouldn't reject it then.
+ * real server wouldn't reject such a retry.
  */
 const REFUSALS = ['refused', '401'];
 

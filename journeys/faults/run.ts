@@ -324,7 +324,7 @@ export async function run(seed: string, steps = 14) {
     await compare('after a new start');
   }
 
-  /** Signs out. Tries several times, because requests still fail. */
+  /** Signs out. Tries several times, because requests are still failing at random. */
   async function signOut() {
     for (let tries = 6; tries > 0; tries--) {
       await comeIn();

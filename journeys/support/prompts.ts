@@ -23,7 +23,7 @@ export async function passPrompts(page: Page) {
     const next = shown.getByRole('button', { name: /^(Next|Got it|Maybe later|Swipe up for more)$/i });
     while (await shown.isVisible()) await next.press('Enter').catch(() => {});
   });
-  // Journeys about events close the tip about attachments themselves.
+  // Leave the tip about attachments open, because the journeys about events close it.
   const tip = page.getByRole('dialog', { name: 'Tip', exact: true }).filter({ hasNotText: 'featured attachments' });
   await page.addLocatorHandler(tip, (shown) => shown.getByRole('button', { name: 'Close this tip' }).press('Enter'));
 }

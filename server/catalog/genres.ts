@@ -25,7 +25,7 @@ const UNRELATED_SUBGENRES: Record<string, string[]> = {
 
 const subgenresOf = (group: string, genre: string) => onboardingTree[TREES[group] ?? group]?.[genre] ?? [];
 
-/** Leaves out genres if one of their subgenres is also selected, such as "Reality" if "Food" is selected. */
+/** Leaves out genres that have a selected subgenre. For example, "Reality" is left out if "Food" is selected. */
 export const narrowed = (category: string, genres: string[]) =>
   genres.filter((genre) => !subgenresOf(groupName(category), genre).some((part) => genres.includes(part)));
 

@@ -44,7 +44,9 @@ export class Storage {
   private isPaused = false;
   /** Why the latest write failed. Empty if it succeeded. */
   private trouble = '';
-  /** Number of changes so far. Compare it to find out whether a request has changed anything. */
+  /**
+   * Number of changes so far. To find out whether a request changed anything, compare the numbers before and after it.
+   */
   changeCount = 0;
 
   private constructor(
@@ -238,7 +240,10 @@ export class Storage {
     for (const { kind, id } of unreadable) this.stored.delete(`${kind}/${id}`);
   }
 
-  /** Imports the JSON file of earlier versions: changed records by kind, and "kind/id" of deleted ones. */
+  /**
+   * Imports the JSON file that earlier versions wrote. It contains changed records by kind, and "kind/id" of deleted
+   * ones.
+   */
   private async takeOver(path: string) {
     if (!existsSync(path)) return;
     const kept = parse(readFileSync(path, 'utf8'));

@@ -3,8 +3,8 @@ import type { Table } from './Table';
 import type { World } from './World';
 
 /**
- * Optional fields with the id of a record that this one depends on. For example, a comment with a `listId` is deleted
- * together with that list.
+ * Optional fields that make a record depend on another one. For example, a comment with a `listId` is deleted together
+ * with that list.
  */
 const PLACES = new Set(['listId', 'belongsTo']);
 

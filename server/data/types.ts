@@ -196,8 +196,8 @@ export const listRecord = v.object({
    */
   actionDate: may(date),
   /**
-   * The list's state before items were last added: its date in feeds, and its last item. If the added items are removed
-   * again, the list gets this date back.
+   * The list's state before items were last added: its date in feeds, and its last item. If the added items are later
+   * removed, the list gets its old date back.
    */
   beforeAddition: may(v.object({ date, lastItem: may(id) })),
   likes: ids,
@@ -259,7 +259,7 @@ export const suggestionRecord = v.object({
   likes: ids,
   dislikes: ids,
   createDate: date,
-  /** Whether the last vote was withdrawn, so that nobody suggests the title anymore. */
+  /** Whether nobody suggests the title anymore, because the last vote was withdrawn. */
   archived: may(flag),
 });
 export type SuggestionRecord = v.InferOutput<typeof suggestionRecord>;
@@ -352,8 +352,8 @@ export const messageRecord = v.object({
   sourceUser: id,
   action: name,
   /**
-   * The message's subject as "kind/id", or several, such as `{ ask: 'ask/…', comment: 'comment/…' }`. Looked up when
-   * the message is read.
+   * The message's subject as "kind/id", or several, such as `{ ask: 'ask/…', comment: 'comment/…' }`. The subject
+   * itself is looked up each time the app requests the message.
    */
   about: v.union([id, v.record(name, id)]),
   additionalContent: may(words(5000)),
@@ -372,7 +372,9 @@ export type MessageRecord = v.InferOutput<typeof messageRecord>;
 export const sessionRecord = v.object({
   /** The hash of the token. */
   _id: id,
-  /** Empty after the account was deleted, so that its devices can tell the user why they were signed out. */
+  /**
+   * Empty if the account was deleted. The session is kept so that the user's devices can say why they were signed out.
+   */
   userId: id,
   createDate: date,
   useDate: may(date),

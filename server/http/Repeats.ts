@@ -10,7 +10,7 @@ import { Problem } from './Problem';
 /** The response to a write. After a sign-in, it contains a token. */
 type Answer = { user?: UserRecord; authToken?: string };
 
-/** The app may retry a write at its next start, up to a day later. */
+/** The app may retry a write the next time it starts, up to a day later. */
 const RESPONSE_LIFETIME_MS = 25 * 3_600_000;
 /** Each write deletes at most this many expired responses, so that it stays fast. */
 const MAX_EXPIRED = 10;

@@ -24,7 +24,7 @@ export interface Site {
   settings: Record<string, string>;
 }
 
-/** Lets pages on another port call the service, such as those served by the bundler. */
+/** Lets pages on another port, such as those served by the bundler, call the service. */
 function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   const { origin } = request.headers;
   if (!origin || !isOwnPage(request)) return;

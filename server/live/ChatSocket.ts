@@ -40,7 +40,7 @@ export class ChatSocket {
     this.io.on('connection', (socket) => this.greet(socket));
   }
 
-  /** Notifies these users once the changes so far are on disk. */
+  /** Waits until all pending changes are on disk, then notifies these users. */
   push(userIds: string[], event: string, payload: object) {
     if (!userIds.length) return;
     const text = JSON.stringify(payload);

@@ -6,7 +6,7 @@ import type { LanDoor } from '../lan/LanDoor';
 import { CHAT_PATH } from './ChatSocket';
 import type { Hub } from './Hub';
 
-/** Rejects a request for a WebSocket with a status, such as "401 Unauthorized". */
+/** Rejects a WebSocket request and responds with a status such as "401 Unauthorized". */
 export function refuse(socket: Duplex, status: string) {
   socket.end(`HTTP/1.1 ${status}\r\nconnection: close\r\n\r\n`, () => socket.destroy());
 }

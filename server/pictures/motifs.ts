@@ -16,7 +16,7 @@ const codeOf = (emoji: string) =>
 let drawings: Map<string, string> | undefined;
 
 /**
- * Returns the drawing of an emoji on a canvas of 32 by 32. Loads all drawings on the first call, so that the service
+ * Returns the drawing of an emoji on a 32-by-32 canvas. Loads all drawings on the first call, so that the service
  * starts faster.
  */
 export function drawingOf(emoji: string) {

@@ -23,7 +23,7 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
   };
 }
 
-/** Returns an ask's suggestion of a title. Ignores archived suggestions, except for those that `userId` made. */
+/** Finds a title among an ask's suggestions. Ignores archived suggestions, except for those that `userId` made. */
 export function suggestionOf(world: World, askId: string, title: Item, userId?: string) {
   const found = world.suggestionsByAsk
     .get(askId)

@@ -145,7 +145,7 @@ export function keepTitle(world: World, user: UserRecord, sent: Fields) {
 }
 
 /**
- * Adds or removes a user's like of another user's item and of its review, which share one card. Repeated likes have no
+ * Adds or removes a user's like on another user's item and on its review, which share one card. Repeated likes have no
  * effect.
  */
 export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on: boolean) {

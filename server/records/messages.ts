@@ -69,7 +69,10 @@ function look(world: VisibleWorld, about: string) {
   return Object.hasOwn(LOOK, name) ? LOOK[name as keyof InboxThings](world, id) : null;
 }
 
-/** Returns the current text of the comment that a message is about, because it may have been edited since. */
+/**
+ * Returns the current text of the comment that a message is about, because the comment may have been edited after the
+ * message was sent.
+ */
 const quoteOf = (world: VisibleWorld, about: MessageRecord['about']) =>
   typeof about === 'string' && about.startsWith('comment/')
     ? world.comments.get(about.slice('comment/'.length))?.comment

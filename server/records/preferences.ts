@@ -32,7 +32,9 @@ export function wants(
   return !mutedUsersByCategory.some((pair) => pair.user === owner._id && covers(pair.category));
 }
 
-/** Like `wants`, for the page of a title or group. Muted categories don't apply there, because the user opened it. */
+/**
+ * Like `wants`, but for the page of a title or group. Muted categories don't apply there, because the user opened it.
+ */
 export const wantsOnPage = (world: VisibleWorld, user: UserRecord, { _id, owner }: { _id: string; owner?: string }) =>
   wants(world, user, { _id, owner, categories: [] });
 

@@ -48,7 +48,9 @@ export function addComment(
   return comment;
 }
 
-/** Whether a comment is on the author's own item and the item has no review yet. It then becomes the review. */
+/**
+ * Whether a comment is on the author's own item and the item has no review yet. If so, the comment becomes the review.
+ */
 function isFirstReview(world: World, author: UserRecord, kind: Commented, on: string) {
   const item = kind === 'item' ? world.items.get(on) : undefined;
   return Boolean(item && item.userId === author._id && (!item.latestInsight || item.latestInsight.archived));

@@ -36,7 +36,7 @@ export const storeSharePicture = (world: World, share: Share, image: string, wit
     review: withReview ? versionOf(world, share) : undefined,
   });
 
-/** Returns the picture with the user's review, unless the review was edited, deleted or replaced. */
+/** Returns the picture with the user's review, unless the review or rating has changed since the picture was made. */
 export function reviewPicture(world: VisibleWorld, share: Share) {
   const kept = world.sharePictures.get(keyOf(share, true));
   return kept?.review && kept.review === versionOf(world, share) ? kept.image : undefined;

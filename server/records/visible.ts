@@ -141,7 +141,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   };
   /**
    * Whether the viewer can see a post. Posts in a deleted group are hidden even from their authors, because nobody else
-   * would read what they add to them.
+   * would see the authors' new comments.
    */
   const isPostVisible = (post: { archived: boolean; club?: string; owner: string }) =>
     !post.archived && (post.owner === me ? !post.club || mayEnter(post.club) : maySeePost(post));
@@ -240,7 +240,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
         return !!comment && seesPlaceOf(comment);
       }
       default:
-        // Catalog titles have no owner, so the author's profile decides.
+        // Catalog titles have no owner, so this depends on whether the viewer can see the author's profile.
         return world.items.has(on) ? items.has(on) : !!catalog.get(on) && mayLookAt(author);
     }
   };

@@ -150,8 +150,8 @@ const newsOfSuggestion = (world: World, { _id, suggestedBy, parentAsk }: Suggest
   }) as const;
 
 /**
- * Archives a suggestion whose last vote was withdrawn, for example because it was the wrong title. Keeps options of
- * polls, suggestions on which others have commented, and those for a closed ask, which couldn't be suggested again.
+ * Archives a suggestion whose last vote was withdrawn, for example because it was the wrong title. Keeps poll options,
+ * suggestions that others have commented on, and suggestions for a closed ask, which couldn't be made again.
  */
 function archiveIfUnwanted(world: World, one: SuggestionRecord) {
   const isByOthers = ({ _id, author, archived }: CommentRecord) =>

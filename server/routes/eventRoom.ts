@@ -31,7 +31,9 @@ function joined(call: Call, id?: string) {
   return event;
 }
 
-/** Returns the world as every member of the event's group may see it, for data that is pushed to the whole room. */
+/**
+ * Returns only the records that every member of the event's group may see, for data that is pushed to the whole room.
+ */
 const seenBy = (call: Call, event: EventRecord) => visibleTo(call.service.world, null, event.club);
 const view = (call: Call, event: EventRecord) => eventView(seenBy(call, event), event);
 const tell = <Name extends keyof Pushes>(
@@ -42,7 +44,7 @@ const tell = <Name extends keyof Pushes>(
   to?: string[],
 ) => call.service.hub.push(roomOf(event), name, message, to);
 
-/** Guests can enter this long before the event starts. Presenters can enter even earlier. */
+/** How long before the start of an event its guests can enter. Presenters can enter even earlier. */
 const EARLY_ENTRY_MS = 2 * 60_000;
 
 /** `setTimeout` fires immediately if the delay is longer. */
@@ -91,8 +93,8 @@ function leave(call: CallTo<'PUT clubsMeLeaveMembersPath'>) {
 const ROLES: EventMember['role'][] = ['host', 'speaker', 'member'];
 
 /**
- * Lets hosts change a member's role or mute them, and lets the owner block them. Others can only change their own
- * microphone.
+ * Lets hosts change a member's role or mute them, and lets the owner block them. Others can only mute or unmute
+ * themselves.
  */
 function update(call: CallTo<'PUT clubsMembersPath'>) {
   const event = joined(call);

@@ -118,7 +118,7 @@ const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
   },
 });
 
-/** Returns titles, lists and asks for an empty search, with some editors' choices in between. */
+/** For an empty search, returns titles, lists and asks, with editors' choices among the titles. */
 function trending(call: Call, category: string, items: CatalogItem[]): Finds {
   const curated = voices(call, category);
   const [first, ...others] = curated;

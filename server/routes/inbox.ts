@@ -16,7 +16,7 @@ const mute = (muted: boolean) => (call: Call) => ({
 });
 
 /**
- * Marks the messages that the user has loaded as read. Older ones, and those that have arrived since the user opened
+ * Marks as read the messages that the user has loaded. Older ones, and those that have arrived since the user opened
  * the inbox, stay unread.
  */
 function clearNotifications(call: Call) {

@@ -178,7 +178,7 @@ export const itemReads = family({
     const { category = '', thirdPartyId = '' } = call.params;
     // Web links aren't in the catalog.
     const wanted: Item = title(call)?.item ?? { thirdPartyId, categories: [category] };
-    // Lists contain either the catalog's id of a title or the id of a user's record.
+    // Lists contain either the catalog's id for a title or the id of a user's record of it.
     const records = call.service.world.itemsByTitle.get(thirdPartyId);
     const ids = [wanted._id ?? '', ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
     const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id)));
@@ -231,8 +231,8 @@ export const itemReads = family({
       records(call, isFan).map((item) => item.userId),
     ).filter((user) => user.status),
   }),
-  // Returns the users who have rated the title, not those who like it, because the app opens this list from the number
-  // of ratings in a live list.
+  // Returns the users who have rated the title, not those who like it, because the app shows them when the user taps
+  // the number of ratings in a live list.
   'GET getItemLikesPath': (call) => {
     const liked = records(call, hasRated).map((item) => item.userId);
     const from = liked.indexOf(call.query.lastseen ?? '') + 1;

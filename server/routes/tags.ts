@@ -97,7 +97,7 @@ export function textsBySubject({ visible }: Call, test: (text: string) => boolea
   ].flatMap(({ text, on }) => (on ? { text, on } : []));
 }
 
-/** Returns the hashtags in lists, asks, comments and discussions that start with this text. */
+/** Returns the hashtags that start with this text and appear in lists, asks, comments or discussions. */
 function writtenTags(call: Call, start: string, category?: string) {
   const { visible } = call;
   const isIn = (categories?: string[]) => !category || belongs(categories, category);

@@ -77,7 +77,7 @@ export const televisions = family({
   /** Activating a TV twice isn't an error, because users try again after a lost response. */
   'GET activateTvPath': async (call) => {
     const user = me(call);
-    // Attempts are counted by sender, because anyone can create many accounts.
+    // Attempts are counted per sender, not per account, because anyone can create many accounts.
     await call.service.signInTries.begin(call.sender, 'television');
     const television = waiting(call, call.params.code ?? '');
     if (!television || (television.userId && television.userId !== user._id))

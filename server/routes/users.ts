@@ -123,7 +123,10 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   return { user: ownUser(user) };
 }
 
-/** Returns the fields that link the user to an account at a sign-in provider. Throws without that provider's proof. */
+/**
+ * Returns the fields that link the user to an account at a sign-in provider. Throws if the provider's token is missing
+ * or invalid.
+ */
 async function links({ service, user }: Call, sent: Record<string, unknown>) {
   const { verify, world } = service;
   const claim = claimIn(sent);

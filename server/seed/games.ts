@@ -29,7 +29,7 @@ function seedGame(
 }
 
 /**
- * Adds past games of several players, with some days missing. Today, Ann has won one, lost one, started one and not
+ * Adds past games for several players, with some days missing. Today, Ann has won one, lost one, started one and not
  * played one.
  */
 export function seedGames(world: World) {

@@ -47,7 +47,7 @@ export function seedLists(world: World) {
   }
 }
 
-/** Stores in each item which of its user's lists contain it. Call it after adding all items and lists. */
+/** Sets `belongsToLists` on each item. Call it after adding all items and lists. */
 export function seedMemberships(world: World) {
   for (const { _id, owner, items } of world.lists.where((list) => !list.archived))
     for (const id of items) {

@@ -55,8 +55,8 @@ export function seedEvents(world: World) {
 
 /**
  * Moves the sample events to the same time of day in the user's time zone: an event at 8 p.m. should start at 8 p.m.
- * for the user, even if the service runs in a container with another time zone. Skips events that were moved before or
- * that their host has changed.
+ * for the user, even if the service runs in a container with another time zone. Skips events that were already moved or
+ * that the host has rescheduled.
  */
 export function meetWhere(world: World, timezoneOffset: number) {
   for (const { name = '', starts = '' } of readTable('events')) {

@@ -42,7 +42,10 @@ const MAX_SUGGESTED = 7;
 
 const PICK_COUNT = 6;
 
-/** Suggests a list of favorites from one of the user's genres, unless they have already made it with this card. */
+/**
+ * Suggests making a list of favorites in one of the user's genres. Skips genres for which they already have such a
+ * list.
+ */
 const pickMore: Make = (world, user, category) => {
   const own = world.listsByOwner.get(user._id).map(({ title }) => title);
   const genres = chosenGenres(user, category).filter((one) => catalog.tagged(one, category).length > PICK_COUNT);

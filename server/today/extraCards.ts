@@ -53,7 +53,7 @@ const liveCards: Make = (world, _, category) =>
     reasonText: 'Rate with **everybody**',
   }));
 
-/** Returns a card of titles that share the user's favorite theme. */
+/** Returns a card with titles that share one of the user's favorite themes. */
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
@@ -75,7 +75,7 @@ function discoverCards(user: UserRecord, category: string, taste: Taste, titles:
   ];
 }
 
-/** Returns a card of the most saved titles, including those that the user already has. */
+/** Returns a card with the most-saved titles, including those that the user already has. */
 const savedCards: Make = (world, _, category): TodayCard[] => {
   const saves = catalog
     .in(category)

@@ -13,7 +13,7 @@ import type { Taste } from './taste';
 
 /** Maximum number of posts of each kind (lists, asks and discussions) in a day's stack. */
 const MAX_POSTS_PER_KIND = 3;
-/** The number of newest posts per kind from which the best are chosen. */
+/** Only this many of the newest posts of each kind are considered for a day's stack. */
 const CANDIDATES_PER_KIND = 20;
 
 export const POSTERS_PER_CARD = 4;

@@ -145,7 +145,8 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
   const fitOf = (item: CatalogItem) => {
     const words = wordsOf(item);
     const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
-    // Genres that a title has only through a subgenre count half: a comedy with time travel is hardly science fiction.
+    // Genres that a title has only through a subgenre count half as much: a comedy with time travel is hardly science
+    // fiction.
     const count = (genresOf(item).length + mainGenresOf(item).length) / 2;
     return liked + GENRE_BONUS * Math.min(2, count);
   };

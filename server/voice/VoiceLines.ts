@@ -12,7 +12,7 @@ export const channelOf = (eventId: string) => `voice/${eventId}`;
 export class VoiceLines implements RoomHandler {
   private readonly seats = new Map<Connection, Seat>();
   private readonly uids = new Map<string, number>();
-  /** The current and former speakers of each room. Users who join later are told about all of them. */
+  /** The current and former speakers in each room. Users who join later are told about all of them. */
   private readonly known = new Map<string, Set<string>>();
 
   constructor(

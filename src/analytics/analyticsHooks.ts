@@ -7,7 +7,7 @@ import type { TrackingOrigin } from './groups/originProps';
 export const analyticsHooks = {
   /** Asks for permission to track the user across apps, then starts the services that depend on it. */
   setupTrackingDependentManagers: (done: () => void): void => done(),
-  /** Stores on the user's record which campaign or link brought the user here. */
+  /** Adds the source of the installation, such as an ad network, to the user's record. */
   setPostRegistrationAttribution: (): void => {},
   /** Returns the category and origin of a session (a visit to a tab), for callers that know only its name. */
   detailsOfSession: (_name: string): { category?: string; origin?: TrackingOrigin } => ({}),

@@ -20,7 +20,7 @@ const quizLabels: Record<string, string> = {
   singleDayOne: '1 Quiz Per Week Day 1',
 };
 
-/** Sends events and properties to the analytics services, converted to plain data. */
+/** Converts events and properties to plain data and sends them to the analytics services. */
 export const telemetry = {
   ...screenNames,
   trackMixpanel: track,

@@ -33,7 +33,7 @@ interface Call {
   id?: string;
   /**
    * Whether the write is stored on the device until the server responds, because the UI already shows it as done. Such
-   * writes are small, so if the server takes long to respond, the request has probably hung and is sent again.
+   * writes are small, so if the server takes a long time to respond, the request has probably hung and is sent again.
    */
   isDurable?: boolean;
   read(response: Response): Promise<unknown>;
@@ -81,8 +81,8 @@ const hasDotSegment = (url: string) => /\/(\.|%2e){1,2}(\/|$)/i.test(url.split(/
 const asJson = (response: Response): Promise<unknown> => response.json();
 
 /**
- * The HTTP client for all server requests. Calls back exactly once, unless the user has signed out since: then the
- * response is discarded, so callers don't need to check. Requests made before sign-in always call back.
+ * The HTTP client for all server requests. Calls back exactly once, unless the user has signed out since. In that case,
+ * the response is discarded, so callers don't need to check. Requests made before sign-in always call back.
  */
 export class CoreService {
   /** Idempotency keys of the `#writeOnce` requests that haven't succeeded yet, by user, method, URL and body. */
@@ -141,7 +141,7 @@ export class CoreService {
     else send();
   }
 
-  /** Like `put`, for endpoints that delete something. */
+  /** Like `put`, but for endpoints that delete something. */
   archive<E extends Endpoint, Body extends BodyOf<E>>(
     url: Url<{ PUT: E }>,
     body: Body & Exact<Body, BodyOf<E>>,

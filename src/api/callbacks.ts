@@ -35,7 +35,7 @@ export const wholeReply =
   (reply) =>
     done?.(reply.error, reply);
 
-/** Like `wholeReply`, but stores its data first. */
+/** Like `wholeReply`, but stores the response first. */
 export function storedReply<T>(store: (reply: Reply<T>) => unknown, done?: Done<Reply<T>>): ReplyCallback<T> {
   return (reply) => {
     if (!reply.error) store(reply);
@@ -43,7 +43,7 @@ export function storedReply<T>(store: (reply: Reply<T>) => unknown, done?: Done<
   };
 }
 
-/** Like `wholeReply`, for a page of a feed. Also updates the local copies of the records on the page. */
+/** Like `wholeReply`, but for a page of a feed. Also updates the local copies of the records on the page. */
 export function feedPage<T extends { feed?: object[] }>(done?: Done<Reply<T>>) {
   const update = deferFeedUpdates();
   return storedReply<T>(({ feed }) => update(feed), done);

@@ -15,7 +15,7 @@ export type AskUpdate =
   | { name: 'global.suggestionLiked'; data: { likedByUser: User; suggestionId: string } }
   | { name: 'global.commentOnAskSuggestion'; data: { suggestion: Suggestion; comment: Comment } };
 
-/** Messages that the server pushes to users who have an ask or a live event open, by name. */
+/** Messages, by name, that the server pushes to users who have an ask or a live event open. */
 export type Pushes = VoicePushes & {
   askUpdate: AskUpdate;
   eventState: { isLive: boolean; clubEvent: ClubEvent };

@@ -15,7 +15,7 @@ interface Sizes {
 }
 
 export const Device = {
-  /** Also true in browsers, which mostly follow the iOS rules. */
+  /** Also true in browsers, where the app mostly behaves as it does on iOS. */
   isIOS: () => Platform.OS !== 'android',
   isAndroid: () => Platform.OS === 'android',
 

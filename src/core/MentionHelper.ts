@@ -1,7 +1,10 @@
 import type { User } from './types';
 
 const DEBOUNCE_MS = 2000;
-/** Search results with at least this many users are ignored, because the typed text is still too short. */
+/**
+ * Search results with this many users or more are ignored: the typed text is still too short to tell whom the user
+ * means.
+ */
 const MAX_RESULTS = 10;
 
 /** Matches mentions in text, but not the "@" in an email address or in a URL such as "https://video.example/@ann". */
@@ -13,7 +16,7 @@ export const handlesIn = (text: string) => Array.from(text.matchAll(MENTION), ([
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');
 
 class Mentions {
-  /** Recently found users by id, for handles that were typed instead of picked. */
+  /** Recently found users, by id. Used for handles that were typed instead of picked. */
   recentMentionResults = new Map<string, User>();
   private timer?: ReturnType<typeof setTimeout>;
 

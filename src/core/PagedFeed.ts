@@ -18,7 +18,7 @@ interface FeedState<Row> {
   rows: Row[];
   /** The request in progress: for the first page, for the first page again, or for the next page. */
   busy: 'first' | 'refresh' | 'more' | null;
-  /** The error of the last request. The rows are kept. */
+  /** The error from the last request. The rows are kept. */
   error: Failure | null;
   /** What was loading when the error occurred. */
   failed: FeedState<Row>['busy'];

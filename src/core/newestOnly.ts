@@ -15,7 +15,7 @@ export function newestOnly() {
   return Object.assign(newest, { drop: () => void turn++ });
 }
 
-/** Like `newestOnly`, for a component. Also ignores responses after it has unmounted. */
+/** Like `newestOnly`, but for a component. Also ignores responses after it has unmounted. */
 export function useNewestOnly() {
   const [newest] = useState(newestOnly);
   useEffect(() => newest.drop, [newest]);

@@ -22,7 +22,7 @@ export function pressGuard<Args extends unknown[]>(press: Press<Args>, ms = 500)
   };
 }
 
-/** Like `pressGuard`, for a component. Always calls the latest `press`. */
+/** Like `pressGuard`, but for a component. Always calls the latest `press`. */
 export function usePressGuard<Args extends unknown[]>(press: Press<Args>, ms?: number) {
   const [guard] = useState(() => {
     const newest = { press };

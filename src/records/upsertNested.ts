@@ -54,7 +54,7 @@ export function deferUpsertNested() {
   return (thing?: object | null) => upsertNested(thing, upserts);
 }
 
-/** Like `deferUpsertNested`, for `upsertAsk`. */
+/** Like `deferUpsertNested`, but for `upsertAsk`. */
 export function deferUpsertAsk() {
   const upserts = deferUpserts();
   return (ask: Ask) => upsertAsk(ask, upserts);

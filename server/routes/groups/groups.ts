@@ -114,7 +114,7 @@ export const clubs = family({
     const club = owned(call);
     const { name, gradientName } = club;
     assign(club, checked(call.body.club, WRITABLE));
-    // The picture for links shows the former name and color.
+    // The link preview image still shows the old name and color.
     if (club.name !== name || club.gradientName !== gradientName) club.shareImageUrl = undefined;
     return answer(call, club);
   },

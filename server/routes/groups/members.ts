@@ -69,7 +69,7 @@ function remove(call: Call, club: ClubRecord, userId: string) {
   return answer(call, club);
 }
 
-/** Returns the group to which the user invites others. Throws if the user isn't a member. */
+/** Returns the group that the user is inviting others to. Throws if the user isn't a member. */
 function inviting(call: Call & { body: { clubId?: unknown } }) {
   const club = enterClub(call.visible, text(call.body.clubId));
   if (!isMember(club, me(call)._id)) throw new Problem('Only members can invite others.');

@@ -7,8 +7,8 @@ import { chosenGenres } from '../../today/taste';
 import { isTagged } from '../tags';
 
 /**
- * Returns the public groups that the user could join: first those about the genres that they chose, last those that
- * they have left.
+ * Returns the public groups that the user could join. Groups about genres that the user chose come first, and groups
+ * that the user has left come last.
  */
 export function suggestedClubs(call: Call, category = ''): ClubRecord[] {
   const user = me(call);

@@ -23,7 +23,7 @@ interface FeedRow {
 interface Row extends From {
   item: object;
   type?: string;
-  /** The ads of the feed, by row index. */
+  /** The ads in the feed, by row index. */
   pixelRefs?: Record<number, { onAdViewed(): void } | null | undefined> | null;
 }
 

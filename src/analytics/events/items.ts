@@ -64,7 +64,7 @@ const askGroup = ({ suggestion: { parentAsk } }: OfSuggestion) =>
 const upvote = ({ isUpvote = false }: { isUpvote?: boolean }) => ({ 'Is Upvote': isUpvote });
 const suggested = [suggestedItem, askGroup, suggestion, upvote] as const;
 
-/** The shop that the user opened, and its link to the book. */
+/** The online store that the user visited to buy a book, and its link to the book. */
 interface Purchase extends From {
   destination?: string;
   destinationLink?: string;

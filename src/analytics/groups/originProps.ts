@@ -54,6 +54,6 @@ export function replaceParentOrigin(origin: TrackingOrigin, location: string): T
   return origin && { ...origin, origin: moveSublocation(origin.origin, location) };
 }
 
-/** Removes the placeholders of missing parts from an origin. */
+/** Removes the placeholders for missing parts from an origin. */
 export const cleanDiscoverMechanism = <T>(origin: T) =>
   typeof origin === 'string' ? origin.replaceAll('| x', '').replaceAll('| undefined', '').trim() : origin;

@@ -8,7 +8,7 @@ import { route } from '../route';
 import type { EventMember } from '../routes/clubs';
 import type { EventAction } from '../routes/liveEvents';
 
-/** Fields of the user's record that a request to speak contains. */
+/** Fields of the user's record that are sent with a request to speak. */
 const SPEAKER_FIELDS = [
   '_id',
   'firstName',

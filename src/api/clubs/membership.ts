@@ -63,7 +63,7 @@ export const membership = {
   /** Checks on the server whether the user is a member. Calls back with false and an error if that fails. */
   verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null, error?: Failure | null) => void) {
     membership.getById(idOf(group), (error, club) => {
-      // Refetch the user's record too, because open pages of the group close once it no longer lists the group.
+      // Refetch the user's record too. Once it no longer lists the group, any open pages of that group close.
       const isOut = codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER;
       if ((!club && !isOut) || !session.signedIn) return done(false, club, error);
       const { clubs } = session.user;

@@ -29,7 +29,7 @@ const FRIENDS_CURSORS: (keyof Cursors)[] = [
   'discussionsBefore',
 ];
 
-/** Formats a date as a paging cursor. An invalid date starts from the newest entry. */
+/** Formats a date as a paging cursor. If the date is missing or invalid, paging starts from the newest entry. */
 export const before = (moment: Moment) => {
   const time = dayjs(moment ?? latest);
   return time.isValid() ? time.toISOString() : latest;

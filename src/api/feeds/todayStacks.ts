@@ -30,7 +30,7 @@ const CACHE_KEYS = [
   Constants.TODAY_FEED_VIP_LISTS,
   Constants.TODAY_FEED_PICKED_FOR_YOU,
 ];
-/** Serializes updates of the same cached feed, so that none gets lost. */
+/** Serializes updates to the same cached feed, so that none gets lost. */
 const updateQueue = serialQueue();
 
 /** All filters that were passed to `keepTodayCards`, oldest first. */

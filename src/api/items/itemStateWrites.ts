@@ -10,7 +10,7 @@ function mark(item: Item, marks: Item, done?: Done<Item>) {
   itemRecords.mark(item, marks, (body, callback) => itemWrites.create(body, callback), done, true);
 }
 
-/** Like `mark`, for an item that the server has already stored for the user. */
+/** Like `mark`, but for an item that the server has already stored for the user. */
 function markStored(item: Item, marks: Item, done?: Done<Item>) {
   itemRecords.mark(item, marks, (body, callback) => itemWrites.update(body, callback), done, true);
 }

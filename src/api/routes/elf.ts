@@ -1,7 +1,7 @@
 import type { Item } from '@/core/types';
 import type { EndpointsOf } from '../endpoints';
 
-/** Images for sharing, and link previews. `Config` adds an access code to the URLs, which is masked in all logs. */
+/** Images for sharing, and link previews. `Config` adds an access code to the URLs. All logs mask this code. */
 export const elfRoutes = {
   scrapeItemPath: '/api/elf/ogs',
   urlSearchPath: '/api/elf/url/search',

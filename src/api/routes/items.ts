@@ -133,7 +133,7 @@ export type ItemEndpoints = EndpointsOf<
     'GET vipFavsPath': Items & { query: 'limit' };
     'POST favesVotePath': Items & { body: { category: string; thirdPartyIds: (string | number)[] } };
 
-    // Lists, reviews and ratings of items.
+    // Lists that contain an item, and its reviews and ratings.
     'GET getFeaturedListsForItemPath': { response: { lists: List[] } };
     'GET allTipsPath': { response: { network: ItemTips[] } };
     'GET tipsPagePath': { query: 'beforeCommentId' | 'beforeFollowingCommentId'; response: TipsPage };

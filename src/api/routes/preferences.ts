@@ -28,7 +28,7 @@ export interface ContentPreferences {
   excludedServices: string[];
 }
 
-/** The response to a change, in which muted users are ids instead of records. */
+/** The response to a change. Here, `mutedUsers` contains ids instead of records. */
 export interface PreferencesChanged {
   response: { contentPreferences: Omit<ContentPreferences, 'mutedUsers'> & { mutedUsers: string[] } };
 }

@@ -16,7 +16,7 @@ import { preferencesRoutes, type PreferenceEndpoints } from './preferences';
 import { usersRoutes, type UserEndpoints } from './users';
 
 /**
- * The tables for the app's first requests come first, because `joinTables` only loads the others when they are needed.
+ * The tables for the app's first requests come first, because `joinTables` loads and searches the tables in this order.
  */
 export const routeTables = [
   () => usersRoutes,

@@ -39,7 +39,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     updateBarStyle();
     if (!signedIn) return openSetUp();
     rootNavigation.onStateChange(navigationRef.getRootState());
-    // Today and Community also start the session, but in a browser, the URL may open another screen.
+    // Start the session here as well as in the tabs, because in a browser, the URL may have opened another page.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
     DeeplinkManager.openPending();
   };

@@ -23,7 +23,7 @@ export const rootNavigation = {
   reset: (state: Parameters<typeof CommonActions.reset>[0]) => send(CommonActions.reset(state)),
   getRef: () => navigationRef,
 
-  /** The last visible main tab. */
+  /** The main tab that was visible most recently. */
   get currentTab() {
     return focus.tab;
   },

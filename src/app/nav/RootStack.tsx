@@ -44,7 +44,7 @@ const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
 const withoutHeading = { headerTitle: () => null };
 
 /**
- * Makes the header as high as the status bar and a `PageBar` together, so that the back arrow is in the same place on
+ * Makes the header as tall as the status bar and a `PageBar` together, so that the back arrow is in the same place on
  * all pages.
  */
 const browserHeader: StackNavigationOptions = {
@@ -71,7 +71,7 @@ export const RootStack = {
   Group: Stack.Group,
   Screen: Stack.Screen,
   Navigator: ({ screenOptions, children }: { screenOptions: StackNavigationOptions; children: ReactNode }) => (
-    // Without `flex`, screens in browsers would be as high as their content, and the page would scroll instead of the
+    // Without `flex`, screens in browsers would be as tall as their content, and the page would scroll instead of the
     // list.
     <Stack.Navigator
       detachInactiveScreens={Platform.OS === 'web'}

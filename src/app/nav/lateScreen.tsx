@@ -15,7 +15,8 @@ export function lateScreen(name: LateName): RouteEntry {
     const { all, failed, onRetry } = useRest();
     const late = useState(!all)[0];
 
-    // Hide the splash screen, because a link may have opened this screen instead of the welcome screen.
+    // Hide the splash screen, because a link may have opened this screen instead of the welcome screen, which normally
+    // does that.
     useEffect(() => startPicture.leave(), []);
 
     // Make the navigator read the options again, now that they are known.

@@ -23,7 +23,8 @@ export interface RouteEntry {
 /** Names of the screens in `screens/`. */
 export type LateName = Exclude<RouteName, 'Builders' | 'EmailSignup' | 'MainTabsScreen' | 'Signin' | 'Welcome'>;
 
-// The compiler reports an error here if `screens/` lacks a route, or if a screen expects other parameters.
+// The compiler reports an error here if a route has no screen in `screens/`, or if the parameters of a route and its
+// screen don't match.
 const built: { readonly [N in LateName]: ScreenComponent<ScreenProps<N>> } = screens;
 
 /** Cached, because the navigator would remount the screen if it got a new component. */

@@ -1,6 +1,8 @@
 import type { RouteName } from '@/nav/params';
 
-/** Names of screens that have no header title, or none yet. Used for the browser window and screen readers. */
+/**
+ * Names for screens whose header has no title, or none yet. Used for the browser window's title and for screen readers.
+ */
 export const screenKinds: Partial<Record<RouteName, string>> = {
   AskComments: 'Ask',
   AskDetail: 'Ask',

@@ -1,4 +1,4 @@
-/** Overlays by name, for the rows in `Overlays.tsx`. */
+/** The overlays that `Overlays.tsx` refers to by name. */
 export { InAppMessageModal } from '@/features/account/InAppMessageModal';
 export { ShareAskModal } from '@/features/asks/modals/ShareAskModal';
 export { ReportContentModal } from '@/features/items/modals/moderation/ReportContentModal';

@@ -5,7 +5,7 @@ import { useHasStarted } from '@/session/useHasStarted';
 import { rest } from '../fetchRest';
 import type * as Overlays from './all';
 
-/** Creates an overlay that is mounted once the app has started, and decides by itself when to appear. */
+/** Creates an overlay that is mounted once the app has started. It decides for itself when to appear. */
 export const lasting = (name: keyof typeof Overlays) =>
   function Lasting() {
     const hasStarted = useHasStarted();

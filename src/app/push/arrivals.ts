@@ -27,7 +27,7 @@ type Words = { title?: string; body?: string } | undefined;
 /** Whether the user has opened the app by tapping a notification, at startup or later. */
 export const openedBy = { notification: false };
 
-/** Starts analytics if necessary, because a push may start the app in the background. */
+/** Starts analytics if it isn't running yet, for example because a push has started the app in the background. */
 async function startReports() {
   if (analyticsStarted()) return;
   if (await settle(() => startAnalytics(Config.mixpanelToken), false)) setTimeout(() => product.flush(), 2000);

@@ -29,7 +29,7 @@ interface About {
 
 export const reminders = {
   scheduleLocalNotification: (reminder: Reminder) => push.schedule(reminder),
-  /** Cancels reminders with this id, or all. */
+  /** Cancels the reminders with this id, or all reminders if `id` is missing. */
   cancelLocalNotifications: (id?: string) => push.cancel(id),
 
   scheduleRecommendationsReadyReminder: (category: string) =>

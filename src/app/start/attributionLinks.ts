@@ -44,7 +44,7 @@ function isPublicPage(page: string) {
   }
 }
 
-/** The last link from the website that was opened since the app started. */
+/** The last link that `followFromSite` has opened since the app started. */
 let lastFollowed = '';
 
 /** Opens the link that brought the user from the website, unless it was already opened. */
@@ -58,7 +58,7 @@ async function followFromSite(link: string) {
   DeeplinkManager.setInitialDeeplink(link);
 }
 
-/** Stores in the user's record where the installation came from, unless it is already there. */
+/** Adds the source of the installation to the user's record, unless it is already there. */
 function setPostRegistrationAttribution() {
   const record = processState.appsflyerAttribution;
   if (!session.signedIn || !record || session.user.mediaSource) return;
@@ -145,9 +145,9 @@ async function followInvitations() {
 }
 
 /**
- * Reads the attribution from the page's URL in browsers. Treats it as an installation if the user is signed out,
- * because they may be new. Links from a TV are an exception: they contain a code with which the setup connects the TV
- * to the new account.
+ * In browsers, reads the attribution from the page's URL. If the user is signed out, treats the visit as an
+ * installation, because they may be new. Links from a TV are an exception: they contain a code with which the setup
+ * connects the TV to the new account.
  */
 export async function followOpening() {
   if (Platform.OS !== 'web') return followInvitations();

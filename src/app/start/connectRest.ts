@@ -17,7 +17,9 @@ import { pendingWrites } from '@/session/pendingWrites';
 import { reminders } from '../push/reminders';
 import { connectRefetch } from './connectRefetch';
 
-/** Like `connect`, for functions that the first screens don't need. Until their code has loaded, they do nothing. */
+/**
+ * Like `connect`, but for functions that the first screens don't need. Until their code has loaded, they do nothing.
+ */
 export function connectRest() {
   Object.assign(aboveSession, {
     leaveLiveEvent: () => void globalRootStore.liveEventStore.call.leaveEvent(),

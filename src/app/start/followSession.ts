@@ -19,7 +19,7 @@ import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
 import type * as Rest from '../rest';
 
-/** How much longer the first load after a sign-up shows "Personalizing for you". */
+/** How long "Personalizing for you" stays visible after the first load has finished. */
 const FIRST_LOAD_DELAY_MS = 2000;
 /** How long unsent changes from the last run may delay startup. */
 const UNSENT_TIMEOUT_MS = 1500;

@@ -21,7 +21,7 @@ import { refreshToken } from './refreshToken';
 
 const NEW_SESSION_MS = 20 * 60_000;
 
-/** Reloads the app's data the first time it is opened each day. After that, loads only missing cards. */
+/** Reloads all data the first time the user opens the app each day. After that, loads only missing cards. */
 async function refreshForTheDay() {
   if (await refreshToken.isValid()) return rest.here?.globalRootStore.todayStore.loadMissing();
   refreshToken.renew();

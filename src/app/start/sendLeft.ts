@@ -9,7 +9,7 @@ import { session } from '@/session/session';
 
 const send = (write: PendingWrite) => new Promise<Reply>((resolve) => request.resend(write, resolve));
 
-/** How long to wait after startup before showing errors, because the splash screen would cover them. */
+/** Delay before errors are shown at startup, so that the splash screen doesn't cover them. */
 const ERROR_DELAY_MS = 1000;
 
 function showErrorOnArrival(error: Failure) {

@@ -43,8 +43,8 @@ async function setUpUser() {
 const thenDone = (work: () => Promise<void>) => (done: () => void) => work().then(done);
 
 /**
- * Chains run in parallel, and the steps of each in order. Notifications come before links, because the link of a tapped
- * notification takes precedence over the launch link.
+ * The chains run in parallel; the steps within a chain run in order. Notifications come before links, because the link
+ * in a tapped notification takes precedence over the launch link.
  */
 export const CHAINS: SetUp[][] = [
   [
