@@ -29,8 +29,11 @@ interface LineOptions {
 
 export type HubListeners = Record<string, (message: never) => void>;
 
-/** Most interruptions are short. After a minute, the server itself is probably down, so retries are less frequent. */
-const FREQUENT_RETRIES_MS = 60_000;
+/**
+ * Most interruptions end within minutes, for example when the user leaves a tunnel. After this time, the server itself
+ * is probably down, so retries are less frequent.
+ */
+const FREQUENT_RETRIES_MS = 10 * 60_000;
 const MAX_EARLY_RETRY_DELAY_MS = 3000;
 const MAX_RETRY_DELAY_MS = 30_000;
 /** The server sends something every 5 s. After this time without messages, the connection counts as lost. */
