@@ -217,7 +217,7 @@ export interface List {
   totalUniqueUser?: number;
   isPrivate?: boolean;
   club?: string | Club | null;
-  /** The streaming service whose new or leaving titles the list contains. */
+  /** For lists of titles that are new on a streaming service or about to leave it: the name of that service. */
   streamingService?: string;
   sponsored?: boolean;
   sponsoredCta?: { href?: string; text?: string };

@@ -11,7 +11,7 @@ export const ROKU = {
   HIDE_OVERLAY_BUTTON: 'roku.hideOverlayButton',
 } as const;
 
-/** Events and messages of the connection to a paired TV. */
+/** Events and messages for the connection to a paired TV. */
 export const MULTIPEER = {
   EMITTER: 'multiPeer',
   EVENTS: {

@@ -33,8 +33,8 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
 
 /**
- * Calls `onPath` with the path of the picked photo. If that fails, calls `without`, which tells the user about a
- * missing permission. If none is missing, the photo was unreadable, and `without` calls `next` to say so.
+ * Calls `onPath` with the path of the picked photo. If the app can't get the photo, calls `without`, which tells the
+ * user if a permission is missing. Otherwise, the photo was unreadable, and `without` calls `next` to say so.
  */
 async function pick(
   open: Promise<Photo | 'denied' | null>,

@@ -20,7 +20,7 @@ const OWN_FIELDS: readonly string[] = [
 const POST_FIELDS: readonly string[] = [
   'club',
   'belongsToLists',
-  'totalRecommendations', // in a live list, only the ratings by its readers
+  'totalRecommendations', // in a live list, the number of users who rated the item
   'doneItDate',
   'myStuffCreateDate',
   'myStuffLastUpdateDate',
@@ -63,8 +63,8 @@ export const identity = {
   },
 
   /**
-   * Like `cleanItemBeforeMerge`, for a full record. If it is newer than the stored one, a missing rating means that the
-   * user removed it.
+   * Like `cleanItemBeforeMerge`, but for a full record. If it is newer than the stored one, a missing rating means that
+   * the user removed it.
    */
   cleanFetchedItem(item: Item, held: Item) {
     const isNewer = (item.lastUpdateDate ?? '') > (held.lastUpdateDate ?? '');

@@ -23,8 +23,8 @@ export interface ToastOptions {
   action?: () => void;
   icon?: ReactNode;
   /**
-   * The toast closes when this observable condition turns false, for example after another change that "Undo" would
-   * also revert.
+   * The toast closes when this observable condition turns false. For example, "Saved" disappears when the user unsaves
+   * the item.
    */
   isStillTrue?: () => boolean;
   /** With "none", the default, touches pass through to the screen. */

@@ -14,6 +14,9 @@ export const paragraphs = {
   /** Restores line breaks, which some catalogs replace with several spaces. */
   replaceMultipleWhitespaceWithLinebreaks: (text: string) => text.replace(/\s{3,}/g, '\n\n'),
 
-  /** Puts an all-caps word at the start of the text, such as the heading "BIOGRAPHY", in a paragraph of its own. */
+  /**
+   * If the text starts with an all-caps word, such as the heading "BIOGRAPHY", puts that word in a paragraph of its
+   * own.
+   */
   splitCapitalizedText: (text: string) => text.replace(/^[A-Z0-9,]{2,}\b/, '$&\n\n'),
 };

@@ -36,7 +36,7 @@ export function WebPageModal(props: Props) {
   const isOpen = !!props.uri;
   const [wasOpened, setOpened] = useState(isOpen);
   if (isOpen && !wasOpened) setOpened(true);
-  useBack(props.onClose, isOpen, true); // Browsers don't report Back to the modal.
+  useBack(props.onClose, isOpen, true); // In browsers, Back doesn't trigger `onRequestClose`.
   if (!wasOpened) return null;
   return (
     <Modal visible={isOpen} animationType="slide" onRequestClose={props.onClose} aria-label="Web page">

@@ -131,7 +131,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const [busy, setBusy] = useState<Provider | null>(null);
   const blocked = busy === 'facebook' || busy === 'google';
 
-  /** Marks a provider's sign-in as ended, unless the user has started one with another provider since then. */
+  /** Marks a provider's sign-in as ended, unless the user has started one with another provider in the meantime. */
   const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
 
   const handlers = (provider: Provider) => ({
@@ -222,7 +222,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Animated.View>
       </View>
 
-      {/* Load the sign-in code after the splash, because the buttons aren't visible before then. */}
+      {/* Load the sign-in library after the splash, because the buttons aren't visible before then. */}
       <Entrance values={values} onOver={() => identity.prepare()} />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>

@@ -6,7 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { RootStore } from '@/features/stores/RootStore';
 import { gameOf, type GameId } from './Games';
 
-/** Date range of a request, both days included. */
+/** Date range of a request, inclusive. */
 interface Span {
   startDate: string;
   endDate: string;

@@ -47,7 +47,7 @@ const PAGE_SIZE = 100;
 /** Gives the server time to create the user's own record of an item that they have suggested. */
 const OWN_RECORD_DELAY_MS = 3000;
 
-/** Each ask and suggestion is stored once, in `records/`. The promises of this store never reject. */
+/** Each ask and suggestion is stored once, in `records/`. Promises returned by this store never reject. */
 export class AskStore {
   /** Ids of asks from the app's own account. */
   private readonly korvantaIds = observable.set<string>();

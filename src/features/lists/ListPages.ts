@@ -33,7 +33,7 @@ const MAX_PAGE_SIZE = 100;
 const MAX_REVISIONS = 300;
 
 const createFeed = (category: string) => {
-  /** The revisions of loaded lists, and the fields that each list had then. */
+  /** The revision of each loaded list, and the list's fields when it was loaded. */
   const loaded = new Map<string, { revision: string; fields: List }>();
   /** Returns the revision of a list, unless the list has changed on this device since it was loaded. */
   const revisionOf = (list: List) => {
@@ -60,10 +60,11 @@ const createFeed = (category: string) => {
             for (const id of [...lists.map(({ _id }) => _id), ...unchangedIds]) missing.delete(id);
             Object.assign(newRevisions, page.revisions);
             const count = lists.length + unchangedIds.length;
-            // Only the last page is shorter than the limit. Known lists that are on no page were deleted or unsaved.
+            // Only the last page is shorter than the limit. Known lists that aren't on any page were deleted or
+            // unsaved.
             const isLast = count < limit;
-            // Pages are large, so load another one only if a known list is missing that, going by its date, should have
-            // been on the pages loaded so far. It may be on a later page, because its date on this device can be newer
+            // Pages are large, so load another one only if a known list should have been on the pages loaded so far,
+            // going by its date, but wasn't. It may be on a later page, because its date on this device can be newer
             // than the server's.
             const isMissing = (list: List) => !!next && dateOf(list) >= next;
             if (!isLast && next !== start && Array.from(missing.values()).some(isMissing)) return loadFrom(next!);

@@ -159,7 +159,7 @@ export class ListStore {
     return when(() => !pages.busy);
   }
 
-  /** Returns the lists in a category for a `PagedList`, with loading and error state. Call it in an `observer`. */
+  /** Returns a category's lists as a feed for `PagedList`, with loading and error state. Call it in an `observer`. */
   feedOf(category: Category): Feed<List> {
     const { state, keyOf: idOf, refresh, more, retry } = this.pages.of(keyOf(category));
     return { ...state, rows: this.getListsForCategory(category), keyOf: idOf, refresh, more, retry };
@@ -198,7 +198,7 @@ export class ListStore {
     return records.of(list);
   };
 
-  /** Returns the list with its failed edit, if there is one, so that the form can offer it again. */
+  /** Returns the list with any rejected edit applied, so that the form can show the user's changes again. */
   withRejectedEdit = (list: List): List => ({ ...list, ...this.rejectedEdits.get(list._id) });
 
   discardRejectedEdit = (list: List) => void this.rejectedEdits.delete(list._id);

@@ -65,7 +65,7 @@ export const checks = {
   ),
 
   /**
-   * Suggests following Facebook friends the first time, and whenever another friend has joined since the last check.
+   * Suggests following Facebook friends on the first check, and whenever another friend has joined since the last one.
    */
   checkFacebookFriendStatus() {
     const isSameSession = session.createCheck();

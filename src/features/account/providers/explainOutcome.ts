@@ -8,7 +8,7 @@ const PROBLEM = 'Problem creating user. Try again later.';
 const BLOCKED = 'Your browser has blocked the sign-in window. Please allow pop-ups for this page and try again.';
 const DELETED = 1029;
 
-/** Alert titles for accounts that were created with another sign-in method, by the server's error code. */
+/** Alert titles, by provider and server error code, for accounts that were created with another sign-in method. */
 const REGISTERED: Record<Provider, Record<number, string>> = {
   facebook: {
     1011: "You've registered with email.",

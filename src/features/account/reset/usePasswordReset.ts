@@ -22,7 +22,7 @@ interface SentCode {
 }
 
 /**
- * Stores that a code was sent. While the user looks for the code in their inbox, the phone may terminate the app or
+ * Remembers that a code was sent. While the user looks for the code in their inbox, the phone may terminate the app or
  * reload the page. The form then opens again at the step that asks for the code.
  */
 const keepSentCode = (sent: SentCode) =>

@@ -40,7 +40,7 @@ export const ending = {
     // Leave the event immediately: others can still hear the user, and the request needs the session's token.
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
-    // `unlessEnded` prevents this from signing out a user who has signed in since then.
+    // `unlessEnded` prevents this from signing out another user who signs in during the delay.
     timer = setTimeout(session.unlessEnded(leave), DEBOUNCE_MS);
   },
 

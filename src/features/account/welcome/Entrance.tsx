@@ -76,7 +76,7 @@ interface Props {
 }
 
 /**
- * Plays the splash, and moves the elements of the welcome screen into place at its end. Without a splash, they appear
+ * Plays the splash. As it ends, the elements of the welcome screen move into place. Without a splash, they appear
  * immediately. A separate component, so that its state doesn't re-render the whole screen.
  */
 export function Entrance({ values, onOver }: Props) {

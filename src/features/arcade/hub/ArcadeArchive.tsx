@@ -22,7 +22,7 @@ import { DayCell } from './DayCell';
 
 const itself = (day: string) => day;
 
-/** The days of a game up to today, latest first. "View More" loads earlier ones. */
+/** Lists the daily editions of a game, latest first. "View More" loads earlier ones. */
 export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route }: ScreenProps<'ArcadeArchive'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

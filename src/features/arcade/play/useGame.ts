@@ -17,7 +17,7 @@ interface PageMessage {
   nativeEvent: { data: string };
 }
 
-/** Parses the result that the page posts at the end. Returns null for anything but an object. */
+/** Parses the result that the page posts when the game ends. Returns null for anything but an object. */
 function resultIn(text: string): GameDay | null {
   try {
     const result: unknown = JSON.parse(text);
@@ -39,7 +39,7 @@ function usePlaySource(game: GameId, day?: string) {
   return [source, () => setToken(session.token)] as const;
 }
 
-/** Loads and controls the game of one day, by default today's. */
+/** Loads and controls the game for a given day, by default today's. */
 export function useGame({ game, date }: { game: GameId; date?: string }) {
   const day = isDay(date) ? date : undefined; // links may contain any text
   const [gameState, setGameState] = useState<GameState>('loading');
@@ -60,7 +60,7 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
       const isThere = isOver || !!reply?.gameData;
       if (isThere) setGameData({ ...reply?.gameData, ...reply?.gameState });
       if (isOver) return setGameState('complete');
-      // Don't interrupt a game that the user has started while the new day was loading.
+      // Don't interrupt a game that the user started while the new day was loading.
       setGameState((now) => (isUnderWay(now) ? now : isThere ? 'intro' : 'failed'));
     };
     ArcadeService.getGameForDate(game, day).then(take, () => take(null));
@@ -85,7 +85,7 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     gamePlaySource,
     /**
      * Returns to the start page. Reloads the game to get the guesses made so far, because the game's page reports them
-     * only at the end.
+     * only when the game ends.
      */
     setIsIntro: () => reload('intro'),
     setIsAd: () => setGameState('ad'),
@@ -95,7 +95,7 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     },
     setIsComplete: () => setGameState('complete'),
     retry: () => reload('loading'),
-    /** Handles the result that the game's page posts at the end. */
+    /** Handles the result that the game's page posts when the game ends. */
     handleMessage({ nativeEvent }: PageMessage) {
       const result = resultIn(nativeEvent.data);
       if (!result) return;

@@ -41,7 +41,7 @@ export function ArcadeResultsScreen({ game, gameData, origin, navigation, route 
   );
   const openArchive = usePressGuard(() => {
     const isFromArchive = navigation.getState()?.routes.at(-2)?.name === 'ArcadeArchive';
-    // The archive may not be below this screen, for example if the user opened the game from a link.
+    // The user may not have come from the archive, for example if they opened the game from a link.
     if (isFromArchive) navigation.goBack();
     else navigation.dispatch(StackActions.replace('ArcadeArchive', { game: gameOf(game) }));
   });

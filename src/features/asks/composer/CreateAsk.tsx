@@ -46,7 +46,7 @@ export function CreateAsk(props: Props) {
       else setThing(options[index]);
     });
   });
-  // Without a category, the user selects one first. Canceling closes the page.
+  // If the page was opened without a category, ask the user to choose one first. Canceling closes the page.
   useEffect(choose, [choose]);
   return thing ? <Composer {...props} thing={thing} /> : null;
 }

@@ -70,7 +70,7 @@ interface Props extends AskPageProps {
 export const COMPOSE_EVENT = 'askComposeEvent';
 const CLOSE_EVENT = 'closeAskComposeEvent';
 const HEADER_HEIGHT = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
-/** In browsers, a list can't scroll until its page is visible again. */
+/** Gives the page time to reappear when the user returns to it. In browsers, a list on a hidden page can't scroll. */
 const SCROLL_DELAY_MS = 300;
 /** Usual height of a row, for the placeholders. */
 const ROW_HEIGHT = 290;

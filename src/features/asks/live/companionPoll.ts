@@ -9,8 +9,8 @@ const MIN_SUGGESTIONS = 4;
 const polled = new Set<string>();
 
 /**
- * Polls an ask until Vesk has suggested several items or about a minute has passed, because the live connection may
- * fail.
+ * Polls an ask in case the live connection fails. Stops once Vesk has suggested several items or about a minute has
+ * passed.
  */
 export async function pollForCompanion(store: AskStore, askId: string) {
   const isSameSession = session.createCheck();

@@ -24,7 +24,7 @@ interface Composer {
   setExpanded(isExpanded: boolean): void;
 }
 
-/** Returns the row renderers for the two lists. They are stable, so that each row re-renders independently. */
+/** Returns functions that render the rows of both tabs. Memoized, so that rows re-render only when they change. */
 export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
   return useMemo(() => {
     const about = { ask, origin, composeEventName: COMPOSE_EVENT } as const;

@@ -24,7 +24,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Shows the number of comments and opens them. */
+/** Shows the number of comments. Pressing it opens them. */
 export function CommentIcon(props: Props) {
   const { discussion, post, list, item, origin, commentsCount = 0, showCommentId, size = 34, color } = props;
   const { TextStyles } = useTheme().Theme;

@@ -53,7 +53,7 @@ export function CommentField(props: FieldProps) {
     Keyboard.dismiss();
     setAsked(null);
   };
-  // Ignore the event unless this page is in front, because other pages in the stack may listen to the same one.
+  // Ignore the event unless this page is in front, because other pages in the stack may listen for it, too.
   const onAsk = useStable((asks?: ComposeRequest) => asks && navigation.isFocused() && setTarget(asks));
   const onClose = useStable(() => asked && close());
   /** Closes the field after sending, unless the user has opened it for another comment in the meantime. */

@@ -25,8 +25,8 @@ const COMPOSE = 'commentsComposeEvent';
 /** Gives the keyboard time to close and the new comment time to appear. */
 const SCROLL_DELAY_MS = 300;
 /**
- * In longer threads, the end isn't rendered yet, so the list can only estimate where it is. The user's new comment
- * moves to the top instead.
+ * Maximum length of a thread that scrolls down to the user's new comment. In longer threads, the end isn't rendered
+ * yet, so the list can only estimate where it is. The new comment moves to the top instead.
  */
 const MAX_SCROLLED_COMMENTS = 50;
 
@@ -69,7 +69,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   );
   useResume(navigation, feed.renew); // others may have replied in the meantime
   const { comments } = commentStore.getCommentSection(target?.subject, about.list);
-  // The review in a group post is displayed above the list. Replace it with its replies.
+  // The review in a group post is displayed above the list, so the list contains only its replies.
   const shownComments = about.post
     ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))
     : comments;

@@ -247,8 +247,8 @@ const styles = StyleSheet.create({
   box: { flexShrink: 1, pointerEvents: 'box-none' },
   ground: { position: 'absolute', left: 0, right: 0, bottom: 0, borderTopWidth: StyleSheet.hairlineWidth },
   room: { height: RESULTS_HEIGHT, flexShrink: 1, pointerEvents: 'none' },
-  // Overlaps the page above the text field. Must be inside the box, because Android doesn't scroll lists outside their
-  // parent.
+  // Overlaps the page above the text field. Must be inside the box, because on Android, a list can't be scrolled where
+  // it extends beyond its parent.
   above: {
     position: 'absolute',
     top: 0,

@@ -73,8 +73,7 @@ interface Report extends Pick<Written, 'origin' | 'isTip'> {
 /** Returns the id of the review in a post. Comments on the post are sent as replies to the review. */
 function reviewId(post: ShownItem, kind: keyof Commented) {
   const { commentStore } = globalRootStore;
-  // Look up the owner's latest review only for items. A group post has a review of its own, which may be a different
-  // one.
+  // Look up the owner's latest review only for items. A group post has its own review, which may not be the latest one.
   const own = kind === 'item' && ownership.isItemOwner(post) ? itemRecords.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
   const { comments } = commentStore.getCommentSection(post);
@@ -134,7 +133,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   target.post(target.subject._id!, comment, onSent(false, item && ownership.isItemOwner(item) ? item : undefined));
 }
 
-/** The item that was suggested last, and its suggestion. */
+/** The item that the user suggested last, and the suggestion that was created for it. */
 export interface SentSuggestion {
   item?: Item;
   suggestion?: Suggestion;

@@ -6,8 +6,8 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { session } from '@/session/session';
 
 /**
- * If the user was invited to a group in this category, asks whether they want to join it. Does nothing if they have
- * left the page by then.
+ * If the user was invited to a group in this category, asks whether they want to join it, unless they have left the
+ * page in the meantime.
  */
 export function offerGroup(category: string, isInFront: () => boolean) {
   FeedService.getCommunityGroupsToJoin(category, async (_, reply) => {

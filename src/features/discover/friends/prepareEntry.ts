@@ -133,7 +133,7 @@ function shownOf(entry: FeedEntry): Shown | null {
   }
 }
 
-/** Converts the entries of a page to rows. Skips invalid entries. */
+/** Converts a page of entries to rows. Skips invalid entries. */
 export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
   entries.flatMap((entry) => {
     if (!entry) return [];

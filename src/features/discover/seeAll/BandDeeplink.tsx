@@ -35,7 +35,7 @@ export function layoutOf(bandKey = '', category = '') {
   const key = NAMED.get(bandKey.toLowerCase());
   if (!category || !key) return undefined;
   const tab = { categories: category === 'Screenplay' ? ['Shows', 'Movies'] : [category] };
-  // Skip the bands of streaming services: their lists are wrapped in another record, which this page can't display.
+  // Skip the bands for streaming services: their lists are wrapped in another record, which this page can't display.
   const layouts = ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).filter(
     ({ type }) => type !== 'wrapped_list',
   );

@@ -18,7 +18,7 @@ import { PromptSheet } from './PromptSheet';
 
 const POSTER = 83;
 
-/** Welcomes the user to a private group with a conversation starter. */
+/** Welcomes the user to a private group and shows them a conversation starter. */
 function Starter({ navigation, route }: ScreenProps<'PrivateGroupPromptModal'>) {
   const { ask, club, origin } = route.params ?? {};
   const isTold = useRef(false);

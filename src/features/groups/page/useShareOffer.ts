@@ -10,7 +10,7 @@ import { session } from '@/session/session';
 
 /**
  * Returns a function that offers to share the user's first post in the group. It does nothing in private groups,
- * because others couldn't read the post.
+ * because only members could read the post.
  */
 export function useShareOffer(club: Club, origin: string, { isFocused }: Pick<ScreenProps['navigation'], 'isFocused'>) {
   const isOpen = useRef(false);

@@ -28,7 +28,7 @@ const pages = { opener: '', front: '' };
 
 /**
  * Discards the text of a post that is being sent, because the user may reopen the composer before the response. Returns
- * a function that restores it, unless the user has started another text.
+ * a function that restores it, unless the user has started writing something else.
  */
 function setAside(key: string) {
   const draft = drafts.get(key);

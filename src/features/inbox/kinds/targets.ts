@@ -33,7 +33,7 @@ export const createTargets = (
   event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),
   group: (club: string | Club, inviter?: User | null) =>
     push('ClubDetail', { clubId: idOf(club), userId: inviter?._id, origin }),
-  /** Opens the group and, unless it has ended or was canceled, the event. */
+  /** Opens the event in its group. If the event has ended or was canceled, opens only the group. */
   invitation: ({ _id, club, ended, archived }: ClubEvent) =>
     push('ClubDetail', { clubId: idOf(club), ...(!ended && !archived && { eventId: _id }), origin }),
   /** Opens the group and selects the Items tab, if there is one. */

@@ -5,7 +5,7 @@ import { clipText } from '@/ui/kit/text/clipText';
 
 export const VIEW = 'View';
 
-/** Returns the group, or undefined if the record contains only its id. */
+/** Returns the group, or undefined if only its id is known. */
 export const clubOf = (club?: string | Club | null) => recordOf(club);
 
 /** Returns " in <club>". The inbox row replaces "<club>" with a link to its `club`, so set that field as well. */

@@ -62,8 +62,8 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
     },
   });
   useResume(navigation, feed.renew);
-  // Reload after the user deletes a post or leaves a group on a page opened from here: the server then omits the
-  // messages about it.
+  // Reload when the user deletes a post or leaves a group on a page opened from here, so that messages about that post
+  // or group disappear.
   const reload = useStable(() => feed.reload());
   useEffect(() => hearHidden(reload, []), [reload]);
   useEffect(() => track('Inbox View', { location: 'Inbox', type: 'Notifications' }), []);

@@ -5,7 +5,7 @@ import { push } from '@/platform/push';
 import { processState } from '@/session/processState';
 
 /**
- * Marks the notifications as read and clears the badge of the app icon. The inbox badge still counts direct messages.
+ * Marks the notifications as read and clears the badge on the app icon. The inbox badge still counts direct messages.
  */
 export function resetUnread() {
   processState.inboxReads += 1;

@@ -41,7 +41,7 @@ const isShown = ({ action, sourceUser }: InboxMessage) =>
   sourceUser?._id !== Constants.VESK_ID &&
   (action !== MISC_EVENTS.YEAR_IN_REVIEW_2022 || Date.parse(session.user.createDate ?? '') <= SINCE_2022);
 
-/** Merges, filters and sorts the messages of a page for display. */
+/** Merges, filters and sorts a page of messages for display. */
 export function tidyPage(page: InboxMessage[]) {
   const { ITEM_ADDED_TO_LIST, MULTI_ITEM_ADDED_TO_LIST } = LIST_EVENTS;
   let messages = gather(page, ITEM_ADDED_TO_LIST, 'list', (first, data) => ({

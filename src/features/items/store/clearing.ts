@@ -35,7 +35,7 @@ export const clearing = {
       (own, done) => ItemService.clearItemRating(own, done),
     ),
 
-  /** Deletes the user's rating, review and state of an item, and any like or dislike. */
+  /** Deletes everything that the user has recorded about an item: rating, review, state, and any like or dislike. */
   clearItem: (item: Item) =>
     clear(
       item,

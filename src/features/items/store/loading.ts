@@ -54,7 +54,7 @@ async function keep(items: Item[], isSameSession: () => boolean, forgetRecent: (
   const upTo = newestChange(items);
   fetched = { epoch: session.epoch, upTo };
   const isKept = await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
-  // If the items weren't stored, don't mark them as stored below, so that the app fetches them again.
+  // If storing failed, don't continue: marking the items as stored would prevent the app from fetching them again.
   if (!isKept || !isSameSession()) return;
   ItemCacheHelper.markFetchedItemFields();
   CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
@@ -148,7 +148,7 @@ export const loading = {
   lazilyLoadAllItemsFromCache,
   loadAll,
 
-  /** Displays the stored items and fetches only changes. Without a usable file, fetches everything. */
+  /** Displays the stored items and fetches only changes. If the device has no usable copy, fetches everything. */
   initialize: shared(async (isSameSession) => {
     if (itemRecords.initialItemsLoaded) return informItemLoadIfNeeded();
     const isUsable = ItemCacheHelper.hasLoaded() && !(await ItemCacheHelper.hasItemFieldsChanged());

@@ -48,7 +48,7 @@ class ItemPips {
 
   canShowImportPipForMasterLists = (list: string) => !this.seenBookMasterListsFromImport.has(list);
 
-  /** Marks a list and its new items. Only the latest list is marked, but items of earlier lists keep their markers. */
+  /** Marks a list and its new items. Only the latest list is marked, but items in earlier lists keep their markers. */
   markTodayMasterLists(list: string, thirdPartyIds: (string | number)[]) {
     this.pipMasterListsFromToday.replace({ [list]: true });
     for (const id of thirdPartyIds) this.pipItemsFromToday.set(String(id), true);

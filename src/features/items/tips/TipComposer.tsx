@@ -33,7 +33,7 @@ export function TipComposer(props: Props) {
     <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
       {/* A tap outside the text field closes the keyboard. */}
       <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
-        {keyboard && richText.results.show ? null : ( // Small phones have no room for the item and the suggestions.
+        {keyboard && richText.results.show ? null : ( // On small phones, the item and the suggestions don't both fit.
           <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
             <View style={styles.words}>
               <Text

@@ -24,7 +24,7 @@ interface Options {
   header: ReturnType<typeof NavigationHeaders.defaultHeader>;
   /** Label of the Send button in the header. */
   action: string;
-  /** Completes the error message if the item can't be stored, as in "adding item". */
+  /** What the user was doing, such as "adding item". Used in the error message if the item can't be stored. */
   doing: string;
   /** Called once the user's record of the item exists and the text is being sent. */
   onStored(own: Item): void;

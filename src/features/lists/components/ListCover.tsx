@@ -6,7 +6,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
   picture?: string;
-  /** Set it for covers that contain text, which would interfere with the title. */
+  /** Set this for covers that contain text, which would interfere with the title. */
   isBlurred: boolean;
   colors: HeaderColors;
 }

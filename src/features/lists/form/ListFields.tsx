@@ -18,7 +18,7 @@ interface Props {
   list?: List;
   head?: ReactNode;
   descriptionLabel?: string;
-  /** Set it if the title is already filled in, so that its field isn't focused. */
+  /** Whether the title is already filled in. If so, its field isn't focused. */
   isTitled?: boolean;
   /** Hides the privacy switch. */
   isShared?: boolean;

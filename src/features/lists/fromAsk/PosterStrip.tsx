@@ -20,7 +20,7 @@ export function PosterStrip({ ask }: { ask: Ask }) {
   const suggestions = suggestionsOf(ask);
   const category = ask.categories?.[0] ?? '';
   if (!suggestions.length) return null;
-  // An ask for movies and shows may have suggestions of only one kind. The text then names only that kind.
+  // An ask for movies and shows may have suggestions of only one kind. If so, the text names only that kind.
   const kinds = new Set(suggestions.flatMap(({ itemInfo }) => itemInfo?.categories?.[0] ?? []));
   const [things = category] = kinds.size > 1 ? [checks.getProperCategory(category)] : kinds;
   const height = SQUARE_CATEGORIES.includes(category.toLowerCase()) ? 100 : 135;

@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 export type ListItem = ShownItem & Pick<ListedItem, 'listTip' | 'userLikes'>;
 
-/** Placeholder text of tips that contain only a picture. */
+/** Placeholder text for tips that contain only a picture. */
 const NO_TEXT = '`';
 const MAX_PICTURE_HEIGHT = 200;
 

@@ -19,7 +19,7 @@ interface RowOptions {
   showCommentId?: string;
 }
 
-/** Placeholder row for the comments on the list itself, on the Comments tab. */
+/** The row on the Comments tab that contains the comments on the list itself. */
 const ABOUT_LIST = { _id: 'aboutList' };
 export const commentRows = (items: readonly Item[]): Item[] => [ABOUT_LIST, ...items];
 
@@ -72,7 +72,7 @@ export function EmptyList({ page }: EmptyProps) {
 
 const LICENSES = `${Constants.KORVANTA_APP_URL}image-licensing/`;
 
-/** Links to the licenses of the pictures. Only for lists of hidden VIP accounts. */
+/** Links to the licenses of the pictures. Only for lists owned by hidden VIP accounts. */
 export function PictureNote({ page: { shown } }: EmptyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { owner } = shown;

@@ -21,8 +21,8 @@ function findPlace(list: List, id: string): { item?: Item } | undefined {
 }
 
 /**
- * Returns the id of the linked comment and the item that it is on, if any. Undefined until the comment is found in the
- * list.
+ * Returns the linked comment's id, and the item that the comment is on, if any. Returns undefined until the comment is
+ * found in the list.
  */
 export function useLinkedComment(list: List, isWhole: boolean, commentId?: string) {
   const [subject, setSubject] = useState<string>();

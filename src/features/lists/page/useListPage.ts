@@ -42,7 +42,7 @@ const PROMPT_DELAY_MS = 1000;
 
 const keyOfList = ({ _id }: List) => _id;
 
-/** Returns the available data of the list that a route refers to, and loads the whole list. */
+/** Returns whatever is already known about the route's list, and loads the whole list. */
 export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   // A link may pass a string instead of a record.
   const given = list && typeof list === 'object' ? (list as List) : undefined;
@@ -60,7 +60,7 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
 
   // Reload the list after each of the `CHANGE_EVENTS`, but only once if there are several during a load. Send the
   // request in an effect, not in the event listener: some of the events are emitted just before the record changes, and
-  // the response to a request from before a change would be ignored.
+  // the response to a request sent before the change would be ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;

@@ -17,7 +17,7 @@ type Props = ScreenProps<'CompressedListsView'>;
 
 const row = (list: List) => <BaseListCard list={list} origin="Explore" />;
 
-/** Shows the lists of a search result as large covers. */
+/** Shows the lists from a search as large covers. */
 export const CompressedListsView = observer(function CompressedListsView({ route }: Props) {
   const { lists = [], origin = 'Unknown' } = route.params ?? {};
   const { Layout } = useTheme().Theme;

@@ -21,7 +21,7 @@ interface StackedLists {
 
 type Props = ScreenProps<'CuratedListsView'>;
 
-/** Shows the lists of a curated stack. Loads them if the caller passes tags. */
+/** Shows the lists in a curated stack. Loads them if the caller passes tags. */
 export function CuratedListsView({ route }: Props) {
   const { stackedList: given = {}, tagsToFetch = [], origin = 'Unknown' } = route.params ?? {};
   const { Colors } = useTheme().Theme;

@@ -131,7 +131,7 @@ const EventWords = observer(function EventWords(props: Props) {
         {isLive ? (
           <View style={styles.row}>
             <Image source={ZephrinImages.LiveIndicator} alt="" style={styles.signal} />
-            {/* Don't limit this to one line: if there is a poster beside the text, the time needs a second one. */}
+            {/* Don't limit this to one line: next to a poster, the time wraps onto a second line. */}
             <Text style={[semiBold, styles.small, styles.start, { color: DefaultColors.EVENT_GREEN }]}>
               Live
               <Text style={[regular, styles.small, styles.white, styles.italic]}>

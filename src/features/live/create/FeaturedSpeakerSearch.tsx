@@ -33,7 +33,7 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
   /** Text of the last completed search. Empty once the user edits the text. */
   const [searchedText, setSought] = useState('');
   const newest = useNewestOnly();
-  // The results are shared state, which may still contain those of an earlier visit.
+  // The results are shared state and may be left over from an earlier visit.
   useLayoutEffect(() => clubsState.setSpeakerSearchQuery(''), [clubsState]);
   const suggested = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,

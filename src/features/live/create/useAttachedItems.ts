@@ -19,7 +19,7 @@ const attachedTo = (event: ClubEvent): Item[] =>
 
 /**
  * Manages the items that an event is about. Stores selected items on the server right away, because they must exist
- * before the event is sent. `unfinished` are the items of a new event that the user returns to.
+ * before the event is sent. `unfinished` contains the items from the user's draft of a new event.
  */
 export function useAttachedItems(event?: ClubEvent, unfinished: Item[] = []) {
   const [items, setItems] = useState(() => (event ? attachedTo(event) : unfinished));

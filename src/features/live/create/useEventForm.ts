@@ -48,7 +48,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
       : (title.speakers ?? []),
   );
   const { setFeaturedSpeakers } = clubsState;
-  // The speakers are shared state, which may still contain those of another event.
+  // The speakers are shared state and may be left over from another event.
   useLayoutEffect(() => setFeaturedSpeakers(before), [setFeaturedSpeakers, before]);
 
   const saveDraft = useStable(() => {
@@ -120,8 +120,8 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     speakers,
     canContinue,
     /**
-     * Whether attached items are being stored or the event is being sent. Sending continues if the user returns to the
-     * form.
+     * Whether attached items are being stored or the event is being sent. Sending continues even if the user returns to
+     * the form.
      */
     isBusy: attached.isBusy || isSending,
     openPreview,

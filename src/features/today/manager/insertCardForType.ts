@@ -34,7 +34,7 @@ async function similarItemsCard({ dataForCard: liked, index, tab }: Options): Pr
   };
 }
 
-/** Returns the cards, with a card of similar items inserted after the liked one if there are any. Never rejects. */
+/** Returns the cards. If there are similar items, a card with them follows the liked one. Never rejects. */
 export async function insertCardForType(type: string, options: Options): Promise<ShownCard[]> {
   const { category, data, dataForCard, index } = options;
   const cards = [...data];

@@ -13,7 +13,9 @@ export class SimilarItems {
     private readonly feed: FeedTabs,
   ) {}
 
-  /** Call when the user has liked an item. If the item's card is in view, inserts a card of similar items after it. */
+  /**
+   * Call when the user has liked an item. If the item's card is in view, inserts a card with similar items after it.
+   */
   setLikedItem = async (item: Item) => {
     const { activeFeed, currentFeedIndex: position } = this.feed;
     const liked = activeFeed[position];

@@ -31,7 +31,7 @@ function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: bo
 
 /**
  * Distributes the promotions among the other cards, one after every `SPACING` cards. With `onTop`, the first one moves
- * to the top. A card of similar items stays directly after the card that it is based on.
+ * to the top. A card with similar items stays directly after the card that it is based on.
  */
 export function placePromotions(cards: ShownCard[], onTop: boolean): ShownCard[] {
   const all = new Set(cards);

@@ -21,7 +21,7 @@ export interface RichTextControls extends TextEntryControls {
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selection'> {
   onChangeText(text: string): void;
   toggleTextResultsCallback?(toggle: Toggle): void;
-  /** Called with the handle, without "@", when the user continues typing after it. */
+  /** Called with a handle, without "@", once the user types past its end. */
   onMentionTyped?(handle: string): void;
   /** The suggestion that the user has picked. It replaces the hashtag or mention being typed. */
   selectedResult?: Result | null;

@@ -70,7 +70,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
       },
     },
     /**
-     * Whether the user is picking someone to mention. The form should then hide its other fields to make room for the
+     * Whether the user is picking someone to mention. If so, the form should hide its other fields to make room for the
      * suggestions.
      */
     isNaming: show && type === Constants.TEXT_RESULT_TYPES.MENTIONS && !isSettled,

@@ -5,7 +5,7 @@ import { CommentField } from '../CommentScreenWrapper';
 import { TrayAskButtons } from './TrayAskButtons';
 import { TrayReviewButton } from './TrayReviewButton';
 
-/** Everything that floats above a tray: the comment field, and the buttons for its ask or item. */
+/** Everything that floats above a tray: the comment field, and the buttons for the tray's ask or item. */
 export function TrayExtras({ navigation, route, isOpen }: TrayOverProps) {
   const { item, ask, origin, showReviewCTA } = (route.params ?? {}) as {
     item?: Item;

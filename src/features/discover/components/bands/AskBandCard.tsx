@@ -83,7 +83,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
           />
         </View>
         <View pointerEvents="none" style={styles.question}>
-          {/* Hidden from screen readers, because the link behind this text has the same text as its label. */}
+          {/* Hidden from screen readers, because the link behind this text already has it as its label. */}
           <View aria-hidden>
             <AskWords size={18} lines={3} maxLength={MAX_LENGTH}>
               {text}

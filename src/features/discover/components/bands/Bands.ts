@@ -81,7 +81,7 @@ export const Bands = {
         type: 'item',
         key: `${DISCOVER_BANDS.BASED_ON_RECS}_${title}`,
       })),
-  /** Returns bands of random genres and requests them immediately. The genre with the most items comes first. */
+  /** Returns bands for a few random genres and starts loading them. The genre with the most items comes first. */
   GENRE_ITEMS(category: Category): BandLayout[] {
     const group = formatCategory(category);
     const genres = (group === 'Screenplay' ? ['Movies', 'Shows'] : [group]).flatMap(genresOf);

@@ -19,7 +19,9 @@ export interface BandProps {
   origin?: string;
   /** Shows only the placeholder while this is false. */
   hasViewed?: boolean;
-  /** Whether the page emits viewport events for the band. Otherwise the band counts as seen once loaded. */
+  /**
+   * Whether the page emits viewport events for the band. Otherwise, the band counts as seen as soon as it has loaded.
+   */
   isWatched?: boolean;
   /** Whether the band is in a tray. If so, it is reported when it comes into view, not when it loads. */
   isEmbedded?: boolean;
@@ -80,8 +82,8 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   /** Indexes of the cards that most recently came into view. */
   const lastSeen = useRef([0]);
   /**
-   * Indexes of the cards that were reported together with the band. A second later, the row reports all visible cards,
-   * and these are skipped.
+   * Indexes of the cards that were reported together with the band. A second later, the row reports all visible cards
+   * except these.
    */
   const reported = useRef<number[]>([]);
 

@@ -151,8 +151,8 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
     load(true);
   }, [round, load]);
 
-  // A failed band has no Retry button, so load it again when the user returns to this screen. Events may have started
-  // or ended in the meantime.
+  // When the user returns to this screen, reload a band that failed to load, because it has no Retry button. Also
+  // reload events, which may have started or ended in the meantime.
   useRetryOnReturn(() => {
     if (failed.has(load)) load();
     else if (layout.type === 'events' && layout.api) load(true);

@@ -61,8 +61,8 @@ export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, f
   };
   const closed = () => EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
   function close() {
-    // The fan may already be closed, for example after a save. Skip the animation, during which the next tap would be
-    // ignored.
+    // If the fan is already closed, for example after a save, skip the animation, because taps are ignored while it
+    // runs.
     if (!timer.isOpen) return closed();
     timer.isOpen = false;
     setState('moving');

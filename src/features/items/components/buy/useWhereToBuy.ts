@@ -16,8 +16,8 @@ export interface BuyProps {
 }
 
 /**
- * Returns a function that opens the list of shops for a book. It looks up the book's catalog record once; `isLoading`
- * is true in the meantime.
+ * Returns a function that opens the list of shops for a book, and whether the book's catalog record is loading. The
+ * record is fetched only once.
  */
 export function useWhereToBuy({ item, thirdPartyId, thirdPartyData, origin, extraTrackingProps }: BuyProps) {
   const [fetched, setFetched] = useState<{ of?: string | number; book: Item }>();

@@ -26,7 +26,7 @@ interface PersonalMenu extends Content {
   origin?: string;
   /** The user's review of the item. */
   insight?: Insight | object | null;
-  /** Whether the item is displayed in one of the standard lists of My Stuff, such as "Want to Watch". */
+  /** Whether the item is displayed in one of the standard My Stuff lists, such as "Want to Watch". */
   fromMasterList?: boolean;
   /** Leaves out "Delete", which would delete the user's rating instead of removing the item from the live list. */
   isInLiveList?: boolean;

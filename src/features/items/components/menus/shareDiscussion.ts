@@ -16,7 +16,7 @@ function linkTo(discussionId: string) {
 
 /**
  * Shares an invitation to a discussion about `itemName`. If its group is private, shares an invitation to the group
- * instead, because others can't open the discussion.
+ * instead, because only members can open the discussion.
  */
 export function shareDiscussion({ discussion, itemName }: { discussion: Discussion; itemName?: string }) {
   const club = recordOf(discussion.club);

@@ -26,7 +26,8 @@ interface Props extends Suggesting {
 export function ItemView(props: Props) {
   const { item, category = 'Unknown', onPress, activeOpacity = 0.7, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  // Keep the suggestion as it was when the row appeared, because `SuggestControl` displays the user's own new vote.
+  // Keep the suggestion as it was when the row appeared. Otherwise, a new suggestion by the user would immediately be
+  // labeled "Already suggested by you".
   const [earlier] = useState(props.matchingSuggestion);
   const isOwn = !!earlier && earlier.suggestedBy?._id === session.userId;
   const kind = category === 'Unknown' ? item.categories?.[0] : category;

@@ -34,7 +34,7 @@ interface Props {
   showBottomSeparator?: boolean;
   /** Highlights items that are new in the user's lists. */
   enableIndicator?: boolean;
-  /** Whether the row is in one of the standard lists of My Stuff, such as "Want to Watch". */
+  /** Whether the row is in one of the standard My Stuff lists, such as "Want to Watch". */
   fromMasterList?: boolean;
   /** When the item moves to another list, replaces the row with a message and an Undo button. */
   enableUndo?: boolean;

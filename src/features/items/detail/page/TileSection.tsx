@@ -15,7 +15,7 @@ interface Props<Row extends object> {
 
 const TILES_PER_STEP = 6;
 
-/** A grid of three columns that shows six more tiles at a time. Renders nothing without rows. */
+/** A three-column grid that starts with six tiles. A button shows six more at a time. Renders nothing without rows. */
 export function TileSection<Row extends object>({ title, rows, keyOf, tile, more }: Props<Row>) {
   const [limit, setLimit] = useState(TILES_PER_STEP);
   if (!Array.isArray(rows) || !rows.length) return null;

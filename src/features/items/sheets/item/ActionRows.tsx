@@ -28,7 +28,7 @@ interface Props {
 const isInOwnList = ({ item, list }: SheetRequest) =>
   !!list && traits.isOwn(list) && !!list.items?.some((other) => identity.isSameItem(other, item));
 
-/** Whether to hide the Save button, because users can't save their own lists. */
+/** Whether the sheet is for one of the user's own lists, which have no Save button. */
 const isOwnList = ({ item, list }: SheetRequest) => !item && !!list && traits.isOwn(list);
 
 export const heightOfRows = (request: SheetRequest) =>

@@ -25,7 +25,7 @@ function displayCategory({ categories }: Item) {
 }
 
 /**
- * Returns the review of a post. The user's own review comes from their record of the item, where a deleted review is
+ * Returns the review in a post. The user's own review comes from their record of the item, where a deleted review is
  * marked as archived.
  */
 function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | undefined {
@@ -35,7 +35,8 @@ function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | u
 }
 
 function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
-  // If the user has removed their rating, `own.rating` is `null`. Don't use the older `item.rating` then.
+  // If the user has removed their rating, `own.rating` is `null`. In that case, don't fall back to the older
+  // `item.rating`.
   const rating = (own?.rating === undefined ? item.rating : own.rating) || undefined;
   if (isReviewed || rating) return { action: isReviewed ? 'reviewed' : 'rated', title: item.title, rating };
 

@@ -10,7 +10,7 @@ import type { Ask, Failure, Item, Suggestion } from '@/core/types';
 export interface Suggesting {
   item: Item;
   ask?: Ask;
-  /** The ask's suggestion of this item, if the user has voted for it. */
+  /** Set if the user has already voted for a suggestion of this item. */
   suggestion?: Suggestion | null;
   origin?: string;
   onSuggest?: (suggestion: Suggestion) => void;
