@@ -25,7 +25,7 @@ export const ColorHelper = {
     callback({ r, g, b });
   },
 
-  /** Calls back with the background, overlay and text colors for a header above an image. */
+  /** Calls back with the background, overlay and text colors for a header that is displayed over an image. */
   async parseColorsFromImage(url: string | null | undefined, callback: (colors: HeaderColors) => void) {
     callback(await headerColors(url));
   },

@@ -12,7 +12,7 @@ import { screens } from '@/nav/screens';
 import { videoCache } from '@/session/cache/videoCache';
 import { checks } from '@/session/checks';
 
-/** Functions that many screens use, for tests and tools. The app imports them directly. */
+/** Functions that many screens use, collected for tests and tools. The app itself imports them directly. */
 export const GlobalUtils = {
   ...telemetry,
   ...userIdentity,

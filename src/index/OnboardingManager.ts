@@ -3,5 +3,5 @@ import { setUpFlow } from '@/features/onboarding/setUpFlow';
 import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { STAGES } from '@/session/stages/stages';
 
-/** Everything that guides a new user through setup and the first weeks, for tests and tools. */
+/** Functions that guide new users through the setup and their first weeks, collected for tests and tools. */
 export const OnboardingManager = Object.assign(atStart, setUpFlow, walkthroughs, STAGES);

@@ -5,7 +5,7 @@ import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Cursors for the next page of tips by followed users, and of all tips. */
+/** Cursors for the next page: one for tips by followed users, one for all tips. */
 interface Cursors {
   following: string | null;
   all: string | null;

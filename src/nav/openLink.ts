@@ -36,7 +36,7 @@ interface Route {
   params?: object;
 }
 
-/** Opens a screen above an open form. Switching tabs closes the form, so the user has to confirm that. */
+/** Opens a screen on top of an open form. Switching tabs closes the form, so the user has to confirm that. */
 function openAboveForm({ name, params }: Route) {
   if (!(TAB_NAMES as readonly string[]).includes(name)) return push(name as RouteName, params);
   dialogs.alert('Leave this page?', 'If you leave now, you will lose any changes you’ve made', [

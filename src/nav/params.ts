@@ -353,7 +353,7 @@ export interface RouteParams {
   };
   FinishedOnboardingScreen: {};
   FollowInterstitial: {
-    /** "Onboarding" continues the setup. With any other value, the page returns to the tabs. */
+    /** If this is "Onboarding", the page leads to the next setup step. Otherwise, it returns to the tabs. */
     origin?: string;
     genres?: string[];
     finishCallback?: () => void;
@@ -435,7 +435,7 @@ export interface RouteParams {
     commentId?: string;
     showCommentId?: string;
     fromCreate?: boolean;
-    /** Reviews that are already loaded. The page then displays them without a request. */
+    /** Reviews that have already been loaded. If set, the page displays them without a request. */
     comments?: Comment[];
     networkItemRatings?: object | null;
     /** Leaves out the user's own review. */
@@ -460,7 +460,7 @@ export interface RouteParams {
     context?: number;
     type?: string;
     thirdPartyId?: string | number;
-    /** "addToList" also opens `AddToListModal`. */
+    /** With "addToList", the page opens `AddToListModal` once the item has loaded. */
     action?: string;
     fromCreate?: boolean;
     quiz?: Quiz;
@@ -475,7 +475,7 @@ export interface RouteParams {
     category?: string;
     title?: string;
     selectedItems?: Item[];
-    /** Called when the user selects an item. Call `undo` to revert that if the server rejects it. */
+    /** Called when the user selects an item. Call `undo` if the server rejects the selection. */
     onSelectItem?: (item: Item, undo: () => void) => void;
     onDeselectItem?: (item: Item, undo: () => void) => void;
     /**
@@ -487,11 +487,11 @@ export interface RouteParams {
     itemState?: 'bookmarked' | 'inProgress' | 'doneIt';
     /** The group that the items are for. */
     club?: Club;
-    /** Closes the page after the first item. */
+    /** Closes the page as soon as the user has selected an item. */
     forClub?: boolean;
-    /** Closes the page after the first item. */
+    /** Closes the page as soon as the user has selected an item. */
     forChat?: boolean;
-    /** Closes the page after the tenth item. */
+    /** Closes the page once ten items are selected. */
     forEvent?: boolean;
     /** Hides the "Done" button. */
     forPrivateClub?: boolean;
@@ -510,7 +510,7 @@ export interface RouteParams {
     list?: AnyRecord;
     userId?: string;
     listId?: string;
-    /** Set to false if the record contains only some of the items, so that the page loads them. */
+    /** Whether the record contains all of the list's items. Ignored: the page always loads the whole list. */
     itemsPopulated?: boolean;
     coverImage?: string;
     activeTab?: string;
@@ -730,7 +730,7 @@ export interface RouteParams {
   /** `code` comes from the link that a television displays. */
   TVConnectionSettings: { origin?: string; code?: string };
   TVPreferenceSettings: { origin?: string };
-  /** Where the page was opened from. `onboarding` continues the setup. */
+  /** Where the page was opened from. With `onboarding`, the page leads to the next setup step. */
   TVStreamingSelection: { onboarding?: boolean; fromSettings?: boolean; fromModal?: boolean; fromMessage?: boolean };
   TasteItModal: { onRender?: () => void };
   Terms: { uri?: string };

@@ -83,8 +83,8 @@ export const promptQueue = {
   },
 
   /**
-   * Shows a short message above the current screen. Set `isPatient` if it confirms what the user has done, so that it
-   * isn't discarded.
+   * Shows a short message on top of the current screen. Set `isPatient` if it confirms what the user has done, so that
+   * it isn't discarded.
    */
   showInAppMessage: (type: string, data?: ConstructorParameters<typeof OnboardingEvent>[1], isPatient = false) =>
     add({
@@ -138,7 +138,7 @@ export const promptQueue = {
       TIP_DELAY_MS,
     ),
 
-  /** Shows any other prompt that must not be discarded, once it is first in the queue and the user isn't typing. */
+  /** Shows a prompt that must not be discarded, once it is first in the queue and the user isn't typing. */
   showInTurn: (show: () => void, { isDue, isUntimely }: Moment = {}) =>
     add({
       priority: PRIORITY.screen,

@@ -13,7 +13,7 @@ interface Props {
   month: Date;
   selected?: Date;
   minDate?: Date;
-  /** Days with a dot, such as "2024-05-31". */
+  /** Days to mark with a dot, in the format "2024-05-31". */
   marked?: string[];
   onDay(day: Date): void;
   onMonth(month: Date): void;

@@ -43,7 +43,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
     },
     onWheel: ({ deltaY, target, currentTarget, timeStamp }: React.WheelEvent) => {
       const turn = wheel.current;
-      // Only count a turn that begins at the top, so that scrolling up doesn't refresh.
+      // Only count a turn that begins at the top, so that scrolling back up to the top doesn't trigger a refresh.
       if (timeStamp - turn.time > WHEEL_PAUSE_MS) {
         turn.pulled = 0;
         turn.counts = isAtTop(target, currentTarget);

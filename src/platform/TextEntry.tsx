@@ -25,10 +25,7 @@ const MIN_PASTE_LENGTH = 30;
 export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionChange, ref, ...rest }: Props) {
   const input = useRef<TextInput>(null);
   const now = useRef({ text: value, caret: value.length });
-  /**
-   * Caret position set by the app. Removed with the next user input, because the user couldn't move the caret
-   * otherwise.
-   */
+  /** Caret position set by the app. Cleared on the next user input. Otherwise, the user couldn't move the caret. */
   const [selection, setSelection] = useState<{ start: number; end: number }>();
 
   useEffect(() => {

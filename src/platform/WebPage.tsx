@@ -14,7 +14,10 @@ export interface WebPageProps {
   script?: string;
   /** Whether the page may navigate to a URL. Never called in browsers. */
   allow?(url: string): boolean;
-  /** Whether something covers the page. The page receives the message "pause" and later "resume". */
+  /**
+   * Whether something covers the page. The page receives the message "pause" when it is covered, and "resume" when it
+   * no longer is.
+   */
   isPaused?: boolean;
   /** Called with the text that the page posts to the app. */
   onMessage?(text: string): void;

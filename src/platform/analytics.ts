@@ -50,7 +50,7 @@ export const product = {
     set: (props: object) => send('product', 'people.set', props),
     union: (name: string, values: unknown[]) => send('product', 'people.union', name, values),
   },
-  /** Links the anonymous events so far to a new user. */
+  /** Links the earlier anonymous events to a new user. */
   alias: (userId: string) => send('product', 'alias', userId),
   identify(userId: string) {
     send('product', 'identify', userId);

@@ -19,7 +19,7 @@ async function arrived(element: HTMLElement) {
   do {
     const pictures = [...element.querySelectorAll('img')];
     for (const picture of pictures) picture.loading = 'eager'; // Lazy images outside the window would never load.
-    // Set a short timeout, because the app may replace an image that never loads.
+    // Don't wait long for an image that never loads: the app may replace it, and the loop then waits for the new one.
     await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], DECODE_TIMEOUT_MS);
     await settle(nextFrame, undefined, 1000); // Wait for content that depends on the images.
     const fading = element.getAnimations({ subtree: true }).filter((one) => one instanceof CSSTransition);

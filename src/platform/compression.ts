@@ -1,6 +1,6 @@
 import { within } from './settle';
 
-/** Loaded separately, because the first screen doesn't need it. The start may wait for it, so it has a time limit. */
+/** Loaded separately, because the first screen doesn't need it. The time limit keeps it from holding up startup. */
 const pako = () => within(import('pako'));
 
 /** Number of arguments that `String.fromCharCode` accepts in all engines. */

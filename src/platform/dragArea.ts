@@ -6,7 +6,7 @@ import type { GestureResponderEvent, ViewStyle } from 'react-native';
  */
 export const dragArea = {
   style: {} as ViewStyle,
-  /** For the parent of the area. Clips anything outside it. */
+  /** Style for the area's parent. Clips content that extends beyond the parent. */
   frame: { overflow: 'hidden' } as ViewStyle,
   /** Whether something else handles the drag: a list that scrolls, or text that is being selected. */
   isTaken: (_event: GestureResponderEvent): boolean => false,

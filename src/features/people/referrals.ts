@@ -18,7 +18,7 @@ const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants
 /** Returns true if `referralCheck` has already started in this session. */
 let isChecking = () => false;
 
-/** Runs `open` now or, if the user has opened another screen meanwhile, once they return. */
+/** Runs `open` now or, if the user has moved on to another screen, once they come back. */
 function onceBack(isFocused: () => boolean, open: () => void) {
   if (isFocused()) return open();
   const stop = navigationRef.addListener('state', () => {

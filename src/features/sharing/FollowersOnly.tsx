@@ -19,7 +19,7 @@ export const FollowersOnly = observer(function FollowersOnly({ shared, isReview 
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(shared?.owner);
   const isOwn = owner?._id === session.userId;
-  // Content of a private group isn't shared by link. An invitation to the group is shared instead.
+  // Content in a private group isn't shared by link. An invitation to the group is shared instead.
   if (!owner || recordOf(shared?.club)?.isPrivate) return null;
   if (!(isOwn ? ownSettings.shown : owner).isPrivate) return null;
   const whose = isOwn ? 'Your' : `${nameOf(owner, 'This person')}’s`;

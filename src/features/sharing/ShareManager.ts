@@ -38,8 +38,8 @@ export const ShareManager = {
   preferredSocial: [] as Pick[],
 
   /**
-   * Checks which sharing options are available. Call it only when the user shares something, because it would slow down
-   * the start of the app.
+   * Checks which sharing options are available. Call it when the user shares something, not at startup, which it would
+   * slow down.
    */
   setup() {
     if (!isFollowing) {
@@ -54,7 +54,7 @@ export const ShareManager = {
     await Promise.all([ShareManager.checkForAvailableShareOptions(), ShareManager.checkForPreferredSocial()]);
   },
 
-  /** Checks again, because the user may have installed an app in the meantime. */
+  /** Rechecks the sharing options when the user returns to the app, because they may have installed another one. */
   handleAppStateChange(state: string) {
     if (state === 'active') void ShareManager.checkForAvailableShareOptions();
   },

@@ -23,8 +23,8 @@ export const kept = (send: (done: () => void) => void) =>
   settle(() => new Promise<void>((resolve) => send(resolve)), undefined, STORE_TIMEOUT_MS);
 
 /**
- * Makes the group's card the preview picture for links to the group. Uploads it, unless `uploaded` is its URL, and
- * returns the URL.
+ * Makes the group's card the preview picture for links to the group, and returns its URL. Uploads the card first,
+ * unless `uploaded` already contains its URL.
  */
 export async function keepGroupCard(card: unknown, club: Club, uploaded?: string | null) {
   const imageUrl = uploaded ?? (await uploadCard(card, 'default.png', `club/${club._id}/${session.userId}`));

@@ -35,7 +35,7 @@ function trackNewAccount() {
   }
 }
 
-/** Links a television once the user has confirmed it, because the URL with the code may come from another person. */
+/** Asks the user before linking a television, because the URL with the code may come from another person. */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
   setUpTelevision.forget(); // otherwise, the app would ask about the same television again
   const key = `${session.epoch} ${code}`;

@@ -13,8 +13,8 @@ const { STATUS_EVENTS, TYPES } = Constants.MULTIPEER;
 const SEARCH_TIMEOUT_MS = 15_000;
 
 /**
- * Whether the page that explains how to connect a television is open. While it is, televisions that are waiting for a
- * user to sign in are also offered, once each.
+ * Whether the page that explains how to connect a television is open. While it is open, the app also offers to link
+ * televisions that are waiting for a sign-in, once each.
  */
 let isGuideOpen = false;
 const asked = new Set<string>();

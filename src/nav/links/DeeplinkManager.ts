@@ -121,8 +121,8 @@ export const DeeplinkManager = {
   },
 
   /**
-   * Opens the link that started the app if it is part of the setup. Other links open after the setup, when the tabs are
-   * displayed.
+   * Opens the link that started the app if it leads to a setup screen. Other links open after the setup, when the tabs
+   * are displayed.
    */
   launchInSetUp() {
     if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));

@@ -41,7 +41,7 @@ export const linkParts = {
     return found.find((index) => index > 0) ?? -1;
   },
 
-  /** Returns the index in `exploreTabs` of the tab in a link. */
+  /** Returns the `exploreTabs` index of the tab that a link opens. */
   getExploreTabIndex: (url: string) =>
     url.includes('discussions') ? -1 : exploreTabs.findLastIndex(({ urlPath }) => url.indexOf(urlPath) > 0),
 

@@ -17,7 +17,7 @@ const PAST = '👋  Check out this live event!';
 const ICON = 30;
 
 /**
- * Returns a link to the event. Nonmembers can't open events of a private group, so they get an invitation to the group
+ * Returns a link to the event. Nonmembers can't open events in a private group, so they get an invitation to the group
  * instead.
  */
 async function linkTo({ _id, club }: ClubEvent) {

@@ -73,7 +73,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
    */
   const leaveScreen = useStable(() => {
     if (!isChatOpen) return closeSelf({ navigation, route });
-    // Otherwise, the field would stay focused, and tapping it again wouldn't expand the chat.
+    // Dismiss the keyboard to unfocus the field. If it stayed focused, tapping it again wouldn't expand the chat.
     Keyboard.dismiss();
     setChatOpen(false);
   });

@@ -113,7 +113,8 @@ class Manager {
         try {
           return (await admit()).connectionInfo?.accessToken;
         } catch (error) {
-          // The hub would keep trying. `onReturn` finds out why the user can't come back, and leaves the event.
+          // The hub itself would keep trying to reconnect. `onReturn` finds out why the user can't come back, and
+          // leaves the event.
           if (isShutOut(error) && visit === this.visit) onReturn?.();
           throw error;
         }

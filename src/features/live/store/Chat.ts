@@ -32,7 +32,7 @@ export class Chat {
     return this.chatInfo.messages.filter(({ author }) => !UserManager.hasBlocked(author?._id ?? ''));
   }
 
-  /** Displays the server's latest messages, and any messages that have arrived since then. */
+  /** Displays the server's latest messages, plus any newer ones that have already arrived. */
   setThread(thread: Pick<ChatThread, '_id' | 'messages'>) {
     const sent = [...thread.messages].reverse();
     const known = new Set(sent.map(({ _id }) => _id));

@@ -43,7 +43,10 @@ export async function enterService(event: ClubEvent) {
   return { role, isMuted, clubEvent: clubEvent ?? event, thread };
 }
 
-/** Leaves an event on the server, and can end it for everyone. Resolves to the updated event, or to null on failure. */
+/**
+ * Tells the server that the user is leaving the event or, with `endEvent`, ends it for everyone. Resolves to the
+ * updated event, or to null on failure.
+ */
 export const leaveService = (event: ClubEvent, endEvent: boolean) =>
   inOrder(event, () => ClubsService.leaveEvent(event, endEvent)).then(
     (left) => left,

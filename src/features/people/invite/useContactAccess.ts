@@ -21,8 +21,8 @@ const tellUnreadable = () =>
   dialogs.alert('Oops', 'Your address book could not be read. There are other ways to your friends.', [{ text: 'OK' }]);
 
 /**
- * Provides the address book and a function that asks for access to it. Reads it immediately if access was granted
- * before.
+ * Provides the address book and a function that asks for access to it. If access has already been granted, reads the
+ * address book immediately.
  */
 export function useContactAccess() {
   const [access, setAccess] = useState<'granted' | 'missing' | 'unavailable'>('missing');

@@ -60,7 +60,7 @@ export const RecentlyLikedGenreScreen = observer(function RecentlyLikedGenreScre
     const link = `${Constants.KORVANTA_APP_URL}genrelist/${[handle, path, genre].map(encodeURIComponent).join('/')}`;
     overlays.showShareActionSheet(
       {
-        // If the page was opened by a shared link, `category` is the server's name, such as "books".
+        // If the page was opened from a shared link, `category` is the server's name, such as "books".
         message: `Hey there! Check out ${whose} recently liked ${genre} ${category === path ? title : category} on Korvanta. \n${link}`,
         subject: `Check out ${whose} recent likes on Korvanta`,
       },

@@ -29,8 +29,8 @@ import { useCategoryTabs } from './useCategoryTabs';
 const ORIGIN = 'My Stuff';
 
 /**
- * The My Stuff tab: the user's items by state, such as "Want to Watch", the created and saved lists, and all items in a
- * category.
+ * The My Stuff tab: the user's items by state, such as "Want to Watch", the lists they have created or saved, and all
+ * of their items in a category.
  */
 export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<'My Stuff' | 'SavesDetail'>) {
   const { savesFilterStore } = useStores();

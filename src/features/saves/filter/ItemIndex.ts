@@ -10,7 +10,8 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 const BATCH_SIZE = 250;
 
 /**
- * Returns the catalog's name of a service and the one that the app displays, such as "Amazon" and "Amazon Prime Video".
+ * Returns the catalog's name for a service and the one that the app displays, such as "Amazon" and "Amazon Prime
+ * Video".
  */
 const namesOfService = (name?: string) =>
   [name, StreamingServiceHelper.getConfigForService(name)?.title].map((one) => one?.replace('+', ' plus'));

@@ -196,7 +196,7 @@ export class LocalSearchStore {
 
   setAutocompleteSuggestions = (offered: readonly AutocompleteResult[] = []) => void (this.suggestedTitles = offered);
 
-  /** Searches for the text, or for a title if the text equals a suggested one. */
+  /** Searches for the text, or for a suggested title if the text matches one. */
   search(typed: string, source: Source = this.sourceOf(typed)) {
     const query = nonBlank(typed);
     this.text = query;
@@ -334,7 +334,7 @@ export class LocalSearchStore {
     );
     this.veskSuggestions = [];
     this.loadingVeskSuggestions = !!query;
-    // The suggestions are optional, so a failure only removes them.
+    // The suggestions are optional, so if the request fails, show none.
     if (query) ActiveFindService.getSearchSuggestions(query, category).then(keep, keep);
   }
 

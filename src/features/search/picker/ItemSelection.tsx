@@ -88,7 +88,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
   });
   const { tab, feed, isEmpty } = search;
 
-  // Items for My Stuff are only marked when the page closes, so keep them in case the app is terminated before.
+  // Items aren't added to My Stuff until the page closes, so keep a draft in case the app is terminated before then.
   const draftKey = `selection ${category} ${itemState}`;
   const [chosen] = useState(() =>
     observable.map<string, Item>(

@@ -9,7 +9,7 @@ import type { SearchTab } from '../ExploreTabsConfig';
 interface Props {
   activeCategory: SearchTab;
   filters: Filters;
-  /** Whether a search is in progress. The filters are dimmed meanwhile. */
+  /** Whether a search is in progress. Dims the filters until it finishes. */
   finding?: boolean;
   onToggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]): void;
 }

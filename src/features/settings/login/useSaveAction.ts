@@ -11,8 +11,8 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 export const FAILED = 'There was an error. Please try again later.';
 
 /**
- * Adds a "SAVE" button to the header and returns its action, for the form's last field. `save` must call its callback:
- * with an error message to display it, or without arguments to close the page.
+ * Adds a "SAVE" button to the header and returns its action, so that Enter in the form's last field can also run it.
+ * `save` must call its callback: with an error message to display it, or without arguments to close the page.
  */
 export function useSaveAction(
   title: string,

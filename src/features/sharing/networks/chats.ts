@@ -47,7 +47,10 @@ export const shareToTwitter = routine(async (request) => {
   await opened(otherApps.open(`twitter://post?message=${words(tweet)}`));
 });
 
-/** Opens Messenger with a link. It accepts no text, so the text is copied to the clipboard. */
+/**
+ * Opens Messenger with a link. Messenger can't be opened with a prefilled message, so the text is copied to the
+ * clipboard.
+ */
 export async function openMessenger({ subject = '', shareUrl = '' }: { subject?: string; shareUrl?: string }) {
   if (subject) await clipboard.copy(subject);
   await opened(otherApps.open(`fb-messenger://share?link=${words(shareUrl)}`));

@@ -8,7 +8,7 @@ const BARS = [0, 1, 2];
 /** In a wider window, the three pictures would be too far apart. */
 const MAX_WIDTH = 480;
 
-/** Shows the month's most popular items in three frames on a band: left, center, right. */
+/** Shows pictures of the month's three most popular items in frames, in order from left to right. */
 export function FramedPictures({ images }: { images: string[] }) {
   const width = Math.min(useWindowDimensions().width, MAX_WIDTH);
   const [measured, setMeasured] = useState(3 * (isSmallWindow() ? 80 : 100));

@@ -22,7 +22,7 @@ type Shared = Omit<ShareRequest, 'callback' | 'isWanted' | 'text'>;
 export const SHARE_TRAY = 'Share Tray';
 
 interface Props extends Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 'route'> {
-  /** The kind of record in the title, such as "List" in "Share List". */
+  /** What is being shared, as named in the title, such as "List" in "Share List". */
   word: string;
   shared: Shared;
   /** Called before sharing, for example to upload a picture. Returns null if the user has closed the tray. */
@@ -42,7 +42,7 @@ function contentOf({ club, list, ask, game, item }: Shared) {
   return { content_type: 'item', Title: item?.title ?? '' };
 }
 
-/** The tray reports the share itself, so the system's sheet must not report it too. */
+/** The tray already reports the share, so the system's sheet must not report it too. */
 const REPORTED = { isReported: true };
 
 function openMore({ ask, list, club, game, gameData, item, shareWithComment, origin }: Shared) {

@@ -45,7 +45,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const press = useCallback(
     (item: Item) => {
       const id = String(item.thirdPartyId);
-      // Unpicking a title doesn't revert these changes, because the user still knows the title.
+      // These changes are permanent: unpicking a title only removes it from the quiz.
       if (!picks.has(id)) {
         const event = { item, origin, quiz };
         if (!reported.current.has(id)) itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);

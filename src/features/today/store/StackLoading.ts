@@ -196,7 +196,7 @@ export class StackLoading {
     this.stack.fail();
     // Suspended users see a different dialog, which explains why there are no cards.
     if (session.user.suspended || this.isQuiet) return;
-    // The app also retries automatically, so the cards may be there by now.
+    // The app also retries automatically, so the cards may have loaded by the time the user closes the alert.
     KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));
   }
 

@@ -51,7 +51,7 @@ export function TVConnectAccount() {
   useEffect(() => completeFlow((error) => void (isComplete.current = !error)), []);
 
   const goOn = () => {
-    // If the setup couldn't be completed, retry that first. Otherwise, it would start over at the next launch.
+    // If the setup couldn't be completed, retry that first, so that it doesn't start over at the next launch.
     if (isComplete.current) void setUpFlow.navigateToPostSelectionScreen();
     else completeFlow(() => void setUpFlow.navigateToPostSelectionScreen());
   };

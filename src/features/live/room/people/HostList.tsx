@@ -15,7 +15,7 @@ type Listed = Omit<SectionListProps<Row, Section>, 'sections' | 'renderItem'>;
 const AnimatedList = Animated.createAnimatedComponent(SectionList<Row, Section>);
 const keyOf = ({ role, user }: Row, index: number) => (user ? `${role}_${user._id}_${index}` : String(index));
 
-/** The list of people that hosts see, including requests to speak. Everyone else sees `ParticipantGrid`. */
+/** The hosts' view of the people in the event, including requests to speak. Everyone else sees `ParticipantGrid`. */
 export const HostList = observer(function HostList(props: Listed) {
   const { people } = useStores().liveEventStore;
   const sections = people.showAllParticipants ? people.allParticipantsForHost : people.participantsForHost;

@@ -17,7 +17,7 @@ type Listed = Omit<FlatListProps<Participant[]>, 'data' | 'renderItem'>;
 const keyOf = (row: Participant[], index: number) =>
   row[0]?.user ? `${row[0].role}_${row[0].user._id}_${row.length}_${index}` : String(index);
 
-/** The list of people that listeners and speakers see. Hosts see `HostList`. */
+/** The listeners' and speakers' view of the people in the event. Hosts see `HostList`. */
 export const ParticipantGrid = observer(function ParticipantGrid(props: Listed) {
   const { people } = useStores().liveEventStore;
   return (

@@ -12,7 +12,7 @@ import { touchSquare } from '@/ui/kit/touchArea';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The main tabs that have this row, by their names in analytics. */
+/** Analytics names of the main tabs that have a `ProductRow` at the top. */
 export type TabOrigin = 'Asks Tab' | 'Community' | 'Friends Feed' | 'My Stuff';
 
 const TITLES: Partial<Record<TabOrigin, string>> = { 'Asks Tab': 'Asks', 'Friends Feed': 'Friends' };
