@@ -14,7 +14,7 @@ function openPage({ routes }: NavigationState, name: string, params?: object) {
 
 /**
  * Returns the action that shows a route, or null if the root stack doesn't contain it. The navigator's own `navigate`
- * would open a second page instead of returning to the open one, and it can't switch tabs from a screen above them.
+ * would open a second page instead of returning to the open one, and it can't switch tabs from a screen on top of them.
  */
 export function navigateAction(state: NavigationState, name: string, params?: object): NavigationAction | null {
   if ((TAB_NAMES as readonly string[]).includes(name) && state.routeNames.includes('MainTabsScreen')) {

@@ -93,9 +93,9 @@ export const replace = <N extends RouteName>(name: N, params?: RouteParams[N]) =
   if (canOpen(name)) send(StackActions.replace(name, params));
 };
 
-/** Switches the main tab and keeps the screens above it. */
+/** Switches the main tab and keeps the screens on top of it. */
 export const jumpToTab = (name: string, params?: object) => {
-  // The target is needed because the action may come from a screen above the tabs.
+  // The target is needed because the action may come from a screen on top of the tabs.
   const tabs = rootState()?.routes.find((route) => route.name === 'MainTabsScreen')?.state;
   if (tabs?.key && tabs.routes.some((route) => route.name === name))
     send({ ...TabActions.jumpTo(name, params), target: tabs.key });

@@ -26,7 +26,7 @@ const user = by('user', 'userId');
 const group = by('club', 'clubId');
 
 /**
- * The subject of each page, based on its parameters. `navigate` only returns to an open page if it has the same
+ * The subject of each page, based on its parameters. `navigate` returns to an open page only if it has the same
  * subject.
  */
 const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined>> = {

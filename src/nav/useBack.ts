@@ -5,7 +5,7 @@ import { shell } from '@/platform/shell';
 
 /**
  * Calls `act` when the user presses Back or Escape, if `on` is set and the screen is focused. Set `isAbove` for a modal
- * that stays above all screens.
+ * that stays on top of all screens.
  */
 export function useBack(act: () => void, on = true, isAbove = false) {
   const parent = useContext(NavigationContext);

@@ -37,7 +37,7 @@ export const keyValueStore: KeyValueStore = {
       if (!hasDatabase()) throw full;
       await large.set(key, value);
       (await largeKeys()).add(key);
-      localStorage.removeItem(key); // Keep the old value until the new one has been written.
+      localStorage.removeItem(key); // Remove the old value only after storing the new one.
       return;
     }
     await removeLarge(key);

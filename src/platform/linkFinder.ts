@@ -29,7 +29,7 @@ const PHONE =
 /**
  * Matches the end of one sentence and the start of the next if the space between them is missing, because this looks
  * like a domain: "it.So" in "I loved it.So did Ben". In lowercase, the second word must be a common English one. Some
- * of these words are also real top-level domains, so "nrk.no" is only a link with "www." or a path.
+ * of these words are also real top-level domains, so "nrk.no" counts as a link only with "www." or a path.
  */
 const MISSING_SPACE = /^[^/:.@]*[a-z]\.([A-Z][a-z]+|so|it|is|in|no|my|to|me|be|us|am|as|at|do|by)$/;
 

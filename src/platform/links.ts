@@ -27,8 +27,8 @@ export interface Links {
    */
   openLater(url: Promise<string>): Promise<boolean>;
   /**
-   * Opens a page of the app's own website in the browser. Android would open a normal link to it in the app again. Does
-   * nothing on other systems.
+   * On Android, opens a page of the app's own website in the browser, because a normal link would lead straight back to
+   * the app. Does nothing on other systems.
    */
   openReturned(url: string): Promise<void>;
   /** Opens a web link in an Android app. Rejects if the app isn't installed. */

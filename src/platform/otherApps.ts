@@ -20,7 +20,7 @@ const mayLeave = (url: string) => SCHEMES.has(url.slice(0, Math.max(0, url.index
 export const otherApps: OtherApps = {
   canOpen: async (url) => mayLeave(url) && settle(() => Linking.canOpenURL(url), false),
   isInstalled: async (packageName) =>
-    // Android can't be asked directly, but it only returns an icon for an installed app.
+    // Android can't be asked directly, but it returns an icon only if the app is installed.
     Platform.OS === 'android' && !!(await settle(() => getApplicationIconAsync(packageName), '')),
   open: async (url) => mayLeave(url) && settle(() => Linking.openURL(url).then(() => true), false),
 };

@@ -30,7 +30,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
   const snap = (on: boolean) => void (view.style.scrollSnapType = on ? 'y mandatory' : 'none');
 
   function allow(page: number) {
-    // Measure before the loop, because the browser would have to compute the layout again after each added element.
+    // Measure before the loop. Otherwise, the browser would have to compute the layout again after each added element.
     const end = last();
     for (const index of [page - 1, page, page + 1]) {
       if (index < 0 || index > end || stops.has(index)) continue;

@@ -12,8 +12,8 @@ export const patience: Patience = {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isPointedAt = false;
     /**
-     * Whether the user has entered the view, pressed another key or clicked elsewhere. After that, Tab no longer moves
-     * the focus into the view.
+     * Whether the user has entered the view, pressed a key other than Tab, or clicked elsewhere. After that, Tab no
+     * longer moves the focus into the view.
      */
     let isPassed = false;
     let back = left;

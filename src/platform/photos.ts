@@ -26,7 +26,7 @@ export interface Photo {
 export interface Photos {
   camera(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
   library(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
-  /** Returns the photo for which Android terminated the app while the camera or gallery was open, once. */
+  /** If Android terminated the app while the camera or gallery was open, returns the user's photo, but only once. */
   lost(options?: PhotoOptions): Promise<Photo | null>;
   clean(): Promise<void>;
 }

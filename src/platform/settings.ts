@@ -49,8 +49,8 @@ const built = {
   /** Email address of Vesk, the built-in assistant. */
   VESK_EMAIL: process.env.EXPO_PUBLIC_VESK_EMAIL,
   /**
-   * Handles of users who can shake the phone on a profile to see how well their taste matches that person's. Separated
-   * by commas, as in "ann,ben".
+   * Handles of users who can shake the phone while viewing a profile to see how well their taste matches that person's.
+   * Separated by commas, as in "ann,ben".
    */
   SCORE_VIEWER_HANDLES: process.env.EXPO_PUBLIC_SCORE_VIEWER_HANDLES,
   /** URL of an advertiser's tracking pixel for promoted titles. */

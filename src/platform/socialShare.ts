@@ -37,8 +37,8 @@ async function open({ action, picture, extra }: Story) {
 
 export const socialShare: SocialShare = {
   picture: (path, title) => capture.shareImage(path, title),
-  // On iOS, social networks accept a story only through the clipboard, in a format that the app can't write. So the
-  // system's share sheet opens instead.
+  // On iOS, social networks accept a story only through the clipboard, in a format that our app can't write. So open
+  // the system's share sheet instead.
   story: (story) =>
     Platform.OS === 'android' ? settle(() => open(story), false) : capture.shareImage(story.picture, 'Story'),
 };

@@ -5,7 +5,7 @@ import { settle, within } from './settle';
 export interface Updates {
   /** Downloads a newer version. Returns whether there was one. */
   fetch(): Promise<boolean>;
-  /** Browsers open the same page again, unless `atHome` is set. */
+  /** Restarts the app. In browsers, the same page opens again, or the home page if `atHome` is set. */
   restart(atHome?: boolean): Promise<void>;
   /**
    * Makes the browser ask for confirmation before it reloads or closes the page, until the returned function is called.

@@ -77,7 +77,10 @@ type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]
 const OFFER_TIMEOUT_MS = 5000;
 /** After this time, the first connection is reported as failed, but attempts continue. */
 const CONNECT_TIMEOUT_MS = 12_000;
-/** Long enough to answer the browser's question. Some phones never open the microphone after a call. */
+/**
+ * Long enough to answer the permission prompt. There is a limit because some phones never open the microphone after a
+ * call.
+ */
 const MICROPHONE_TIMEOUT_MS = 30_000;
 /** Softer sounds are treated as background noise. */
 const MIN_VOLUME = 0.01;
@@ -222,8 +225,8 @@ class VoiceEngine {
   setLoudspeaker = (on: boolean) => webrtc.setLoudspeaker(on);
 
   /**
-   * At this interval, reports how loudly the participants are speaking. If `noticesUser` is false, the signed-in user
-   * never counts as talking.
+   * Reports how loudly the participants are speaking, once every `everyMs` milliseconds. If `noticesUser` is false, the
+   * signed-in user never counts as talking.
    */
   reportVolumes(everyMs: number, noticesUser = true) {
     clearInterval(this.volumes);

@@ -67,8 +67,8 @@ class OwnPart<R extends Partial<User>> {
   }
 
   /**
-   * Call before requesting the user's record. Pass the response to the returned function, which restores the values
-   * that the user has changed in the meantime.
+   * Call before requesting the user's record. Pass the response to the returned function, which keeps it from
+   * overwriting changes that the user has made in the meantime.
    */
   staleFilter() {
     const isOlder = this.record.trackChanges();

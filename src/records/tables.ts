@@ -27,7 +27,7 @@ function listFieldsToMerge(known: List, copy: List): Partial<List> {
 
 export const lists = new Table<List>({ keyOf, merge: listFieldsToMerge });
 export const asks = new Table<Ask>({ keyOf, merge: askFieldsToMerge });
-/** Posts of items, with their likes and comments. */
+/** Posts about items, including likes and comments. */
 export const posts = new Table<ShownItem>({ keyOf });
 /** Items that members have shared with a group. */
 export const groupPosts = new Table<GroupPost>({ keyOf });

@@ -19,7 +19,7 @@ async function requestFriends(fields: string, callback: Done<FacebookProfile[]>)
   callback(failure, friends);
 }
 
-/** The user's Facebook friends. The API only returns those who use this app. */
+/** The user's Facebook friends. The API returns only those who use this app. */
 export const friends = {
   getFacebookFriends: (callback: Done<FacebookProfile[]>) =>
     void requestFriends('id,name,email,first_name,last_name,gender,picture{url}', callback),

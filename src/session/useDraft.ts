@@ -3,7 +3,7 @@ import type { Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { drafts, withPerson, type Draft } from './drafts';
 
-/** State for a text field whose content survives closing it. Call `discard` once the text has been sent. */
+/** State for a text field that keeps its content when the page closes. Call `discard` once the text has been sent. */
 export function useDraft(key: string, start = '', photo?: string) {
   const [draft, show] = useState((): Draft => drafts.get(key) ?? { text: start, image: photo });
   const latest = useRef(draft);

@@ -8,7 +8,8 @@ const KEY = 'photo.purpose';
 
 /**
  * Android may terminate the app while the camera is open, and keeps the photo until the app asks for it. Calls `onPath`
- * with a photo that was taken for this purpose. Call the returned function before opening the camera or gallery.
+ * with the photo if it was taken for the given `purpose`. Call the returned function before opening the camera or
+ * gallery.
  */
 export function useLostPhoto(purpose: string, onPath: (path: string) => void) {
   const show = useStable(onPath);

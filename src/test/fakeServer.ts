@@ -7,7 +7,10 @@ export interface Asked {
   body: unknown;
 }
 
-/** Simulates the server in unit tests. Records requests and responds with the next reply, or repeats the last. */
+/**
+ * Simulates the server in unit tests. Records requests and responds with the replies in order, then keeps repeating the
+ * last one.
+ */
 export function fakeServer(...replies: (object | Promise<object>)[]) {
   const asked: Asked[] = [];
   jest.spyOn(http, 'send').mockImplementation(async (url, init) => {

@@ -54,6 +54,6 @@ export const timeline =
 
 export type Property = ReturnType<typeof fixed> | ReturnType<typeof keyed>;
 
-/** Returns the JSON of a document. Rounds numbers to four decimals, which is more precise than any screen. */
+/** Returns the JSON of a document. Rounds numbers to four decimal places, which is precise enough for any screen. */
 export const textOf = (document: object) =>
   `${JSON.stringify(document, (_key, value) => (typeof value === 'number' ? Math.round(value * 1e4) / 1e4 : value))}\n`;

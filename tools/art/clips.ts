@@ -67,8 +67,8 @@ const clips: Record<string, Clip> = {
 };
 
 /**
- * Returns a function that draws the frame of a clip at a time from 0 (start) to 1 (end). Each light follows a small
- * ellipse once, so that the clip loops without a jump.
+ * Returns a function that draws the clip's frame for a given moment, from 0 (start) to 1 (end). Each light follows a
+ * small ellipse once, so that the clip loops without a jump.
  */
 function film(name: string, { ground, lights, count, size, strength }: Clip) {
   const next = chance(name);

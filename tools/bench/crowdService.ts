@@ -22,7 +22,9 @@ export interface Report {
 
 const idsOf = (records: Iterable<{ _id: string }>, most: number) => firstOf(records, most).map(({ _id }) => _id);
 
-/** Runs the service with thousands of records in a separate process, so that its clients don't slow it down. */
+/**
+ * Runs the service with thousands of records. It has its own process, so that the simulated clients don't slow it down.
+ */
 async function main() {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-'));
   const service = await startService({ test: false, crowd: true, file: join(folder, 'service.db') });

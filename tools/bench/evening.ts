@@ -33,7 +33,7 @@ const keep = ({ title }: Moment, state: object): Sent[] => [
 const turnCards = ({ titles }: Moment) =>
   get(...titles.map(({ categories, thirdPartyId }) => `items/network/ratings/${categories[0]}/${thirdPartyId}`));
 
-/** Requests that the app sends in an evening, recorded while it was used. */
+/** Requests that the app sends over the course of an evening, recorded from actual use. */
 const REQUESTS: ((moment: Moment) => Sent[])[] = [
   // App startup, and the tabs of Home.
   ({ id }) =>
@@ -168,7 +168,7 @@ export async function measureEvening(seconds = 20): Promise<Figure[]> {
     const end = Date.now() + seconds * 1000;
     await Promise.all(
       told.guests.map(async (guest, at) => {
-        // Each user starts at a different point of the evening.
+        // Each user starts at a random point in the evening.
         let step = Math.floor(Math.random() * REQUESTS.length);
         await wait(Math.random() * ACTION_INTERVAL_MS);
         for (; Date.now() < end; step += 1) {

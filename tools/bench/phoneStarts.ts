@@ -1,5 +1,6 @@
 // Starts the app on a phone several times and prints how much work its JavaScript does until the first screen is
-// complete, signed out and signed in. `phones.ts` runs it in a process that interprets the app the way phones do.
+// complete, both for signed-out and for signed-in users. `phones.ts` runs it in a process that interprets the app the
+// way phones do.
 import { signIn } from '../phone/day';
 import { MeteredEngine, type Work } from '../phone/engine/MeteredEngine';
 import type { EngineData } from '../phone/engine/worker';

@@ -41,7 +41,7 @@ export async function measureStart(): Promise<Figure[]> {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
   try {
     const page = await signedInPage(browser, service);
-    // Introductions of new features open once and cover the tabs.
+    // Introductions to new features open once and cover the tabs.
     await page
       .getByRole('button', { name: 'Maybe later' })
       .click({ timeout: 5000 })

@@ -43,7 +43,10 @@ const SCREENS = new Set(
   ),
 );
 
-/** Checks the order of `src/`: layers only import from below, and features only import the public parts of others. */
+/**
+ * Checks that each layer of `src/` imports only from the layers below it, and each feature only the public parts of
+ * others.
+ */
 const floors = {
   create(context) {
     const file = relative(context.cwd, context.filename).replaceAll('\\', '/');

@@ -8,7 +8,7 @@ import { isField } from './screen/view';
 const TIMEOUT_MS = 10_000;
 const PRESS_INTERVAL_MS = 150;
 
-/** Introductions and tips, which can open at any time. The simulated user closes them to reach the page below. */
+/** Introductions and tips, which can open at any time. The simulated user closes them to get to the page underneath. */
 const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip|Close this tip)$/;
 const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
 /** Button that declines an offer, such as notifications. */
@@ -29,7 +29,9 @@ async function retry<T>(attempt: () => T | Promise<T>, patienceMs = TIMEOUT_MS) 
   }
 }
 
-/** A simulated phone with the app, and what its user does: press, type, read the screen. */
+/**
+ * A simulated phone running the app, with a method for everything that its user can do: press, type, read the screen.
+ */
 export class Phone extends Machine {
   override async start(options: { stored?: Stored; launch?: Launch } = {}) {
     await super.start(options);
@@ -84,7 +86,7 @@ export class Phone extends Machine {
     await sleep(PRESS_INTERVAL_MS);
     if (isField(target) && target.props.editable !== false) this.send({ type: 'focus', tag: target.tag });
     const { name, props, tag } = target;
-    // A native switch moves by itself and reports its new state.
+    // A native switch changes its own state when it is pressed, and then reports it.
     if (name.endsWith('Switch') && !props.disabled && props.enabled !== false)
       this.send({ type: 'viewEvent', tag, name: 'topChange', payload: { value: !(props.value ?? props.on) } });
     await this.settle();

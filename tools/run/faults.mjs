@@ -1,6 +1,6 @@
 // npm run faults: tests the app in 200 simulated sessions ("evenings"), in which requests, storage and tabs fail at
-// random. `-- 20` runs only 20 sessions, `-- SEED …` repeats the sessions with these seeds. On a busy machine,
-// `AT_ONCE=4` runs fewer of them in parallel.
+// random. `-- 20` runs only 20 sessions, `-- SEED …` repeats the sessions with these seeds. If the machine is busy, set
+// `AT_ONCE=4` to run fewer of them in parallel.
 import { buildWeb, chromium, install, run } from './prepare.mjs';
 
 install();

@@ -39,8 +39,8 @@ const sharedFolders = (a, b) => {
 };
 
 /**
- * Returns the test files that import the changed files, directly or indirectly. Those with the fewest imports in
- * between come first, then those in the nearest folders.
+ * Returns the test files that import the changed files, directly or indirectly. Sorts them by the number of imports in
+ * between, then by how close their folders are.
  */
 export function nearTests(changed) {
   const graph = importers();

@@ -1,6 +1,6 @@
 // npm test: checks types, lint and format, and runs the unit tests, the browser tests and the tests on simulated
 // phones. The last line of its output says how many have passed and failed.
-// npm test -- PATH [-t "title"]: runs only the tests at this path, of any kind.
+// npm test -- PATH [-t "title"]: runs only the tests at this path, whichever kind they are.
 import { availableParallelism } from 'node:os';
 import { buildPhones, buildWeb, chromium, install } from './prepare.mjs';
 import { checkCode, report, runJest } from './steps.mjs';

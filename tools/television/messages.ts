@@ -22,8 +22,8 @@ const MAX_MESSAGE_BYTES = 1_000_000;
 const [QUOTE, BACKSLASH, OPEN, CLOSE] = [...Buffer.from('"\\{}')];
 
 /**
- * Returns a parser for a stream of JSON messages without separators, in chunks of any size. It returns false for
- * invalid data, after which the rest of the stream can't be parsed either.
+ * Returns a parser for a stream of JSON messages that have no separators and may arrive in chunks of any size. The
+ * parser returns false for invalid data, after which the rest of the stream can't be parsed either.
  */
 export function messageReader(take: (message: Message) => void) {
   let kept: Buffer = Buffer.alloc(0);

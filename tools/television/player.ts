@@ -6,7 +6,7 @@ import { pageFile, Screen } from './Screen';
 
 interface PlayerOptions {
   name?: string;
-  /** Port on which the player receives searches. */
+  /** Port on which the player listens for discovery requests. */
   ssdpPort?: number;
   port?: number;
 }
@@ -28,7 +28,7 @@ const STEPS: Record<string, number> = { Left: -1, Right: 1, Up: -COLUMNS, Down: 
 
 const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-/** Simulates a streaming player with channels, and a home screen that a remote control navigates. */
+/** Simulates a streaming player with channels and a home screen, controlled by a remote. */
 export async function startPlayer({ name = 'Den', ssdpPort = 1900, port }: PlayerOptions = {}) {
   const screen = new Screen(pageFile('player.html'), {
     name,

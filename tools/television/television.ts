@@ -40,7 +40,7 @@ async function listen(hear: (socket: Socket) => void, from = FIRST_PORT) {
   throw new Error('There is no free port for the television.');
 }
 
-/** Simulates a television with Korvanta. Its screen displays what the phone sends and what the account contains. */
+/** Simulates a television running Korvanta. Its screen displays what the phone sends and what the account contains. */
 export async function startTelevision({ app, name = 'Living room', channel = 'korvantatv', file, port }: Options) {
   const screen = new Screen(pageFile('television.html'), {
     name,

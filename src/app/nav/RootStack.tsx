@@ -27,7 +27,8 @@ interface ScreenLayoutArgs {
 }
 
 /**
- * Keeps a screen's buttons from being focused while a tray or dialog is open above it. The screen itself stays visible.
+ * Keeps a screen's buttons from being focused while a tray or dialog is open on top of it. The screen itself stays
+ * visible.
  */
 const InFront = (props: Omit<ReachableProps, 'covered'>) => <Reachable covered={!useIsFocused()} {...props} />;
 const inFront = ({ children, options, route }: ScreenLayoutArgs) => {

@@ -68,7 +68,7 @@ export const AppSessionManager = {
     void countFeedSession();
     const names: Record<string, string> = telemetry.mixPanelScreenMapping;
     afterStart(() => {
-      // Skip the event if the navigator has already reported a screen, such as one opened by a link.
+      // Skip the event if the navigator has already reported a screen, such as one opened from a link.
       if (!focus.screen) sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen });
     });
     if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();

@@ -16,13 +16,14 @@ const MARK = /[?&]fromApp=true$/;
  */
 const isOwnPath = (url: string, path: string) => path === pathOf(url).slice(1);
 
-/** Whether a path opens a page above the tabs. */
+/** Whether a path opens a page on top of the tabs. */
 const isAboveTabs = (path: string) =>
   (LinkingConfig.getStateFromPath(path, LinkingConfig.config)?.routes.length ?? 0) > 1;
 
 /**
  * Returns the URL that the user opened in the browser, or null if the navigator opens its page by itself, for example
- * after a reload. `DeeplinkManager` opens pages above the tabs, so that the browser's Back button returns to the tabs.
+ * after a reload. `DeeplinkManager` opens pages on top of the tabs, so that the browser's Back button returns to the
+ * tabs.
  */
 export async function takePageLink() {
   await storedSession.restoreUser();

@@ -12,7 +12,7 @@ import { appLinks } from './appLinks';
 import { openWithSystem } from './openWithSystem';
 import { targetOf, type Target } from './webLinkRules';
 
-/** URL parameter that tells the website not to open the link in the app again. */
+/** URL parameter that tells the website not to send the user back to the app. */
 const FROM_APP = 'fromApp=true';
 const withFromApp = (url: string) => `${url}${url.includes('?') ? '&' : '?'}${FROM_APP}`;
 

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** A picture or a nested composition of an animation. */
+/** A picture or a nested composition in an animation. */
 interface LottieAsset {
   id: string;
   /** A picture's file name, or the picture itself as a data URL. */

@@ -18,7 +18,7 @@ const ITEMS_PER_STEP = 100;
 
 const inMegabytes = (bytes: number) => Math.round((bytes / 1_048_576) * 1000) / 1000;
 
-/** On-device cache of the user's items, so that the app only fetches what has changed when it starts. */
+/** On-device cache of the user's items, so that the app only has to fetch changes at startup. */
 class ItemCache {
   private cachedItemMap = new Map<string, Item>();
   /** Blocks of the file. Each is unpacked when it is first needed. */

@@ -20,7 +20,7 @@ export class ItemTable {
   loadAll: () => Promise<void> = async () => {};
   /** One function for all entries, because there can be thousands of them. */
   private readonly currentRefetch = () => this.refetch;
-  /** Reads an item from the device cache until all items are loaded. */
+  /** Reads an item from the device cache. Only needed until all items are loaded. */
   protected lookUp: ((key: string) => Item | null) | null = null;
 
   constructor() {

@@ -29,7 +29,7 @@ const isOutdated = (key: string, { lastUpdateDate = '' }: Item) =>
 
 /**
  * Items changed since the item file was last written. Writing the file is slow with thousands of items, so it only
- * happens after a fetch. This small log keeps an offline start up to date.
+ * happens after a fetch. This small log provides the changes if the app starts offline.
  */
 export const recentChanges = {
   add(item: Item) {

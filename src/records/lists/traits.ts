@@ -34,7 +34,7 @@ export const traits = {
     const time = (list: List) => {
       const { _id, savedDate = '', lastUpdateDate, createDate } = list;
       const savedHere = followedDates[_id] ?? '';
-      // The user may have saved the list again on another device.
+      // Use the later date, because the user may have followed the list again on another device.
       const date = isOwn(list) ? lastUpdateDate : (savedHere > savedDate ? savedHere : savedDate) || createDate;
       return Date.parse(date ?? '') || 0;
     };

@@ -58,7 +58,7 @@ export function advertsOf(unit: string, run: number, early = 0): Adverts<unknown
   return adverts;
 }
 
-/** Returns the index of a row including the ads before it, for scrolling to the row. */
+/** Returns a row's index in the list, counting the ads before it. Use this to scroll to the row. */
 export const placeInList = (index: number, run: number) =>
   index + Array.from({ length: index + 1 }, (_, row) => row).filter((row) => isAdvertPlace(row, run)).length;
 

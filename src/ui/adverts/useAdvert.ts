@@ -29,8 +29,8 @@ async function load(unit: string) {
 }
 
 /**
- * Loads the ad of an ad unit, including its picture. Rejects if there is none. Call this early for an ad at the top of
- * a page, because an ad that loads late appears only while its place is out of view.
+ * Loads the ad for an ad unit, including its picture. Rejects if the unit has no ad. Call this early for an ad at the
+ * top of a page, because an ad that loads late appears only while its place is out of view.
  */
 export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   const found = ready.get(unit);

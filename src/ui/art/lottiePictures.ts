@@ -3,8 +3,8 @@ import type { LottieDocument } from '@/platform/lottie/types';
 type Pictures = Record<string, string>;
 
 /**
- * The pictures of each folder as data URLs by file name, loaded when an animation needs them. Native players can't find
- * a packaged file by its name, but all players accept data URLs.
+ * Loaders for the pictures in each folder. The pictures are data URLs, keyed by file name, because native players can't
+ * find a packaged file by its name.
  */
 const folders: Record<string, () => Promise<{ default: Pictures }>> = {
   'lottie/onboardingLoader': () => import('@/lottie/onboardingLoader/pictures.json'),

@@ -1,8 +1,8 @@
 import { registry } from './imagesHandles';
 
 /**
- * Pictures of the first screen, under their names in `ZephrinImages`. Don't import `ZephrinImages` in code that starts
- * the app: it lists hundreds of pictures, and browsers load it only after the code for the first screen.
+ * Pictures on the first screen, under the same names as in `ZephrinImages`. Don't import `ZephrinImages` in code that
+ * starts the app: it lists hundreds of pictures, and browsers load it only after the code for the first screen.
  */
 export const startImages = registry({
   NavigationBackIcon: () => require('@/images/icons/navigation-back/back-icon.png'),

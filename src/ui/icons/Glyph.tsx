@@ -50,7 +50,7 @@ interface Props {
   color: string;
   /** Line width in points. */
   line?: number;
-  /** Accessible name, if there is no text next to it. */
+  /** Accessible name. Needed only if there is no text next to the icon. */
   label?: string;
 }
 

@@ -5,7 +5,10 @@ import { UserAvatar } from './avatar/UserAvatar';
 
 const { VIP, PUBLISHER } = Constants.USER_STATUS;
 
-/** A person's picture: round, or square for publishers and for built-in accounts, which are hidden VIPs. */
+/**
+ * A person's picture: square for publishers and for built-in accounts (VIPs that are marked as hidden), otherwise
+ * round.
+ */
 export function Avatar(props: AvatarProps) {
   const { hidden, status } = props.user ?? {};
   const isPublisher = status === PUBLISHER || (hidden && status === VIP);

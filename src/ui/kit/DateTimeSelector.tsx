@@ -26,7 +26,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
     try {
       onChangeDate(date);
     } catch {
-      // Ignore errors in the parent's handler. The parent already has this date, because it passed it as a prop.
+      // Ignore errors in the parent's handler. The parent already has this date.
     }
   });
   const [first] = useState(time);

@@ -7,7 +7,7 @@ interface Props extends TextInputProps {
   ref?: Ref<TextInput>;
   label: string;
   onChangeText: (text: string) => void;
-  /** Adds a check mark, colored while this is true. */
+  /** Displays a check mark: blue if true, gray if false. Omit it for no check mark. */
   valid?: boolean;
   /** A button or icon at the end of the line. */
   end?: ReactNode;

@@ -9,14 +9,17 @@ import { useBack } from '@/nav/useBack';
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
   /** Called on Back or Escape. */
   onClose: () => void;
-  /** Set this while the modal contains unsent text or must be answered, so that links open their page behind it. */
+  /**
+   * Keeps the modal open when a link opens a page behind it. Set this while the modal contains unsent text or must be
+   * answered.
+   */
   staysOnLink?: boolean;
   children: ReactNode;
 }
 
 /**
- * A modal above all screens while it is mounted. Traps the focus and restores it afterwards. It covers toasts and
- * option sheets, so report errors with `overlays.simpleAlert`.
+ * A modal that covers all screens while it is mounted. Traps the focus and restores it afterwards. It also covers
+ * toasts and option sheets, so report errors with `overlays.simpleAlert`.
  */
 export function ModalLayer({ onClose, staysOnLink = false, transparent = true, children, ...modal }: Props) {
   // Phones report Back to `onRequestClose` below, browsers only to this hook.

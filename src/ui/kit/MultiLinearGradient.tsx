@@ -4,7 +4,7 @@ import { AngledGradient } from './gradient/AngledGradient';
 import type { GradientLayer } from './gradient/parseCssGradient';
 
 interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
-  /** From bottom to top. */
+  /** The layers, starting with the bottom one. */
   gradients?: GradientLayer[] | null;
   /** Index of the first layer to render. */
   depth?: number;

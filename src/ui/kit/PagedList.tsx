@@ -58,8 +58,8 @@ export interface PagedListProps<Row> extends Scrolling {
   /** Accessible name of the list, such as "Reviews". */
   label: string;
   /**
-   * Displayed when an empty list can't be loaded, unless the server sends a message. Default: "Reviews could not be
-   * loaded."
+   * Displayed if loading fails and there are no rows to show, unless the server sends a message. Default: "Reviews
+   * could not be loaded."
    */
   failure?: string;
   /** Displayed when the list is empty: a string, or a `Notice` with a button. */
@@ -73,7 +73,7 @@ export interface PagedListProps<Row> extends Scrolling {
   horizontal?: boolean;
   /** Displays a heading above each group of consecutive rows in the same section. */
   sections?: { of(record: Row): string; heading(title: string): ReactElement; sticky?: boolean };
-  /** Disables pull to refresh, for a tray (which a pull closes) or a list that never changes. */
+  /** Disables pull to refresh, for a list that never changes or one in a tray, where pulling down closes the tray. */
   fixed?: boolean;
   /** For a list in a tray, which does the scrolling: renders only the first rows and a button to see all. */
   tray?: Pick<TrayListProps, 'handleSeeAll' | 'layoutHeight' | 'disableHeight' | 'isExtra'>;

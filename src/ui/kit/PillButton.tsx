@@ -4,7 +4,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { Button, type ButtonProps } from './Button';
 
 interface Props extends Pick<ButtonProps, 'text' | 'icon' | 'disabled' | 'showActivityWhenDisabled' | 'onPress'> {
-  /** Makes the button black instead of blue (white in dark mode). */
+  /** Makes the button black (white in dark mode) instead of blue. */
   dark?: boolean;
   /** For a secondary action: gray instead of blue. */
   quiet?: boolean;

@@ -24,7 +24,7 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent'> {
   ref?: Ref<ModalControls>;
 }
 
-/** A full-screen page above everything, which the parent opens and closes through `ref`. */
+/** A full-screen page on top of everything else, which the parent opens and closes through `ref`. */
 export function ZephrinModal({ ref, children, animationType = 'slide', transparent = false, ...props }: Props) {
   const { ButtonStyles, Colors } = useTheme().Theme;
   const [visible, setVisible] = useState(false);

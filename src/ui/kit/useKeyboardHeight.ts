@@ -2,8 +2,8 @@ import { createContext, useContext, useEffect, useState } from 'react';
 import { shell } from '@/platform/shell';
 
 /**
- * Provide `true` in a page that ends above the keyboard, so that its components don't leave space for the keyboard
- * again.
+ * Provide `true` in a page that ends above the keyboard, so that its components don't also leave space for the
+ * keyboard.
  */
 export const EndsAboveKeyboard = createContext(false);
 

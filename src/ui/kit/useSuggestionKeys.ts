@@ -7,7 +7,8 @@ interface Options<T> {
   results: readonly T[];
   choose(result: T): void;
   /**
-   * Index of the row that Return selects if the user hasn't pressed an arrow key. By default, no row is selected then.
+   * Index of the row that Return selects if the user hasn't pressed an arrow key. By default, Return selects nothing in
+   * that case.
    */
   first?: number;
   /**

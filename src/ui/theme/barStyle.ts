@@ -24,8 +24,8 @@ export function setBarTheme(scheme: Scheme) {
 }
 
 /**
- * Call this in a screen whose top, such as a picture, is dark or light regardless of the theme. Keeps the text of the
- * status bar readable there while the screen is focused.
+ * Call this in a screen whose top doesn't change with the theme, for example because there is a picture. Keeps the text
+ * of the status bar readable there while the screen is focused.
  */
 export function useTopGround(scheme: Scheme) {
   useFocusEffect(

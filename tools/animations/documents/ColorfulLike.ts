@@ -57,7 +57,7 @@ const icon = (size: number): Stage => {
   return { path, center: [1.4 * size, 1.22 * size], place: [22, 20] };
 };
 
-/** The like button: an outlined heart, a burst of hearts and dots, and a full heart. */
+/** The like button: an outlined heart, a burst of hearts and dots, and a filled heart. */
 export const ColorfulLike = {
   nm: 'Colorful Like',
   v: '5.7.0',

@@ -166,7 +166,7 @@ const resting = (path: Path): Stage => ({ path, place: middle, center: middle })
 const saved = (size: number) =>
   resting(resized(fullBookmark, size, size, [middle[0] * (1 - size), middle[1] * (1 - size)]));
 
-/** The save button: an outlined bookmark with a plus, a burst of ribbons and dots, and a full bookmark. */
+/** The save button: an outlined bookmark with a plus, a burst of ribbons and dots, and a filled bookmark. */
 export const ColorfulSave = {
   nm: 'Colorful Save solid 1',
   v: '5.7.0',

@@ -66,7 +66,7 @@ const line = ({ ind, nm, aside, level, out, from: [left, top], to: [right, botto
     ],
   });
 
-/** Splash of the welcome screen: the logo grows in two lines, becomes one line and slides out. */
+/** Splash of the welcome screen: the logo grows while it is on two lines, then becomes one line and slides out. */
 export const NewOnboardingSplash = {
   v: '5.5.9',
   fr: 30,

@@ -11,7 +11,7 @@ const CAPS = 72.7;
 /** Position and size of the symbol within its box, which is 100 wide and has margins. */
 const SIGN = { left: 14, top: 12, width: 72, height: 76 };
 
-/** Draws text whose left edge is at `x` and whose capitals have their top at `y`. */
+/** Draws text with its left edge at `x` and the top of its capitals at `y`. */
 function letters(text: string, x: number, y: number, caps: number, spacing = 2) {
   const scale = caps / CAPS;
   const box = textBox(text, type(spacing));
@@ -40,7 +40,7 @@ export function oneLine(width: number, height: number): Drawing {
 }
 
 /**
- * Draws the name in two lines of equal length, "KORV" and "ANTA". The splash of the welcome screen later moves them
+ * Draws the name on two lines of equal length, "KORV" and "ANTA". The splash of the welcome screen later moves them
  * side by side. There, the V and the A overlap by a few pixels, because their slanted sides fit together.
  */
 export function twoLines(width: number, height: number): Drawing {

@@ -27,7 +27,7 @@ const faces: Face[] = [
   { tone: 'grape', skin: '#ffe0cc', hair: '#dc7a10', back: '', front: crop },
 ];
 
-/** Draws a friendly face on a colored disc, in a box of 100 x 100. */
+/** Draws a friendly face on a colored disc, in a 100 x 100 box. */
 function portrait(index: number) {
   const { tone, skin, hair, back, front } = faces[index % faces.length] ?? faces[0]!;
   const paint = tones[tone];

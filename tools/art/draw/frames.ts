@@ -13,7 +13,7 @@ const pulse = (at: number) => Math.sin(Math.PI * (at % 1)) ** 2;
 function twinkle(name: string, width: number, height: number, count: number, colors: string[]): Frame {
   const next = chance(name);
   const spots = Array.from({ length: count }, (_, i) => ({
-    // The factors of `i` distribute the sparkles evenly.
+    // Multiplying `i` by these constants distributes the sparkles evenly.
     x: (0.18 + 0.64 * ((0.3 + i * 0.7549) % 1)) * width,
     y: (0.18 + 0.64 * ((0.1 + i * 0.5698) % 1)) * height,
     r: Math.min(width, height) * (0.09 + 0.08 * next()),

@@ -13,7 +13,7 @@ const folder = join(dirname(require.resolve('@tabler/icons/package.json')), 'ico
  */
 const lineIn = (box: number) => (1.9 * 24) / Math.min(box, 28);
 
-/** Draws an icon in a 24 x 24 grid. "heart" is an outline, "heart/f" is filled. */
+/** Draws an icon on a 24 x 24 grid. "heart" is an outline, "heart/f" is filled. */
 export function shapes(icon: string, color = '#000', line = 2) {
   const [name = '', filled] = icon.split('/');
   const own = signs[name];

@@ -7,5 +7,5 @@ const objects = { ...media, ...talk, ...things };
 
 export type ObjectName = keyof typeof objects;
 
-/** Draws an object such as a book or a ticket, in a box of 100 x 100. */
+/** Draws an object such as a book or a ticket, in a 100 x 100 box. */
 export const object = (name: ObjectName, tone: Tone) => objects[name](tone);

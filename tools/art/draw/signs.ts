@@ -1,6 +1,6 @@
 import { cut } from './svg';
 
-/** Draws an icon in a 24 x 24 grid, as an outline or filled. */
+/** Draws an icon on a 24 x 24 grid, either outlined or filled. */
 type Sign = (color: string, line: number, filled: boolean) => string;
 
 const stroke = (d: string, color: string, line: number, fill = 'none') =>

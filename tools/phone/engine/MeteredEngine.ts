@@ -19,7 +19,10 @@ type Define = (factory: (...args: unknown[]) => void, id: number, dependencies: 
 
 const scripts = new Map<string, Script>();
 
-/** Caches scripts, so that only the first run compiles their functions. Phones run precompiled bytecode. */
+/**
+ * Caches scripts, so that only the first run compiles their functions. Real phones don't compile them either: they run
+ * precompiled bytecode.
+ */
 function scriptAt(path: string) {
   const script = scripts.get(path) ?? new Script(readFileSync(path, 'utf8'), { filename: path });
   scripts.set(path, script);

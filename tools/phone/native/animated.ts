@@ -11,7 +11,7 @@ const SPRING_MS = 300;
 const values = new Map<number, number>();
 
 const own: Record<string, unknown> = {
-  /** Skips to the last value after the duration of the animation. */
+  /** Waits as long as the animation would take, then jumps to its final value. */
   startAnimatingNode(_id: number, node: number, { frames, toValue = 0 }: Animation, done: (end: object) => void) {
     after(frames ? frames.length * FRAME_MS : SPRING_MS, () => {
       values.set(node, toValue);

@@ -1,4 +1,4 @@
-// Parts of the system that open above the app: dialogs, option sheets, sharing, other apps.
+// Parts of the system that open on top of the app: dialogs, option sheets, sharing, other apps.
 import { isIOS, send } from './host';
 
 type Pick = (button: number) => void;

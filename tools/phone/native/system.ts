@@ -28,8 +28,8 @@ const stackOf = ({ message, stack = [] }: ReportedError) =>
 const picture = { width: 600, height: 900 };
 
 /**
- * Time until a foreground service on Android displays its notification. The system ends apps that stop the service
- * earlier.
+ * Time until a foreground service on Android displays its notification. The system ends an app that stops the service
+ * before then.
  */
 const SERVICE_START_MS = 50;
 let isServiceStarting = false;

@@ -10,8 +10,8 @@ export interface Surroundings {
   emit(name: string, payload?: object): void;
   reportFault(text: string): void;
   /**
-   * How the app finds devices on the local network: the port on which streaming players receive searches, and the
-   * service type that televisions announce. If the type is empty, the app's own is used.
+   * How the app finds devices on the local network: the port on which streaming players listen for discovery requests,
+   * and the service type that televisions announce. If the type is empty, the app's own is used.
    */
   house: { ssdpPort: number; tvChannel: string };
   permissions: Permissions;

@@ -7,7 +7,7 @@ export interface Answer {
   expires: 'never';
 }
 
-/** The user's answers to permission requests. They remain when the app ends, as on a phone. */
+/** The user's answers to permission requests. They are kept after the app closes, as on a phone. */
 export class Permissions {
   /** Permissions that the user denies. */
   readonly refused = new Set<Permission>();

@@ -1,5 +1,5 @@
 // Simulates the native view of `react-native-webview`: opens the app's own pages in Chromium, so that tests can use
-// them. Pages of other sites are treated as loaded.
+// them. Pages from other sites aren't opened, only reported as loaded.
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type Addresses, isOfService } from '../engine/Addresses';
 import type { FromApp, Platform, ToApp } from '../messages';

@@ -1,5 +1,5 @@
-// Simulates the native side of `react-native-webrtc` with a real connection that actually transmits voices. The objects
-// sent to the app have the same fields as the package's own.
+// Simulates the native side of `react-native-webrtc` with a real connection that transmits audio. The objects sent to
+// the app have the same fields as the package's own.
 import { randomUUID } from 'node:crypto';
 import {
   MediaStreamTrack,

@@ -13,7 +13,7 @@ const fits = (text: string, name: Name) => (typeof name === 'string' ? text === 
 const isSameFrame = (a: Frame | undefined, b: Frame) =>
   !!a && (Object.keys(b) as (keyof Frame)[]).every((key) => a[key] === b[key]);
 
-/** The phone's screen: the app's views, and the keyboard above them. */
+/** The phone's screen: the app's views, with the keyboard on top of them. */
 export class Screen {
   device;
   views: View[] = [];
@@ -70,7 +70,7 @@ export class Screen {
     setTimeout(() => this.showKeyboard(this.focused !== 0), 30);
   }
 
-  /** Rotates the phone as the app requests. */
+  /** Rotates the phone to the orientation that the app has requested. */
   turn(isLandscape: boolean) {
     if (isLandscape === this.device.width > this.device.height) return;
     const device = isLandscape ? turned(this.platform) : DEVICES[this.platform];

@@ -2,7 +2,7 @@ export const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${s
 
 export const px = (value: unknown) => (typeof value === 'number' ? `${value}px` : (value as string | undefined));
 
-/** Converts a color: React Native packs alpha, red, green and blue into one number. */
+/** Converts a color to CSS. React Native packs alpha, red, green and blue into one number. */
 export function colorOf(value: unknown) {
   if (typeof value === 'object' && value) return 'gray'; // a system color
   if (typeof value !== 'number') return undefined;

@@ -23,7 +23,7 @@ function readWidths(path: string) {
   const unitsPerEm = u16(head + 18);
   const widthCount = u16(hhea + 34);
 
-  // The subtable of format 4: segments of characters, each with its end, start, delta and offset into a list of glyphs.
+  // The format 4 subtable: segments of characters, each with its end, start, delta and offset into a list of glyphs.
   const subtables = Array.from({ length: u16(cmap + 2) }, (_, at) => cmap + font.readUInt32BE(cmap + 8 + at * 8));
   const segments = subtables.find((at) => u16(at) === 4)!;
   const size = u16(segments + 6);

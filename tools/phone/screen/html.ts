@@ -119,8 +119,8 @@ const isShown = ({ name, props }: View) =>
   !(name === 'RNSScreenStackHeaderConfig' && props.hidden);
 
 /**
- * Renders a view with its children. Adds dialogs to `windows`, because they are above everything else wherever they are
- * in the tree.
+ * Renders a view with its children. Adds dialogs to `windows`, because they are on top of everything else, wherever
+ * they are in the tree.
  */
 function viewHtml(view: View, scrolled: { x: number; y: number }, windows: string[]): string {
   const { name, props, frame } = view;

@@ -37,7 +37,7 @@ const fixedSize =
   (width: number, height: number): MeasureFunction =>
   () => ({ width, height });
 
-/** Returns a function that measures a view whose content determines its size. Undefined for all other views. */
+/** Returns a function that measures a view sized by its content, or undefined for any other view. */
 function measureFor(view: ViewNode): MeasureFunction | undefined {
   if (isText(view)) {
     const measure = measureText(view);

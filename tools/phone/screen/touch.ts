@@ -29,7 +29,7 @@ export const isFlat = ({ name, props }: View) =>
   props.overflow !== 'hidden' &&
   !Object.keys(props).some((prop) => VISIBLE.test(prop));
 
-/** Leaves out screens that an opaque one covers: the native stack removes them. */
+/** Leaves out screens covered by an opaque one, because the native stack removes them. */
 function attached(views: View[]) {
   if (!views.every(({ name }) => SCREEN.test(name))) return views;
   const top = views.findLastIndex(
@@ -109,7 +109,8 @@ export function spotOn(views: View[], view: View, around: View[], { width, heigh
 }
 
 /**
- * Returns whether a scroll view lies outside one of the views around it. Android ignores drags there, but not presses.
+ * Returns whether a scroll view lies outside the bounds of one of its ancestors. Android ignores drags there, but still
+ * registers presses.
  */
 export const isOutOfBounds = (scroll: View, around: View[]) =>
   around.slice(0, around.indexOf(scroll)).some((outer) => {

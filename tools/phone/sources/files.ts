@@ -5,7 +5,7 @@ export const PACKAGES = join(__dirname, '../../../node_modules');
 
 const IGNORED_FOLDERS = ['build', 'Pods', 'Tests', 'test', 'androidTest', 'node_modules', 'prebuilt', '__tests__'];
 
-/** Returns the paths of all files in a folder and its subfolders whose names match. */
+/** Yields the paths of all files with a matching name in a folder and its subfolders. */
 export function* filesIn(folder: string, names: RegExp): Generator<string> {
   if (!existsSync(folder)) return;
   for (const name of readdirSync(folder)) {

@@ -74,7 +74,7 @@ function useHomeHeader() {
 /** After a report, navigation events within this time belong to the same visit and don't cause another report. */
 const SAME_VISIT_MS = 1000;
 
-/** Whether the tab is visible. At startup, a screen opened by a link or notification may cover it. */
+/** Whether the tab is visible. At startup, a screen opened from a link or notification may cover it. */
 const isInView = () => focus.tab === 'Today' && focus.index === 0;
 
 /**

@@ -85,7 +85,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
 });
 
 const styles = StyleSheet.create({
-  // The border is needed because one of the colors matches the background of dark pages.
+  // Without the border, one of the circle's possible colors would blend into the background of dark pages.
   coin: { borderWidth: StyleSheet.hairlineWidth, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   raised: { elevation: 4 },
 });

@@ -7,7 +7,7 @@ import { TouchableButton } from '../TouchableButton';
 interface Props {
   text?: string;
   icon?: ReactNode;
-  /** Makes the button black instead of blue (white in dark mode). */
+  /** Makes the button black (white in dark mode) instead of blue. */
   dark?: boolean;
   /** Makes the button white in both themes, for use on a colored card. */
   light?: boolean;

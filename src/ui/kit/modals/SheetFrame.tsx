@@ -35,7 +35,7 @@ const CLOSED = { request: null, isClosing: false };
 const MOVE_MS = 200;
 const first = <Request,>(args: unknown[]) => args[0] as Request;
 
-/** A sheet above all screens, opened by an app event. */
+/** A sheet on top of all screens, opened by an app event. */
 export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0]>({
   event,
   read = first,

@@ -40,7 +40,8 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     if (shown.current === active) return;
     shown.current = active;
     Animated.timing(slide, { toValue: active, duration: TAB_MS, useNativeDriver: Platform.OS !== 'web' }).start();
-    // Collapse the header when the user changes tabs. Lists that are scrolled further keep their position.
+    // Collapse the header when the user changes tabs. Lists that are already scrolled past the header keep their
+    // position.
     lists.forEach((list) => list.leave(distance));
   }, [active, distance, lists, slide]);
 

@@ -16,7 +16,7 @@ const PLAYERS: [RegExp, (id: string, hash?: string) => string][] = [
   [VIMEO, (id, hash) => `https://player.vimeo.com/video/${id}?${hash ? `h=${hash}&` : ''}title=0&byline=0`],
 ];
 
-/** Returns the URL of the embedded player. Returns unknown URLs unchanged, but with https. */
+/** Returns the URL of the embedded player. For unknown URLs, only switches to https. */
 export function embedAddress(uri: string) {
   const secure = uri.trim().replace(/^http:(?!\/\/(localhost|127\.0\.0\.1)\b)/i, 'https:');
   for (const [page, player] of PLAYERS) {
@@ -28,7 +28,7 @@ export function embedAddress(uri: string) {
 
 const SECURE_URL = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
 
-/** Matches the URLs of embedded players. The last pattern is for Dailymotion, which redirects its player there. */
+/** Matches the URLs of embedded players. The last pattern matches the URL that Dailymotion redirects its player to. */
 const PLAYER = /embed|player\.vimeo\.com\/video\/|geo\.dailymotion\.com\/player/i;
 
 /** Returns whether a URL is an embedded player. On phones, only these are loaded, so links in the player do nothing. */

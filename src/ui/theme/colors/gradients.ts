@@ -63,7 +63,7 @@ export const STREAMING_GROUP_COLORS = table({
 });
 
 const layer = (angle: number, ...stops: string[]) => `linear-gradient(${angle}deg, ${stops.join(', ')})`;
-/** Joins the layers of a CSS gradient. The tabs between them make no difference. */
+/** Joins the layers of a CSS gradient. `parseCssGradient` ignores the tabs between them. */
 const layers = (...all: string[]) => all.join(`,${'\t'.repeat(5)}`);
 const at = (color: string, position: number) => `${color} ${position}%`;
 

@@ -39,7 +39,7 @@ const ROLES = {
   VALID_INACTIVE: [rgba(238, 238, 238), rgba(100, 100, 100)],
 } satisfies Record<string, Pair>;
 
-/** Colors that are named by their value and are the same in both schemes. */
+/** Colors that are named after their hex value and are the same in light and dark mode. */
 const fixed = byHex('4663AE', '32D74B', 'FF7C61', 'FF7C61_14', 'DADADA', '2C2C2E', '2C2C2E_95', '2C2C2E_70');
 
 const column = (index: 0 | 1) => ({

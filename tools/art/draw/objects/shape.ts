@@ -1,7 +1,7 @@
 import { linear } from '../svg';
 import type { Tone } from '../tones';
 
-/** Draws an object in a box of 100 x 100, in the shades of one color and lit from above. */
+/** Draws an object in a 100 x 100 box, in the shades of one color and lit from above. */
 export type Thing = (tone: Tone) => string;
 
 export const white = '#fff';

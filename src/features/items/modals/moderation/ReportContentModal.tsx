@@ -11,7 +11,7 @@ import { thankAndOfferBlock } from './blockUser';
 import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
 
-/** The form for reporting content and people. Mounted once, above all screens. */
+/** The form for reporting content and people. Mounted once, on top of all screens. */
 export function ReportContentModal() {
   const [asked, setAsked] = useState<{ report: ReportRequest } | null>(null);
   const closed = useRef<typeof asked>(null);

@@ -14,7 +14,7 @@ import { reporter } from './reporter';
 
 /**
  * Tells users that their account is suspended, and lets them appeal. Closing the notice signs them out. Mounted once,
- * above all screens.
+ * on top of all screens.
  */
 export function UserSuspendedModal() {
   const [visible, setVisible] = useState(false);

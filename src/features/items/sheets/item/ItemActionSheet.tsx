@@ -13,7 +13,7 @@ import { readSheetRequest, type SheetRequest } from './sheetRequest';
 /** Height of the sheet while it shows lists, relative to the window. */
 const LISTS_HEIGHT = 0.62;
 
-/** The sheet of actions on an item or a list. Mounted once, above all screens. */
+/** The sheet of actions on an item or a list. Mounted once, on top of all screens. */
 export function ItemActionSheet() {
   const { Colors } = useTheme().Theme;
   const [page, setPage] = useState<{ of: SheetRequest; showsLists: boolean }>();

@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const ROW = 70;
 const heightOf = ({ options }: ActionSheetEvent) => ROW * options.length + 2 * Constants.PADDING;
 
-/** The app's own option sheet, for `showActionSheet`. Mounted once, above all screens. */
+/** The app's own option sheet, for `showActionSheet`. Mounted once, on top of all screens. */
 export function ActionSheet() {
   const { TextStyles } = useTheme().Theme;
   return (
