@@ -324,7 +324,7 @@ export interface RouteParams {
   FacebookFriendPrompt: { facebookFriends?: User[] };
   FacebookFriends: { fbFriends?: User[] };
   Faqs: { uri?: string };
-  FeaturedSpeakerList: { users?: User[] };
+  FeaturedSpeakerList: { users?: User[]; onBack?: () => void };
   FeaturedSpeakerSearch: { club?: Club };
   FeedbackModal: {
     title?: string;
@@ -465,7 +465,7 @@ export interface RouteParams {
     fromCreate?: boolean;
     quiz?: Quiz;
     addTipContext?: boolean;
-    /** Called after the back button has closed the page. */
+    /** Called when the user goes back, before the page closes. */
     onBack?: () => void;
     origin?: string;
   };
@@ -597,7 +597,7 @@ export interface RouteParams {
     defaultMainFilter?: string;
     /** Initial filter of the first tab: "TV & Movies", "Books" or "Podcasts". */
     defaultSecondaryFilter?: string;
-    /** If false, the back button calls `onNext` before it closes the page. */
+    /** If false, `onNext` is called when the user goes back, before the page closes. */
     defaultBack?: boolean;
     onNext?: () => void;
   };

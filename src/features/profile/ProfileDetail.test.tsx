@@ -1,4 +1,4 @@
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
@@ -31,7 +31,7 @@ async function open(params: object, ...replies: object[]) {
   );
   act(() => ref.navigate('ProfileDetail', params));
   await act(settled);
-  return { route: () => ref.getCurrentRoute()?.name };
+  return { route: () => ref.getCurrentRoute()?.name, swipe: () => act(() => ref.dispatch(StackActions.pop())) };
 }
 
 beforeEach(() => {
@@ -40,11 +40,12 @@ beforeEach(() => {
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
 });
 
-test('calls `onNext` when the user goes back', async () => {
+test.each(['the back button', 'a swipe'])('calls `onNext` when the user goes back with %s', async (way) => {
   const onNext = jest.fn();
-  const { route } = await open({ userId: 'ben', defaultBack: false, onNext }, { user: ben });
+  const { route, swipe } = await open({ userId: 'ben', defaultBack: false, onNext }, { user: ben });
   expect(screen.getByText('@ben')).toBeTruthy();
-  fireEvent.press(screen.getByRole('button', { name: /back/i }));
+  if (way === 'a swipe') swipe();
+  else fireEvent.press(screen.getByRole('button', { name: /back/i }));
   await act(settled);
   expect([onNext.mock.calls, route()]).toEqual([[[]], 'Card']);
 });

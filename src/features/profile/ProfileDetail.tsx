@@ -7,8 +7,8 @@ import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { useBack } from '@/nav/useBack';
 import { useReturn } from '@/nav/useReturn';
+import { useWentBack } from '@/nav/useWentBack';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -60,11 +60,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
   const { user, error, isOwn, reload, retry } = useProfile(name, origin, { navigation, route });
   const [showsBlocked, setShowsBlocked] = useState(false);
   const back = () => closeSelf({ navigation, route });
-  const leave = useStable(() => {
-    onNext?.();
-    back();
-  });
-  useBack(leave, !defaultBack);
+  useWentBack({ navigation, route }, defaultBack ? undefined : onNext);
   useScore(user, navigation);
 
   const isBlocked = !!user && !!session.user.blockedUsers?.includes(user._id);
@@ -92,7 +88,6 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
   useHeaderOptions(
     useMemo(
       () => ({
-        ...(!defaultBack && NavigationHeaders.backHandler(leave)),
         headerRight: () =>
           isThere ? (
             <View style={styles.buttons}>
@@ -109,7 +104,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
             </View>
           ) : null,
       }),
-      [isThere, isNamed, Colors, share, openMenu, defaultBack, leave],
+      [isThere, isNamed, Colors, share, openMenu],
     ),
   );
 

@@ -11,7 +11,7 @@ import { itemSharing } from '@/features/sharing/itemSharing';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
-import { useBack } from '@/nav/useBack';
+import { useWentBack } from '@/nav/useWentBack';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
@@ -90,11 +90,8 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   };
   const [isComposing, setComposing] = useState(false);
 
-  const back = () => {
-    closeSelf({ navigation, route });
-    route.params?.onBack?.();
-  };
-  useBack(back, !!route.params?.onBack);
+  const back = () => closeSelf({ navigation, route });
+  useWentBack({ navigation, route }, route.params?.onBack);
 
   if (!details.isThere) {
     const trouble = details.error ? messageOf(details.error, 'It could not be loaded.') : undefined;

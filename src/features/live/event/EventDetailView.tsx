@@ -64,7 +64,7 @@ const Detail = observer(function Detail(props: Props) {
   };
   const openSpeakers = (users: User[]) => {
     toggleModal?.();
-    push('FeaturedSpeakerList', { users });
+    push('FeaturedSpeakerList', { users, onBack: resumeModal });
   };
   const owner = personOf(event.owner);
   const speakers = (event.featuredSpeakers ?? []).flatMap((speaker) => personOf(speaker) ?? []);

@@ -1,9 +1,11 @@
 import { FollowPeople } from '@/features/people/components/FollowPeople';
 import type { ScreenProps } from '@/nav/params';
+import { useWentBack } from '@/nav/useWentBack';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 
-export function FeaturedSpeakerList({ route }: ScreenProps<'FeaturedSpeakerList'>) {
-  const { users } = route.params ?? {};
+export function FeaturedSpeakerList({ navigation, route }: ScreenProps<'FeaturedSpeakerList'>) {
+  const { users, onBack } = route.params ?? {};
+  useWentBack({ navigation, route }, onBack);
   return <FollowPeople users={Array.isArray(users) ? users : []} origin="Featured Speakers" />;
 }
 
