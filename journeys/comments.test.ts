@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { FileChooser, Page } from 'playwright-core';
 import { deliver } from './support/device';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
@@ -111,13 +111,16 @@ test('retries a photo whose upload hangs, even after the field was closed', asyn
   await page.goto(`${service.url}/builders`);
   await button(page, 'Posts of a friend').click();
   const write = () => button(page, 'Add a comment').first().click();
+  const attach = async (photo: Parameters<FileChooser['setFiles']>[0]) => {
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, /photo/i).last().click();
+    await button(page, 'Choose From Library').click();
+    await (await chooser).setFiles(photo);
+  };
   await write();
   await field(page, 'Add a comment').fill('Seen from the balcony');
   service.fail({ method: 'POST', path: '/api/files/save', hang: true });
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, /photo/i).last().click();
-  await button(page, 'Choose From Library').click();
-  await (await chooser).setFiles('src/images/branding/icons/Icon.png');
+  await attach('src/images/branding/icons/Icon.png');
   await page.getByLabel('Sending').waitFor();
   await page.goBack();
   await field(page, 'Add a comment').waitFor({ state: 'detached' });
@@ -131,16 +134,18 @@ test('retries a photo whose upload hangs, even after the field was closed', asyn
 
   await write();
   await field(page, 'Add a comment').fill('Wrong words');
+  service.fail({ method: 'POST', path: '/api/files/save', hang: true });
+  await attach('src/images/branding/icons/Icon.png');
+  await button(page, 'Remove the photo').click();
+  await button(page, 'Post').waitFor();
   service.fail({ method: 'POST', path: '/api/files/save', delay: 1000 });
-  const secondChooser = page.waitForEvent('filechooser');
-  await button(page, /photo/i).last().click();
-  await button(page, 'Choose From Library').click();
   const transparent = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
-  await (await secondChooser).setFiles({ name: 'sticker.gif', mimeType: 'image/gif', buffer: transparent });
+  await attach({ name: 'sticker.gif', mimeType: 'image/gif', buffer: transparent });
   await page.getByLabel('Sending').waitFor();
   // A second photo could be uploaded before the first, which would then replace it.
   expect(await button(page, '+ Photo').count()).toBe(0);
   await field(page, 'Add a comment').fill('');
+  await button(page, 'Post').waitFor(); // until then, the photo on the device is displayed
   const color = await page.getByRole('img', { name: 'Your photo' }).evaluate((photo: HTMLImageElement) =>
     photo.decode().then(() => {
       const context = document.createElement('canvas').getContext('2d')!;

@@ -210,7 +210,9 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
           origin={origin}
         />
       ) : null}
-      {image ? (
+      {photo.uploading ? (
+        <ChosenPhoto image={photo.uploading} style={styles.photo} onRemove={photo.cancel} />
+      ) : image ? (
         <ChosenPhoto image={image} style={styles.photo} onRemove={() => isSending || keep({ image: null })} />
       ) : null}
       {isOpen ? (

@@ -8,15 +8,22 @@ import { session } from '@/session/session';
 import { useLostPhoto } from '@/session/useLostPhoto';
 import { useInProgress } from './useInProgress';
 
+/** Paths of the photos that are being uploaded, by draft. */
+const uploads = new Map<string, string>();
+
 /** Lets the user take or pick a photo and uploads it. If the upload fails, they can retry without picking it again. */
 export function usePhotoChoice(draft: string, onPhoto: (url: string) => void) {
   const [isBusy, setBusy] = useInProgress(`photo ${draft}`);
+  const [isUploading, setUploading] = useInProgress(`upload ${draft}`);
   const expectPhoto = useLostPhoto(draft, upload);
 
   function upload(path: string) {
+    uploads.set(draft, path);
+    setUploading(true);
     setBusy(true);
     FileService.saveImage(path, (error, url) => {
-      setBusy(false);
+      if (uploads.get(draft) !== path) return; // The user has removed the photo.
+      end();
       if (error || !url) {
         return dialogs.alert('Your photo could not be uploaded', messageOf(error, 'Please try again.'), [
           { text: 'Cancel', style: 'cancel', onPress: ImageHelper.cleanTmp },
@@ -26,6 +33,12 @@ export function usePhotoChoice(draft: string, onPhoto: (url: string) => void) {
       ImageHelper.cleanTmp();
       onPhoto(url);
     });
+  }
+
+  function end() {
+    uploads.delete(draft);
+    setUploading(false);
+    setBusy(false);
   }
 
   async function choose(index: number) {
@@ -45,5 +58,10 @@ export function usePhotoChoice(draft: string, onPhoto: (url: string) => void) {
     const options = ['Take Photo', 'Choose From Library', 'Cancel'];
     showActionSheet({ options, cancelButtonIndex: 2 }, (index) => void choose(index));
   };
-  return { isBusy, choosePhoto };
+  /** Uploads can take two minutes on a bad connection. Until then, the user can remove the photo and send the text. */
+  const cancel = () => {
+    end();
+    ImageHelper.cleanTmp();
+  };
+  return { isBusy, uploading: isUploading ? uploads.get(draft) : undefined, cancel, choosePhoto };
 }

@@ -80,7 +80,11 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
           {`${left} characters left`}
         </Text>
         <View style={styles.extras}>
-          {image ? <ChosenPhoto image={image} size={150} onRemove={() => isSending || setImage(null)} /> : null}
+          {photo.uploading ? (
+            <ChosenPhoto image={photo.uploading} size={150} onRemove={photo.cancel} />
+          ) : image ? (
+            <ChosenPhoto image={image} size={150} onRemove={() => isSending || setImage(null)} />
+          ) : null}
           {photo.isBusy ? (
             <ActivityIndicator aria-label="Sending the photo" color={Colors.PRIMARY_BLUE} />
           ) : (
