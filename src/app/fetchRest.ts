@@ -5,6 +5,9 @@ import type * as Rest from './rest';
 
 let here: typeof Rest | undefined;
 
+/** How long a screen waits for its code before it offers to try again. */
+const LOAD_TIMEOUT_MS = 15_000;
+
 /** Restarts the app if there is an update, because the server may no longer have the code of the running version. */
 const renew = async () => {
   if (await updates.fetch()) await updates.restart();
@@ -45,12 +48,14 @@ export function useRest() {
 
   useEffect(() => {
     if (here || failed) return;
-    let open = true;
-    rest.fetch().then(
-      () => open && setReady(true),
-      () => open && setFailed(true),
-    );
-    return () => void (open = false);
+    const fail = () => setFailed(true);
+    const timer = setTimeout(fail, LOAD_TIMEOUT_MS);
+    // If the code arrives after the timeout, display the screen without waiting for the user to retry.
+    rest
+      .fetch()
+      .then(() => setReady(true), fail)
+      .finally(() => clearTimeout(timer));
+    return () => clearTimeout(timer);
   }, [failed]);
 
   return {

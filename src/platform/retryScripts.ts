@@ -15,9 +15,9 @@ export function retryScripts() {
   const load = scope.__loadBundleAsync;
   if (!load) return;
   const pending = new Map<string, { loaded: Promise<void>; retry(): void }>();
+  const counts = new Map<string, number>();
 
   function start(path: string) {
-    let requests = 0;
     let requestedAt = 0;
     let timer: ReturnType<typeof setTimeout>;
     let request = () => {};
@@ -26,8 +26,10 @@ export function retryScripts() {
         requestedAt = performance.now();
         clearTimeout(timer);
         timer = setTimeout(() => reject(new Error(`No answer for ${path}`)), TIMEOUT_MS);
+        const count = (counts.get(path) ?? 0) + 1;
+        counts.set(path, count);
         // Change the URL, because the browser may wait for the first request to the same one.
-        load!(requests++ ? `${path}?${requests}` : path).then(resolve, reject);
+        load!(count > 1 ? `${path}?${count}` : path).then(resolve, reject);
       };
       request();
     });

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { fireEvent, render, screen as shown } from '@testing-library/react-native';
+import { act, fireEvent, render, screen as shown } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { rest } from '../fetchRest';
@@ -27,10 +27,15 @@ const open = (name: LateName) =>
     </ThemeProvider>,
   );
 
-test('retries loading the code, then shows the screen with its header', async () => {
-  jest.spyOn(rest, 'fetch').mockRejectedValueOnce(new Error('offline'));
+test('offers to retry if the code doesn’t arrive or can’t be loaded, then shows the screen with its header', async () => {
+  jest.useFakeTimers();
+  const fetch = jest.spyOn(rest, 'fetch').mockReturnValueOnce(new Promise(() => {}));
   open('About');
   expect(shown.queryByText('About')).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(15_000));
+  jest.useRealTimers();
+  fetch.mockRejectedValueOnce(new Error('offline'));
+  fireEvent.press(shown.getByRole('button', { name: 'Try again' }));
   fireEvent.press(await shown.findByRole('button', { name: 'Try again' }));
   // This imports the rest of the app, which can take several seconds.
   expect(await shown.findByText('about us', {}, { timeout: 10_000 })).toBeTruthy();
