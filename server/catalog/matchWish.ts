@@ -201,7 +201,10 @@ function findSimilar(typed: string, items: CatalogItem[]) {
   return [...new Set(similar)].filter((title) => allowed.has(title));
 }
 
-/** Returns a director's titles for requests such as "Nolan films". For an actor, such a request needs the full name. */
+/**
+ * Returns a director's titles for requests such as "Nolan films". Actors are matched only by their full name, in
+ * `createNameScorer`.
+ */
 function findByDirector(wish: string, items: CatalogItem[]) {
   const [, name = '', word = ''] = /^(.+) (\p{L}+)$/u.exec(searchable(wish)) ?? [];
   return items.filter(

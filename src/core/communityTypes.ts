@@ -275,7 +275,7 @@ export interface FeedPage {
   isKVProfile?: boolean;
 }
 
-/** The record that a comment is on, in the field for its type. */
+/** The record that a comment is on. Each type has its own field. For an item in a list, `list` may also be set. */
 export interface Commented {
   item?: ShownItem;
   list?: List;

@@ -33,7 +33,8 @@ function Announcer({ role, children }: Pick<TextProps, 'role' | 'children'>) {
 
 /**
  * Stops text and text fields from scaling with the system's font size, unless a component allows it, because large
- * letters wouldn't fit in most places. Also stops Android from clipping letters, and announces live text.
+ * letters wouldn't fit in most places. Also stops Android from clipping letters, and makes screen readers announce live
+ * text.
  */
 export function fixTexts() {
   const components = require('react-native') as {

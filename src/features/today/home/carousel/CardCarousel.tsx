@@ -8,7 +8,7 @@ import { CardPage } from './CardPage';
 
 interface Props {
   cards: ShownCard[];
-  /** One key per card, so that a card keeps its page when others are added or removed. */
+  /** One key per card, so that a card keeps its state when others are added or removed. */
   keys: string[];
   position: number;
   /** Whether the card in view may play clips, and whether the arrow keys switch cards. */
