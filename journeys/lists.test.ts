@@ -213,7 +213,7 @@ test('shows a linked comment and what others have changed in a live list, and re
 test('shows which lists contain an unsaved title, and removes the title from them', async () => {
   const { page, service } = await open({ as: 'ann' });
   const list = service.world.lists.where(({ title }) => title === 'Rainy Sunday films')[0]!;
-  await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
+  await deliver(page, 'link', `korvanta://listdetail/${list.owner}/${list._id}`);
   await press(page, 'Little Women, open details');
   const featured = page.getByRole('link', { name: `List: ${list.title}` });
   await featured.waitFor();
@@ -228,6 +228,10 @@ test('shows which lists contain an unsaved title, and removes the title from the
   await press(page, 'Back');
   await tab(page, '5 Items').waitFor();
   expect(list.items).toHaveLength(5);
+  // There is nothing new in My Stuff.
+  await press(page, 'Back');
+  await tab(page, 'My Stuff').waitFor();
+  expect(await page.getByTestId('pip').count()).toBe(0);
 });
 
 test("closes a list's page when the user blocks its owner or deletes the list on a page opened from there", async () => {

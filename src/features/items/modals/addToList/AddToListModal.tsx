@@ -142,7 +142,7 @@ function showMembershipToast(difference: number) {
     duration: 4500,
     pointerEvents: 'auto',
     toastStyles: { paddingVertical: 0, paddingHorizontal: 0 },
-    callback: () => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_SAVES_TAB_PIP),
+    callback: () => difference > 0 && EventEmitterManager.emit(null, Constants.EVENTS.SHOW_SAVES_TAB_PIP),
   });
 }
 
