@@ -56,6 +56,7 @@ const KINDS: Record<string, Kind> = {
 const WEB_LINK: Kind = { Header: MiscHeaderSection, Details: MiscDetailsSection, isCentered: true };
 
 /**
- * Returns the components for a category's page. Categories without their own, such as places, look like saved web links.
+ * Returns the components for a category's page. Categories without their own, such as places, look like saved web
+ * links.
  */
 export const kindOf = (category: string) => (Object.hasOwn(KINDS, category) ? KINDS[category]! : WEB_LINK);
