@@ -3,7 +3,9 @@ import type { Item } from '@/core/types';
 import { PROVIDERS } from '@/features/tv/providerTable';
 import type { CatalogItem } from '../data/types';
 import { readTable, several } from '../seed/readTable';
+import { mixCategories, sortByScore } from './alternate';
 import { categoriesOf } from './categories';
+import { labelsOf } from './genres';
 import { KINDS } from './kinds';
 import { makers, type Title } from './titles';
 
@@ -115,11 +117,13 @@ class Catalog {
    */
   search(text: string, category?: string): CatalogItem[] {
     const found = this.matches(text, category);
-    if (found.some(({ match }) => match !== null && match < Match.Slip)) return bestMatches(found);
+    const ranks = new Map(found.map(({ thing, match }) => [thing, match ?? 0]));
+    const best = () => sortByScore(bestMatches(found), (item) => -ranks.get(item)!);
+    if (found.some(({ match }) => match !== null && match < Match.Slip)) return best();
     const [, name, detail = ''] = DETAIL.exec(text.trim().toLowerCase()) ?? [];
     const isDetail = /\d/.test(detail) || Object.values(KINDS).some((kind) => kind.test(detail));
     const narrowed = name && isDetail ? this.search(name, category).filter((item) => fitsDetail(item, detail)) : [];
-    return narrowed.length ? narrowed : bestMatches(found);
+    return narrowed.length ? narrowed : best();
   }
 
   private matches(text: string, category?: string) {
@@ -150,6 +154,7 @@ class Catalog {
         .flatMap((name) => [name, SERVICE_NAMES.get(name) ?? ''])
         .map((name) => name.replace('+', ' plus'));
       const { title, categories, subcategories, tags, address = '' } = item;
+      const scienceFiction = labelsOf(item).includes('Science Fiction') ? ['Science Fiction', 'Sci-Fi'] : [];
       const people = [...subcategories, ...this.people(item)].flatMap((name) => [
         name,
         ...otherNamesOf('People', name),
@@ -157,7 +162,7 @@ class Catalog {
       texts = {
         title: searchable(title),
         otherNames: otherNamesOf(categories[0], title).map(searchable),
-        about: searchable([...people, ...tags, ...services, address].join(' ')),
+        about: searchable([...people, ...tags, ...scienceFiction, ...services, address].join(' ')),
       };
       this.texts.set(item, texts);
     }
@@ -175,12 +180,15 @@ class Catalog {
     return [...this.makers(item), ...cast, details?.artistName ?? ''];
   }
 
-  /** Returns titles in the same category that share genres or tags, those with the most in common first. */
-  similar(item: CatalogItem, most = 12): CatalogItem[] {
-    const own = new Set([...item.subcategories, ...item.tags]);
+  /**
+   * Returns titles that share genres or tags, those with the most in common first. They are in the same category unless
+   * another one is given.
+   */
+  similar(item: CatalogItem, most = 12, category = item.categories[0]): CatalogItem[] {
+    const own = new Set(labelsOf(item));
     const shared = (other: CatalogItem) =>
       [...new Set([...other.subcategories, ...other.tags])].filter((tag) => own.has(tag)).length;
-    const others = this.in(item.categories[0])
+    const others = this.in(category)
       .filter((other) => other !== item)
       .map((other) => ({ other, at: shared(other) }));
     return others
@@ -192,9 +200,8 @@ class Catalog {
 
   tagged(tag: string, category?: string): CatalogItem[] {
     const wanted = tag.replace(/^#/, '').replaceAll('_', ' ').trim().toLowerCase();
-    return this.in(category).filter((item) =>
-      [...item.subcategories, ...item.tags].some((one) => one.toLowerCase() === wanted),
-    );
+    const isTagged = (item: CatalogItem) => labelsOf(item).some((one) => one.toLowerCase() === wanted);
+    return mixCategories(this.in(category).filter(isTagged));
   }
 }
 

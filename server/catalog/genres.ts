@@ -40,6 +40,22 @@ function namesOf(group: string, genre: string) {
   return found;
 }
 
+/**
+ * Returns a title's genres and tags. Shows have combined genres, such as "Sci-Fi & Fantasy", where movies have separate
+ * ones. This adds the names that the other kind uses.
+ */
+export function labelsOf(item: CatalogItem): string[] {
+  const own = [...item.subcategories, ...item.tags];
+  const has = (...names: string[]) => names.some((name) => own.includes(name));
+  return [
+    ...own,
+    ...(has('Action & Adventure') ? ['Action', 'Adventure'] : []),
+    ...(has('Action', 'Adventure') ? ['Action & Adventure'] : []),
+    ...(has('Sci-Fi & Fantasy') ? [isOfGenre(item, 'Science Fiction') ? 'Science Fiction' : 'Fantasy'] : []),
+    ...(has('Science Fiction', 'Fantasy') ? ['Sci-Fi & Fantasy'] : []),
+  ];
+}
+
 /** Whether a title belongs to a genre offered during onboarding, either directly or through a subgenre. */
 export const isOfGenre = ({ categories, subcategories, tags }: CatalogItem, genre: string) =>
   namesOf(groupName(categories[0] ?? ''), genre).some((name) => subcategories.includes(name) || tags.includes(name));

@@ -1,5 +1,6 @@
 import { searchable } from '@/core/text/matchText';
 import type { CatalogItem } from '../data/types';
+import { alternate, sortByScore } from './alternate';
 import { catalog, genresOf } from './catalog';
 import { KINDS } from './kinds';
 
@@ -146,6 +147,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
   const lower = wish
     .toLowerCase()
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
+    .replace(/\bscience fiction\b/g, 'scifi')
     .replace(/\bsitcoms?\b/g, 'comedy shows')
     .replace(/\b(under|less than) (\d+ minutes|(half )?an hour)\b/g, 'short');
   const scorersFor = (words: string[]) =>
@@ -160,11 +162,11 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
   if (scorers.length === 0) return allowed;
   const scoreName = createNameScorer(wish);
   const bonusOf = ({ categories: [own = ''] }: CatalogItem) => (interests.includes(own) ? OWN_CATEGORY_BONUS : 0);
-  return allowed
-    .map((item) => ({ item, score: scorers.reduce((sum, score) => sum + score(item), scoreName(item)) }))
-    .filter(({ score }) => score > 0)
-    .sort((a, b) => b.score + bonusOf(b.item) - a.score - bonusOf(a.item))
-    .map(({ item }) => item);
+  const scores = new Map(
+    allowed.map((item) => [item, scorers.reduce((sum, score) => sum + score(item), scoreName(item))]),
+  );
+  const found = allowed.filter((item) => scores.get(item)! > 0);
+  return sortByScore(found, (item) => scores.get(item)! + bonusOf(item));
 }
 
 /**
@@ -190,15 +192,26 @@ function findByPerson(typed: string, items: CatalogItem[]) {
   return items.filter((item) => [...catalog.people(item), ...item.subcategories].some(isMeant));
 }
 
-function findSimilar(typed: string, items: CatalogItem[]) {
+/** Returns titles similar to `title`. They are in the category that `wish` names, as in "shows like Inception". */
+export function similarTo(title: CatalogItem, wish: string, items: CatalogItem[]) {
+  const words = searchable(wish).replace(searchable(title.title), '').split(' ');
+  const categories = [...new Set(items.map((item) => item.categories[0]!))];
+  const named = categories.filter((category) => words.some((word) => KINDS[category]?.test(word)));
+  const own = categories.filter((category) => category === title.categories[0]);
+  const wanted = [named, own].find(({ length }) => length) ?? categories;
+  return alternate(wanted.map((category) => catalog.similar(title, undefined, category)));
+}
+
+function findSimilar(typed: string, kind: string, items: CatalogItem[]) {
   const allowed = new Set(items);
   const name = searchable(typed);
   // The beginning of a title is enough: "Harry Potter" also means "Harry Potter and the Sorcerer's Stone".
   const starting = catalog.all().filter(({ title }) => `${searchable(title)} `.startsWith(`${name} `));
   const equal = starting.filter(({ title }) => searchable(title) === name);
   const meant = equal.length ? equal : starting;
-  const similar = [...meant, ...mentionedIn(`like ${typed}`, catalog.all())].flatMap((title) => catalog.similar(title));
-  return [...new Set(similar)].filter((title) => allowed.has(title));
+  const named = [...meant, ...mentionedIn(`like ${typed}`, catalog.all())];
+  const similar = named.flatMap((title) => similarTo(title, kind, items));
+  return [...new Set(similar)].filter((title) => allowed.has(title) && !named.includes(title));
 }
 
 /**
@@ -219,7 +232,7 @@ export function matchNamed(wish: string, items: CatalogItem[]) {
   const parts = /^(.*?)\b(by|with|starring|featuring|like)\s+(.+)$/i.exec(wish);
   if (!parts) return findByDirector(wish, items);
   const [, kind = '', relation = '', typed = ''] = parts;
-  const found = relation.toLowerCase() === 'like' ? findSimilar(typed, items) : findByPerson(typed, items);
+  const found = relation.toLowerCase() === 'like' ? findSimilar(typed, kind, items) : findByPerson(typed, items);
   const fitting = matchWish(kind, found);
   return fitting.length ? fitting : found;
 }

@@ -255,6 +255,7 @@ test('pushes new suggestions to users who have the ask open, except to the autho
 test.each([
   ['A show like ted lasso?', 'Shows', 'Ted Lasso'],
   ['more movies like inception?', 'Movies', 'Inception'],
+  ['Which show is like Inception?', 'Shows', 'Inception'],
   ['I loved Knives Out and Clue. What next?', 'Movies', 'Clue'],
   ['What do we read after Piranesi?', 'Books', 'Piranesi'],
   ['A fantasy series like Harry Potter?', 'Books', "Harry Potter and the Sorcerer's Stone"],

@@ -1,7 +1,7 @@
 import { MENTION } from '@/core/MentionHelper';
 import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
-import { matchNamed, matchWish, mentionedIn } from '../catalog/matchWish';
+import { matchNamed, matchWish, mentionedIn, similarTo } from '../catalog/matchWish';
 import { newId } from '../data/ids';
 import type { AskRecord, CatalogItem } from '../data/types';
 import { suggestionOf, suggestionView } from '../records/asks';
@@ -25,7 +25,7 @@ export function titlesFor(
   const all = alternate(categories.map((category) => catalog.in(category)));
   const wish = askText.replace(MENTION, ''); // or "@ben" would find books by Ben Horowitz
   const mentioned = mentionedIn(wish, all);
-  const similar = alternate(mentioned.map((title) => catalog.similar(title)));
+  const similar = alternate(mentioned.map((title) => similarTo(title, wish, all)));
   const isNew = (title: CatalogItem) => !mentioned.includes(title) && !isKnown(title);
   const found = [...new Set([...similar, ...matchNamed(wish, all), ...matchWish(wish, all)])].filter(isNew);
   // The asker is waiting, so suggest something even if no title matches.

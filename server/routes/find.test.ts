@@ -1,6 +1,7 @@
 import type { Item } from '@/core/types';
 import { ItemIndex } from '@/features/saves/filter/ItemIndex';
 import { ITEM_FIELDS } from '@/records/items/itemFields';
+import { mixCategories } from '../catalog/alternate';
 import { catalog, genresOf } from '../catalog/catalog';
 import { matchWish } from '../catalog/matchWish';
 import type { CatalogItem } from '../data/types';
@@ -246,6 +247,19 @@ test.each([
 });
 
 test.each([
+  ['shows like Inception', 'Shows'],
+  ['films like Severance', 'Movies'],
+  ['books like Game of Thrones', 'Books'],
+  ['Something short and funny', 'Movies,Shows'],
+  ['science fiction', 'Movies,Shows'],
+])('answers "%s" with %s', async (prompt, kinds) => {
+  const filters = kinds === 'Movies,Shows' ? { categories: ['Movies', 'Shows'] } : {};
+  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters });
+  const found = new Set((items as CatalogItem[]).slice(0, 6).map(({ categories }) => categories[0]));
+  expect([...found].sort().join()).toBe(kinds);
+});
+
+test.each([
   ['dune movie', 'Dune'],
   ['no horror', 'The Shawshank Redemption'],
 ])('answers "%s" with %s, not with titles that only contain the words', async (prompt, title) => {
@@ -301,7 +315,7 @@ test.each(['Netflix', 'Amazon Prime Video'])(
     const { items } = await (await as('ann')).post('/api/find/Screenplay', { options: { searchText } });
     const [service] = searchText.split(' ');
     const expected = catalog.in('Screenplay').filter(({ watchAvailability }) => watchAvailability?.includes(service!));
-    expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(expected.map(({ _id }) => _id));
+    expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(mixCategories(expected).map(({ _id }) => _id));
   },
 );
 
@@ -331,4 +345,16 @@ test('tolerates typos only if nothing else matches', () => {
   const titles = (typed: string) => new Set(catalog.search(typed).map(({ title }) => title));
   expect(titles('dune')).toEqual(new Set(['Dune', 'Dune: Part Two']));
   expect(titles('dnue')).toContain('Dune');
+});
+
+test.each([
+  ['an empty search', 'POST', '/api/find/Screenplay', { options: { filter: 'trending-new' } }],
+  ['a genre of movies', 'POST', '/api/gptplugin/intentful/search', { filters: { genres: ['Science Fiction'] } }],
+  ['a genre of shows', 'POST', '/api/gptplugin/intentful/search', { filters: { genres: ['Sci-Fi & Fantasy'] } }],
+])('returns both movies and shows at the top for %s', async (_, method, path, body) => {
+  const filters = 'filters' in body ? { ...body.filters, categories: ['Movies', 'Shows'] } : undefined;
+  const { items } = await (await as('ann')).call(method, path, { ...body, filters });
+  const titles = (items as Partial<CatalogItem>[]).filter(({ title }) => title).slice(0, 6);
+  const kinds = titles.map(({ categories }) => categories?.[0]);
+  expect(kinds.sort().join()).toBe('Movies,Movies,Movies,Shows,Shows,Shows');
 });

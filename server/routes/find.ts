@@ -1,8 +1,10 @@
 import type { Curated, CuratedStack, FindOptions, Finds } from '@/api/routes/find';
 import { searchable } from '@/core/text/matchText';
 import type { Item, List } from '@/core/types';
+import { mixCategories } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
 import { belongs, categoriesOf } from '../catalog/categories';
+import { labelsOf } from '../catalog/genres';
 import { canMean, matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor } from '../data/ids';
 import type { AskRecord, CatalogItem, ListRecord } from '../data/types';
@@ -39,7 +41,8 @@ function filtered(items: CatalogItem[], options: { [Name in keyof FindOptions]?:
   const toggles = texts(options.categoryToggles);
   return items.filter(
     (item) =>
-      has([...item.subcategories, ...item.tags], genres) &&
+      // The search filter sends all names of a genre, other pages only one.
+      has(genres.length > 1 ? [...item.subcategories, ...item.tags] : labelsOf(item), genres) &&
       has([item.contentRating], ratings) &&
       has(item.watchAvailability ?? [], services) &&
       has(item.categories, toggles) &&
@@ -172,7 +175,8 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
       : catalog.in(category);
   const equal = (item: CatalogItem) => typed !== '' && searchable(item.title) === searchable(typed);
   const isTrending = !typed && options.filter === 'trending-new';
-  const found = filtered(items, options).slice(0, isTrending ? MAX_RESULTS : MAX_TITLES);
+  const fitting = filtered(items, options);
+  const found = (typed ? fitting : mixCategories(fitting)).slice(0, isTrending ? MAX_RESULTS : MAX_TITLES);
   if (isTrending) return trending(call, category, found);
   if (!typed) return { ...none, items: found };
   const mentions = typed.startsWith('#') ? namesTag(typedTag(typed)) : containsWords(typed);
@@ -195,7 +199,7 @@ function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   const wanted = texts(categories);
   const items = wanted.length ? wanted.flatMap((category) => catalog.in(category)) : catalog.in();
   const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
-  if (!prompt) return { items: [...fitting].slice(0, MAX_TITLES) };
+  if (!prompt) return { items: mixCategories([...fitting]).slice(0, MAX_TITLES) };
   const named = catalog.search(prompt).filter((item) => fitting.has(item));
   const related = matchNamed(prompt, [...fitting]);
   const equal = named.filter((item) => catalog.isCalled(item, prompt));
@@ -234,16 +238,9 @@ function completed({ query }: CallTo<'GET searchSuggestionsPath'>) {
   return { result: [...new Set([...fitting.filter(continues), ...titles.filter(continues).slice(0, 6)])] };
 }
 
-const page = (call: CallTo<'GET activeLandingPath'>) => {
-  const { genre } = call.query;
-  return {
-    page: {
-      items: (genre ? catalog.tagged(genre, call.params.category) : catalog.in(call.params.category)).slice(
-        0,
-        MAX_RESULTS,
-      ),
-    },
-  };
+const page = ({ params: { category }, query: { genre } }: CallTo<'GET activeLandingPath'>) => {
+  const items = genre ? catalog.tagged(genre, category) : mixCategories(catalog.in(category));
+  return { page: { items: items.slice(0, MAX_RESULTS) } };
 };
 
 export const finding = family({
@@ -269,7 +266,7 @@ export const finding = family({
   }),
   'POST intentfulSearchPath': wishSearch,
   'GET searchSuggestionsPath': completed,
-  'POST recommenderPath': () => ({ results: catalog.in().slice(0, 20) }),
+  'POST recommenderPath': () => ({ results: mixCategories(catalog.in()).slice(0, 20) }),
   'GET peopleSuggestionsPath': (call) => ({
     people: suggestedPeople(call.visible, me(call), count(call.query.maxResults, 20, 200)),
   }),

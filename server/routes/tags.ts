@@ -1,7 +1,9 @@
 import { specialTags } from '@/core/genres/onboardingTree';
 import type { Item } from '@/core/types';
+import { mixCategories } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
 import { belongs } from '../catalog/categories';
+import { labelsOf } from '../catalog/genres';
 import { idFor } from '../data/ids';
 import type { CommentRecord, UserRecord } from '../data/types';
 import { withMember } from '../data/withMember';
@@ -64,7 +66,11 @@ const names = () =>
     .sort();
 
 export const titlesTagged = (name: string, category?: string) =>
-  (category ? catalog.in(category) : catalog.all()).filter((item) => isTagged(item, name));
+  mixCategories(
+    (category ? catalog.in(category) : catalog.all()).filter((item) =>
+      isTagged({ subcategories: labelsOf(item) }, name),
+    ),
+  );
 
 /** Returns the ids of the titles, lists and asks to which a comment belongs. A title in a list counts with the list. */
 function subjectsOf(world: VisibleWorld, { commentType, on, listId }: CommentRecord): (string | undefined)[] {

@@ -27,8 +27,13 @@ const KINDS: Record<string, string> = {
 const textsOf = ({ title, categories, subcategories, tags, address, watchAvailability }: Item) => ({
   title: searchable(title ?? ''),
   about: searchable(
-    [subcategories, tags, address, KINDS[categories?.[0] ?? ''], [watchAvailability].flat().flatMap(namesOfService)]
-      .flat()
+    [
+      [subcategories, tags, address, KINDS[categories?.[0] ?? '']],
+      // Movies are "Science Fiction", shows are "Sci-Fi & Fantasy".
+      subcategories?.includes('Sci-Fi & Fantasy') ? 'Science Fiction' : '',
+      [watchAvailability].flat().flatMap(namesOfService),
+    ]
+      .flat(2)
       .join(' '),
   ),
 });
