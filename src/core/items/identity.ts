@@ -1,3 +1,4 @@
+import type { ShownItem } from '../ShownItem';
 import type { Item } from '../types';
 
 /** The user's own data about an item. */
@@ -15,7 +16,8 @@ const OWN_FIELDS: readonly string[] = [
 ] satisfies (keyof Item)[];
 
 /**
- * Fields that belong to one user's post or list, such as its dates and group. Don't copy them to another user's record.
+ * Fields that belong to one user's post or list, or to an advertisement, such as dates and groups. Don't copy them to
+ * another user's record.
  */
 const POST_FIELDS: readonly string[] = [
   'club',
@@ -24,7 +26,8 @@ const POST_FIELDS: readonly string[] = [
   'doneItDate',
   'myStuffCreateDate',
   'myStuffLastUpdateDate',
-] satisfies (keyof Item)[];
+  'sponsored',
+] satisfies (keyof ShownItem)[];
 
 const omit = (item: Item, fields: readonly string[]): Item =>
   Object.fromEntries(Object.entries(item).filter(([name]) => !fields.includes(name)));

@@ -291,10 +291,11 @@ test('removes the like that came with the stars when the rating is removed', asy
   expect(store.hasRecommendedItem(dune)).toBe(false);
 });
 
-test('saves a title from a friend’s post without the friend’s group, lists and dates', async () => {
+test('saves a title from a post without the post’s group, lists, dates and “Sponsored” label', async () => {
   const { store } = await start();
   const date = '2019-03-01T00:00:00.000Z';
-  const post = { ...dune, doneIt: true, club: 'c1', belongsToLists: ['l1'], doneItDate: date, myStuffCreateDate: date };
+  const about = { club: 'c1', belongsToLists: ['l1'], doneItDate: date, myStuffCreateDate: date, sponsored: true };
+  const post = { ...dune, doneIt: true, ...about };
   store.bookmark(post);
   await quiet();
   for (const own of [store.getItem(dune)!, server.items.get('Books_7')!]) {
@@ -306,6 +307,7 @@ test('saves a title from a friend’s post without the friend’s group, lists a
     ]);
   }
   expect(store.getItem(dune)?.myStuffCreateDate).not.toBe(date);
+  expect(store.getItem(dune)).not.toHaveProperty('sponsored');
 });
 
 test('restores a deleted post when the item is rated again', async () => {
