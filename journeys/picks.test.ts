@@ -9,6 +9,10 @@ type Service = Awaited<ReturnType<typeof open>>['service'];
 /** Signs in a user whose Today contains only the cards that `isWanted` accepts. */
 async function openWith(name: string, isWanted: (card: Card) => boolean) {
   const opened = await open();
+  // Today doesn't offer quizzes that the user took earlier, and sample users have taken all of them.
+  const { users, notes } = opened.service.world;
+  const user = users.all().find(({ handle }) => handle === name);
+  for (const { _id } of notes.where(({ kind, from }) => kind === 'quiz' && from === user?._id)) notes.delete(_id);
   await opened.page.route('**/api/feed/today/v2/**', async (route) => {
     const response = await route.fetch();
     const { feed, ...rest } = await response.json();
