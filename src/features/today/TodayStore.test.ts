@@ -228,6 +228,16 @@ test('applies the stored category filter to every lane, and shows all categories
   expect(ids(store.activeFeed)).toBe('film book talk new film list');
 });
 
+test('shows a category that was unlocked after the user changed the filter, for example on another device', async () => {
+  signIn({ Books: {}, Podcasts: {} });
+  serve(STACKS);
+  await store.initialize();
+  store.setCategoryFilters(false, true, false);
+  signIn({ Books: {}, Podcasts: {}, Movies: {}, Shows: {} });
+  await store.initialize();
+  expect(store.activeCategoriesDisplay).toBe('TV & Movies, Books');
+});
+
 test("removes hidden cards, deleted lists and cards of muted users from the feed and from today's cache", async () => {
   const bens = { owner: { _id: 'ben' } };
   const stack = feed(card('film'), card('list', 'Movies', { ...bens, type: 'list' }), card('hidden'));

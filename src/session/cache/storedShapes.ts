@@ -55,6 +55,7 @@ const SHAPES: Record<string, unknown> = {
   seenTodayLists: flags,
   followedListsDates: {},
   todayActiveCategories: [''],
+  todayUnlockedCategories: [''],
   'Today.Interests': [{ category: '', unlocked: true }],
   'Today.UnlockedDisplayedDates': {},
   'user.onboarding_status_*': [{ id: '' }],

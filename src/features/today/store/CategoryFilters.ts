@@ -7,6 +7,8 @@ import { categoryOf } from './cards';
 export type FilterCategory = 'Screenplay' | 'Books' | 'Podcasts';
 
 const KEY = 'todayActiveCategories';
+/** The categories that were unlocked when the user last changed the filters. */
+const UNLOCKED_KEY = 'todayUnlockedCategories';
 const ALL: FilterCategory[] = ['Screenplay', 'Books', 'Podcasts'];
 
 /** The categories that the Today tab shows. If none are chosen, it shows all of them. */
@@ -67,6 +69,7 @@ export class CategoryFilters {
   setCategoryFilters = (screenplay: boolean, books: boolean, podcasts: boolean) => {
     this.set(screenplay, books, podcasts);
     CacheManager.setItem(KEY, this.activeCategories);
+    CacheManager.setItem(UNLOCKED_KEY, ownership.getUnlockedCategories());
   };
 
   turnCategoryFilterOn = (category: string) => {
@@ -75,13 +78,19 @@ export class CategoryFilters {
     this.setCategoryFilters(!!screenplay, !!books, !!podcasts);
   };
 
-  /** Restores the user's last choice, or else chooses the unlocked categories. */
+  /**
+   * Restores the user's last choice, or else chooses the unlocked categories. Also chooses those that the user has
+   * unlocked since, for example on another device.
+   */
   async initializeCategories(isWanted: () => boolean) {
     const stored = await CacheManager.getItemWithPromise<string[]>(KEY);
+    const before = await CacheManager.getItemWithPromise<string[]>(UNLOCKED_KEY);
     if (!isWanted()) return;
     const unlocked = ownership.getUnlockedCategories();
+    // An empty list means all categories.
+    const isNew = (title: string) => !!stored?.length && unlocked.includes(title) && before?.includes(title) === false;
     const isOn = (category: string, title: string) =>
-      Array.isArray(stored) ? stored.includes(category) : unlocked.includes(title);
+      stored ? stored.includes(category) || isNew(title) : unlocked.includes(title);
     this.set(isOn('Screenplay', 'TV & Movies'), isOn('Books', 'Books'), isOn('Podcasts', 'Podcasts'));
   }
 }
