@@ -150,7 +150,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
 function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
   const [preview, setPreview] = useState<Attachment<Preview> | null>(null);
-  const url = linkPreviews.checkForUrl(text);
+  const [url] = linkPreviews.getUrls(text) ?? [];
   // Only links to a single video have a player. Links to a channel or playlist on a video site get a preview instead.
   const isVideo = linkPreviews.checkIfVideoUrl(url) && isPlayer(embedAddress(url!));
   useEffect(() => {

@@ -54,6 +54,12 @@ test.each([
   expect(!!screen.queryByRole('button', { name: 'Share' })).toBe(!isFullThread);
 });
 
+test('previews the first web link of a discussion, also if an email address comes first', async () => {
+  const asked = fakeServer({ title: 'Ronin' });
+  await show(<DiscussionCard discussion={{ ...discussion, text: 'Write to ben@owls.org or see https://owls.org' }} />);
+  expect(asked.map(({ path }) => decodeURIComponent(path))).toEqual([expect.stringContaining('https://owls.org')]);
+});
+
 test('rolls back a rejected like on every card of the discussion and shows the error', async () => {
   const say = jest.spyOn(EventEmitterManager, 'emit');
   fakeServer({ error: { code: 1000, message: 'Not now.' } });
