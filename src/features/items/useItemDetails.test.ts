@@ -37,6 +37,11 @@ test('loads a title by id and category, and requests the cast only for movies an
   expect(bare.item.categories).toEqual(['Shows']);
 });
 
+test('requests the ratings without waiting for the catalog, so that they don’t appear after the rest', async () => {
+  const { paths } = await open({ item: dune }, new Promise<object>(() => {}), {});
+  expect(paths).toContain('/api/items/network/ratings/Movies/7');
+});
+
 test('merges the catalog’s record into the previous screen’s, but keeps the known genres', async () => {
   const full = { ...dune, title: 'Dune: Part One', subcategories: ['Epic'], tags: [] };
   // `type` can be a provider's name instead of a category.

@@ -56,12 +56,13 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
 
   const [found, setFound] = useState<Found>({});
   const newest = useNewestOnly();
+  const newestAround = useNewestOnly();
   const add = (part: Found) => setFound((before) => ({ ...before, ...part }));
 
   const askAround = (full?: FullItem) => {
     const category = full?.categories?.[0] ?? word;
     // These requests share one callback, so that a reload ignores all of their responses.
-    const take = newest(add);
+    const take = newestAround(add);
     if (identity.isScreenplay(category)) {
       void ItemService.getCast(category, id!).then((cast) => cast?.length && take({ cast }));
     }
@@ -75,6 +76,9 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   };
 
   const request = () => {
+    // Request the ratings at once if the category is spelled as usual. If they arrived after the rest, they would move
+    // the sections below while the user reaches for them.
+    const isUsual = stored === word;
     const ask = (category: string, otherwise?: () => void) =>
       ItemService.getFullItem(
         id!,
@@ -82,11 +86,12 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
         newest((error, full) => {
           if (!full && otherwise) return otherwise();
           add(full ? { full: cleaned(full, held), error: undefined } : { error: error ?? 'This title is not known.' });
-          if (full || held) askAround(full ?? undefined);
+          if (!isUsual && (full || held)) askAround(full ?? undefined);
         }),
       );
     // If the server doesn't recognize this spelling of the category, try the original one.
-    ask(word, stored && stored !== word ? () => ask(stored) : undefined);
+    ask(word, stored && !isUsual ? () => ask(stored) : undefined);
+    if (isUsual) askAround();
   };
   const load = useStable(() => {
     const isKnown = !!id && !!word;
