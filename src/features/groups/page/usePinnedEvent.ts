@@ -4,6 +4,7 @@ import { ClubsService } from '@/api/ClubsService';
 import { CLUB_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useNewestOnly } from '@/core/newestOnly';
+import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
 import { useRerenderAt } from '@/core/useRerenderAt';
 import { useStable } from '@/core/useStable';
@@ -15,9 +16,18 @@ export const isLive = ({ ended, startTime, endTime }: ClubEvent) =>
 const isDue = ({ ended, archived, endTime }: ClubEvent) =>
   !ended && !archived && Date.parse(endTime ?? '') > Date.now();
 
+const nextOf = (found: ClubEvent[]) =>
+  found
+    .filter((event) => event && isDue(event))
+    .sort((a, b) => (a.startTime ?? '').localeCompare(b.startTime ?? ''))
+    .at(0);
+
 /** Returns the group's current or next event, for the header. Call it in an `observer`. */
 export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead: boolean) {
-  const [id, setId] = useState(given?._id);
+  // Begin with a known event, so that it doesn't push the tabs down when it has loaded.
+  const [id, setId] = useState(
+    () => (given ?? nextOf(events.all.filter((event) => idOf(event.club) === club._id)))?._id,
+  );
   const newest = useNewestOnly();
 
   const load = useStable(() => {
@@ -28,9 +38,7 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
       1,
       newest((error, found) => {
         if (error || !found) return;
-        const [next] = found
-          .filter((event) => event && isDue(event))
-          .sort((a, b) => (a.startTime ?? '').localeCompare(b.startTime ?? ''));
+        const next = nextOf(found);
         if (next) {
           take(next);
           const takeWhole = events.deferUpsert();
