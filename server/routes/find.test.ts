@@ -67,10 +67,15 @@ test('finds lists and asks by hashtags in their comments, also once an ask has e
   const { list } = await ann.post('/api/lists', { list: { title: 'Slow trains', categories: ['Books'] }, items: [] });
   const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Bring tea.' } });
   await ann.post(`/api/comments/${comment._id}/reply`, { comment: { comment: 'And #scones' } });
-  const { ask } = await ann.post('/api/asks', { ask: { askText: 'What to read? #scones', categories: ['Books'] } });
+  const { ask } = await ann.post('/api/asks', { ask: { askText: 'What to read? #teatime', categories: ['Books'] } });
   await ann.put(`/api/asks/${ask._id}/close`);
-  const { lists, asks, hashtags } = await ann.post('/api/find/Hashtags', { options: { searchText: '#scones' } });
-  expect([lists, asks, hashtags]).toMatchObject([[{ _id: list._id }], [{ _id: ask._id }], [{ name: 'scones' }]]);
+  const find = (searchText: string) => ann.post('/api/find/Hashtags', { options: { searchText } });
+  expect(await find('#scones')).toMatchObject({ lists: [{ _id: list._id }], asks: [], hashtags: [{ name: 'scones' }] });
+  expect(await find('#teatime')).toMatchObject({
+    lists: [],
+    asks: [{ _id: ask._id }],
+    hashtags: [{ name: 'teatime' }],
+  });
 });
 
 test.each(['Screenplay', 'Books', 'Podcasts'])('suggests only hashtags that have results in %s', async (category) => {

@@ -97,14 +97,12 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const name = isKnown ? start : (hashtags.find((tag) => isSameTag(tag.name, start))?.name ?? start);
   const names = namesTag(name);
   const subjects = new Set(textsBySubject(call, names).map(({ on }) => on));
-  const items = titlesUnder(call, name);
-  return {
-    // A genre can have several hashtags, but only one is suggested. Accept the others too if they have titles.
-    hashtags: items.length || hashtags.some((tag) => tag.name === name) ? [tagOf(name)] : [],
-    items,
+  const found = {
+    items: titlesUnder(call, name),
     lists: foundLists(call, (list) => names(list.title, list.description) || subjects.has(list._id)),
     asks: foundAsks(call, (ask) => names(ask.askText) || subjects.has(ask._id)),
   };
+  return { ...found, hashtags: Object.values(found).some(({ length }) => length) ? [tagOf(name)] : [] };
 }
 
 const voices = (call: Call, category?: string) =>
