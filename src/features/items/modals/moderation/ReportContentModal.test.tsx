@@ -7,7 +7,7 @@ import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ReportContentModal } from './ReportContentModal';
 
-test('thanks a user who closed the form before the response, and calls back only once', async () => {
+test('keeps the text of a closed report, and thanks a user who closed it before the response, only once', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   session.begin('token');
   session.setUser({ _id: 'ann' });
@@ -17,7 +17,11 @@ test('thanks a user who closed the form before the response, and calls back only
   const report = (more: object) =>
     act(() => EventEmitterManager.emit(null, EVENTS.SHOW_REPORT_CONTENT_MODAL, { reportedUser: 'ben', ...more }));
 
+  report({});
+  fireEvent.changeText(screen.getByLabelText(/DETAILS/), 'Only advertisements.');
+  fireEvent.press(screen.getByText('Cancel'));
   report({ callback });
+  expect(screen.getByLabelText(/DETAILS/).props.value).toBe('Only advertisements.');
   fireEvent.press(screen.getByRole('button', { name: 'Report' }));
   fireEvent.press(screen.getByText('Cancel'));
   report({});

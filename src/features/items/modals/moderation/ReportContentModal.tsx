@@ -7,6 +7,7 @@ import type { ReportRequest } from '@/core/events';
 import { messageOf } from '@/core/messageOf';
 import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
 import { thankAndOfferBlock } from './blockUser';
 import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
@@ -35,8 +36,18 @@ export function ReportContentModal() {
   return <ReportForm report={asked.report} onClose={close} />;
 }
 
+/** Returns the id of the reported content or, for a profile, of the reported user. */
+const subjectOf = (report: ReportRequest) =>
+  report.reportedComment ??
+  report.reportedItem ??
+  report.reportedList ??
+  report.reportedAsk ??
+  report.reportedDiscussion ??
+  report.reportedPost ??
+  report.reportedUser;
+
 function ReportForm({ report, onClose }: { report: ReportRequest; onClose: (blocked: boolean) => void }) {
-  const [content, setContent] = useState('');
+  const { text: content, setText: setContent, discard } = useDraft(`report ${subjectOf(report)}`);
   const [isSending, setSending] = useState(false);
 
   const send = () => {
@@ -46,6 +57,7 @@ function ReportForm({ report, onClose }: { report: ReportRequest; onClose: (bloc
       setSending(false);
       if (error)
         return overlays.simpleAlert('Oops!', messageOf(error, 'Your report could not be sent. Please try again.'));
+      discard(content);
       track('Inappropriate Content Reported', { reportItem: record, content, Reporter: reporter() });
       thankAndOfferBlock({ userId: report.reportedUser, onDone: onClose });
     });
