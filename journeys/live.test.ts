@@ -71,6 +71,7 @@ test('lets a listener hear the host, speak, get muted, chat, and see the event e
   await button(ann, 'Stop writing').click();
   await ann.getByText('could not be sent').waitFor({ state: 'detached' });
   await message.click();
+  await button(ann, 'Make the chat smaller').waitFor();
   // Back collapses the chat, and typing expands it.
   await ann.goBack();
   await button(ann, 'Make the chat larger').waitFor();
