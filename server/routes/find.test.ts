@@ -251,6 +251,14 @@ test.each([
   expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(catalog.similar(known).map(({ _id }) => _id));
 });
 
+test('also starts with movies when a reader has unlocked the category by liking shows', async () => {
+  const ben = await as('ben');
+  await ben.post(`/api/users/flow/complete/${ben.id}`, { categories: ['Shows'] });
+  const { items } = await ben.post('/api/gptplugin/intentful/search', { prompt: 'Something short and funny' });
+  const kinds = new Set((items as CatalogItem[]).slice(0, 6).map(({ categories }) => categories[0]));
+  expect([...kinds].sort()).toEqual(['Movies', 'Shows']);
+});
+
 test.each([
   ['shows like Inception', 'Shows'],
   ['films like Severance', 'Movies'],

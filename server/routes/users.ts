@@ -3,6 +3,7 @@ import type { Item } from '@/core/types';
 import { claimIn } from '../accounts/providers';
 import { checkHandle, checkWords } from '../accounts/rules';
 import { loginCodes } from '../accounts/Tickets';
+import { together } from '../catalog/categories';
 import { assign } from '../data/assign';
 import { some } from '../data/shapes';
 import { type UserRecord, userRecord } from '../data/types';
@@ -164,7 +165,8 @@ export const users = family({
   'POST flowCompletePath': (call) => {
     const user = self(call);
     const profile = { ...user.interestProfile };
-    const categories = ids(call.body.categories);
+    // After enough likes, the app unlocks only the category of the last one, such as "Shows".
+    const categories = ids(call.body.categories).flatMap(together);
     for (const category of categories) profile[category] ??= [];
     user.interestProfile = profile;
     user.interests = [...new Set([...(user.interests ?? []), ...categories])];
