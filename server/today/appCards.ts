@@ -6,7 +6,7 @@ import { strangers } from '../records/strangers';
 import { sharedInterest } from '../records/suggestedPeople';
 import { card } from '../records/users';
 import { curatedCards, ofTheDay } from './curatedCards';
-import type { Make } from './extraCards';
+import { type Make, unlockedGroups } from './extraCards';
 import type { TodayCard } from './itemCards';
 import { paidCards } from './paidCards';
 import { chosenGenres } from './taste';
@@ -84,9 +84,14 @@ const streamingServices: Make = (_, user): TodayCard[] => {
   return [{ id: idFor(kind), category, categories, type: kind, reasonType: kind, reasonText: '' }];
 };
 
-/** Returns cards from the app and from advertisers. The app requests them for only one category. */
+/**
+ * Returns cards from the app and from advertisers. The app requests them for only one category, which the user may not
+ * have unlocked.
+ */
 export const appCards: Make = (world, user, category, taste) => {
-  const group = groupName(category);
+  const requested = groupName(category);
+  const own = unlockedGroups(user);
+  const group = own.includes(requested) ? requested : (own[0] ?? requested);
   return [
     ...paidCards(world, user, group, taste),
     ...curatedCards(world, user, 'Screenplay', taste).slice(0, 1),

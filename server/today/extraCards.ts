@@ -14,15 +14,17 @@ import type { Taste } from './taste';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
+/** Returns the categories that the user has unlocked. Today hides the cards of all others. */
+export const unlockedGroups = ({ interestProfile = {} }: UserRecord) =>
+  ['Screenplay', 'Books', 'Podcasts'].filter((name) => belongs(Object.keys(interestProfile), name));
+
 /**
  * Returns the card with the quiz of the day. Skips quizzes that the user took before today. A quiz taken today stays,
  * because its card then links to the results. Only the user's first category gets a quiz, because the app stores the
  * answers to only one quiz.
  */
 const quizCards: Make = (world, user, category) => {
-  const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>
-    belongs(Object.keys(user.interestProfile ?? {}), name),
-  );
+  const own = unlockedGroups(user);
   if (user.todaySettings?.showQuiz === false || category !== own[0]) return [];
   const taken = quizzesTakenBefore(world, user);
   const left = own.flatMap(quizIdsOf).filter((id) => !taken.has(id));

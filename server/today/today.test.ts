@@ -34,6 +34,12 @@ test('returns cards of every kind, with categories that the Today tab knows', as
   expect([...filed].sort()).toEqual(['Books', 'Movies', 'Podcasts', 'Shows']);
 });
 
+test("puts the app's own cards into a category that the user has unlocked, because the app hides all others", async () => {
+  const products = (await dayOf('farid')).filter(({ type }) => type === 'product');
+  expect(products.map(({ reasonType }) => reasonType)).toEqual(expect.arrayContaining(['contact', 'invite']));
+  expect(products.filter(({ categories }) => categories[0] !== 'Movies')).toEqual([]);
+});
+
 test('shows no ads to established users, and three to a new one', async () => {
   const paid = async (handle: string) =>
     (await dayOf(handle)).filter(({ type, sponsored }) => sponsored || type === 'promoLinkCard').length;
