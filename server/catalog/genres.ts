@@ -40,20 +40,26 @@ function namesOf(group: string, genre: string) {
   return found;
 }
 
+const labels = new WeakMap<CatalogItem, string[]>();
+
 /**
  * Returns a title's genres and tags. Shows have combined genres, such as "Sci-Fi & Fantasy", where movies have separate
  * ones. This adds the names that the other kind uses.
  */
 export function labelsOf(item: CatalogItem): string[] {
+  const known = labels.get(item);
+  if (known) return known;
   const own = [...item.subcategories, ...item.tags];
   const has = (...names: string[]) => names.some((name) => own.includes(name));
-  return [
+  const all = [
     ...own,
     ...(has('Action & Adventure') ? ['Action', 'Adventure'] : []),
     ...(has('Action', 'Adventure') ? ['Action & Adventure'] : []),
     ...(has('Sci-Fi & Fantasy') ? [isOfGenre(item, 'Science Fiction') ? 'Science Fiction' : 'Fantasy'] : []),
     ...(has('Science Fiction', 'Fantasy') ? ['Sci-Fi & Fantasy'] : []),
   ];
+  labels.set(item, all);
+  return all;
 }
 
 /** Whether a title belongs to a genre offered during onboarding, either directly or through a subgenre. */
