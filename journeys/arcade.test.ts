@@ -32,7 +32,7 @@ test('continues a game in another browser, and shows the result on every page', 
   await other.getByText('You guessed in 2 tries').waitFor();
   await other.getByText('DAY WIN STREAK').waitFor();
 
-  await press(page, 'Back'); // returns to the rules
+  await page.goBack(); // returns to the rules
   await press(page, 'Back');
   await press(page, 'See Results: Framequip');
   await page.getByRole('heading', { name: 'Good job!' }).waitFor();

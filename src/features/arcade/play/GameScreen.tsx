@@ -9,6 +9,7 @@ import { gameOf, type GameId } from '@/features/arcade/Games';
 import { gameSharing } from '@/features/arcade/gameSharing';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
 import { Gradient } from '@/platform/Gradient';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
@@ -56,6 +57,7 @@ function GameScreen({ game, navigation, route }: Props) {
     isTold.current = true;
     closeSelf({ navigation, route });
   };
+  useBack(goBack, isPlaying);
 
   const plain = isComplete ? DefaultColors.ARCADE.RESULT_GRADIENT[game][0] : ground;
   return (
