@@ -86,6 +86,9 @@ test('returns the selected titles, however the picker is closed', async () => {
   await page.getByText('Finished with 1: Chernobyl').waitFor();
 
   await button(page, 'Add books to Now Reading').click();
+  await button(page, 'Filter').click();
+  await page.getByRole('button', { name: 'Filter', expanded: true }).waitFor();
+  await page.goBack(); // closes only the filters
   await button(page, 'Add to Now Reading: Frankenstein').click();
   await page.goBack();
   const own = () => service.world.items.all().find(({ inProgress, thirdPartyId }) => inProgress && thirdPartyId === id);

@@ -3,6 +3,7 @@ import { StyleSheet, View, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { isBooksCategory } from '@/core/isScreenplayCategory';
 import type { Feed } from '@/core/PagedFeed';
+import { useBack } from '@/nav/useBack';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -44,12 +45,14 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     setOpen(true);
     toTop(true);
   };
+  /** Whether the filters are open but scrolled out of view. */
+  const areAway = () => offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF;
   const toggleFilters = () => {
     if (!isOpen) openFilters();
-    // The filters are open but scrolled out of view.
-    else if (offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF) toTop(true);
+    else if (areAway()) toTop(true);
     else setOpen(false);
   };
+  useBack(() => (areAway() ? false : setOpen(false)), isOpen);
   // Closes the filters, because each tab has its own.
   const turnTo = (next: SearchTab) => {
     setOpen(false);
