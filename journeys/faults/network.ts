@@ -7,7 +7,7 @@ const PAGE = '<!doctype html><title>502</title><h1>Bad gateway</h1>';
 /** Fields that identify a record. They are never removed from responses. */
 const IDENTITY = ['_id', 'thirdPartyId', 'thirdPartyProvider', 'categories', 'category'];
 
-/** Returns a response with empty lists, or without the fields that `isKept` rejects. */
+/** Returns a copy of the response with its lists emptied, or without the fields that `isKept` rejects. */
 function reduced(value: unknown, isKept: (name: string) => boolean, isEmpty = false): unknown {
   if (Array.isArray(value)) return isEmpty ? [] : value.map((one) => reduced(one, isKept));
   if (!value || typeof value !== 'object') return value;

@@ -42,7 +42,7 @@ interface Done {
   of(user: Handle): Deed;
   wanted: unknown;
   at: number;
-  /** An acceptable reason why the change is missing on the server, such as an error message that the user saw. */
+  /** An acceptable reason for the change to be missing from the server, such as an error message that the user saw. */
   excuse?: string | false;
 }
 

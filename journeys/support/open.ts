@@ -96,7 +96,7 @@ function stayInBrowser() {
 /** Overrides the permission in the page, because headless browsers report it as denied even after it was granted. */
 export async function allowNotifications(context: BrowserContext, origin: string) {
   await context.grantPermissions(['notifications'], { origin });
-  // A string, because the compiler would add helpers to a function.
+  // In a function, the compiler would insert calls to helpers that don't exist in the page, so pass a string.
   const allow = `if (globalThis.Notification && Notification.permission !== 'granted') {
     Object.defineProperty(Notification, 'permission', { get: () => 'granted' });
     Notification.requestPermission = () => Promise.resolve('granted');

@@ -68,8 +68,8 @@ function handOnSuggestions(world: World, userId: string) {
 }
 
 /**
- * Where records contain items that may belong to another user. Each row names the table, the field with the record's
- * owner, and the field with the item ids.
+ * The fields that may contain another user's items. Each row names the table, the field with the record's owner, and
+ * the field with the item ids.
  */
 const SHOWN = [
   ['lists', 'owner', 'items'],
@@ -110,7 +110,10 @@ function sameTitle(world: World, item: ItemRecord, userId: string) {
   return (known ?? world.items.add(copy()))._id;
 }
 
-/** Returns a function that removes the "@" from mentions of these usernames, which would link to a missing profile. */
+/**
+ * Returns a function that removes the "@" from mentions of these usernames, because the mentions would link to missing
+ * profiles.
+ */
 function withoutMentions(handles: string[]) {
   const names = handles.join('|').replace(/\./g, '\\.');
   const mention = new RegExp(`(?<![\\w.-])@(?=(${names})(?![\\w-]|\\.\\w))`, 'gi');

@@ -113,7 +113,8 @@ class Catalog {
 
   /**
    * Finds titles whose name, people, genres, tags, streaming services or city contain every word, best first. Tolerates
-   * typos if nothing else matches. The text may end in details of the title, as in "Dune 2021" and "Friends TV show".
+   * typos if nothing else matches. The text may end with the title's year, season or type, as in "Dune 2021" and
+   * "Friends TV show".
    */
   search(text: string, category?: string): CatalogItem[] {
     const found = this.matches(text, category);

@@ -64,7 +64,7 @@ export class World {
   listsByItem = this.lists.by((list) => list.items);
   /** The key is "live" for live lists, and otherwise the value of `curated`, such as "voices". */
   listsByKind = this.lists.by((list) => (list.live ? 'live' : (list.curated as string | undefined)));
-  /** Leaves out conversation starters: the service has posted them in a group, and their `owner` didn't write them. */
+  /** Leaves out conversation starters: the service posts them in groups, so their `owner` didn't write them. */
   asksByOwner = this.asks.by((ask) => (ask.seedy ? undefined : ask.owner));
   asksByClub = this.asks.by((ask) => ask.club);
   suggestionsByAsk = this.suggestions.by((one) => one.parentAsk);

@@ -165,7 +165,10 @@ export const itemRecord = v.object({
   myStuffCreateDate: may(v.nullable(date)),
   myStuffLastUpdateDate: may(v.nullable(date)),
   migratedFrom: may(name),
-  /** The group that the item was created for. Removed when the user changes the item's state outside the group. */
+  /**
+   * The group that the item was created for. Cleared when the user saves, starts or finishes the title outside the
+   * group.
+   */
   club: may(id),
   // Data of an item that isn't in the catalog.
   title: may(words(500)),
@@ -259,7 +262,7 @@ export const suggestionRecord = v.object({
   likes: ids,
   dislikes: ids,
   createDate: date,
-  /** Whether nobody suggests the title anymore, because the last vote was withdrawn. */
+  /** Set when nobody votes for the suggestion anymore. */
   archived: may(flag),
 });
 export type SuggestionRecord = v.InferOutput<typeof suggestionRecord>;

@@ -113,7 +113,7 @@ function* suggested(world: VisibleWorld, user: UserRecord, before: string, frien
 function subjectOf(world: VisibleWorld, id: string): Subject | undefined {
   const item = world.items.get(id);
   if (item) {
-    // Deleting a post resets its item, but keeps the record.
+    // Deleting a post clears the state and review of its item, but keeps the item's record.
     const isDeleted = !isActedOn(item) && !hasReview(item);
     return isDeleted ? undefined : { _id: id, owner: item.userId, categories: item.categories };
   }

@@ -55,7 +55,7 @@ export function me(call: Call): UserRecord {
   return call.user;
 }
 
-/** Returns the signed-in user for routes with a user id in their path. Throws if it is another user's. */
+/** Returns the signed-in user for routes with a user id in their path. Throws if the id belongs to another user. */
 export function self(call: Call, id = call.params.userId): UserRecord {
   const user = me(call);
   if (id !== user._id) throw new Problem('You can only do this for yourself.');

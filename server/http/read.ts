@@ -53,7 +53,10 @@ export function ids(value: unknown): string[] {
   return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= MAX_ID_LENGTH);
 }
 
-/** Returns the date that all records of a page must precede. If it is missing or invalid, there is no limit. */
+/**
+ * Parses the date in a request for older records. If it is missing or invalid, returns a date in the far future, so
+ * that all records are older.
+ */
 export function before(value: unknown): string {
   // In a URL, "+" stands for a space, so the time zone in "GMT+0200" arrives as "GMT 0200".
   const time = Date.parse(text(value).replace(/GMT (\d{4})/, 'GMT+$1'));

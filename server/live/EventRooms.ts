@@ -52,7 +52,9 @@ export function endEvent(service: Service, event: EventRecord) {
   service.hub.expel(channelOf(event._id));
 }
 
-/** Whether a host is in the event. Hosts who aren't signed in anywhere are sample users, who never leave. */
+/**
+ * Whether a host is in the event. Ignores hosts who aren't signed in anywhere: they are sample users, who never leave.
+ */
 const hasHost = ({ sessionsByUser }: World, { members }: EventRecord) =>
   members.some(({ role, isJoined, user }) => role === 'host' && isJoined && sessionsByUser.get(user).length);
 

@@ -54,7 +54,7 @@ function fontFiles(folder: string, subsets: string[]) {
       if (existsSync(path)) return path;
       const woff = readFileSync(join(files, `inter-${subset}-${weight}-normal.woff`));
       mkdirSync(folder, { recursive: true });
-      // Rename the complete file into place, because tests start several services at once.
+      // Rename the finished file into place, so that another service never reads a partial one.
       writeFileSync(`${path}.${process.pid}`, unpack(woff));
       renameSync(`${path}.${process.pid}`, path);
       return path;

@@ -12,7 +12,7 @@ import { visibleTo } from './visible';
 const postOf = (world: World, item: ItemRecord, club: string) =>
   world.postsByItem.get(item._id).find((post) => post.club === club && !post.archived);
 
-/** Shares an item with a group. If it is shared there already, moves that post to the top. */
+/** Shares an item with a group. If it has already been shared there, moves the existing post to the top. */
 export function postInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string) {
   const club = memberClub(visibleTo(world, user), clubId);
   const now = new Date().toISOString();

@@ -39,7 +39,10 @@ function countMembers({ viewer, withoutBlockers }: VisibleWorld, { members, owne
   return withoutBlockers(members).filter((id) => !viewer?.blockedUsers.includes(id)).length;
 }
 
-/** Returns a group for its page. People who are invited to a private group but haven't joined don't see its members. */
+/**
+ * Returns the group's data for the app. People who are invited to a private group but haven't joined don't see its
+ * members.
+ */
 export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = true): Club {
   return {
     ...chosen(club, [...CARD, ...PAGE]),

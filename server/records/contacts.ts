@@ -63,9 +63,8 @@ export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: u
 }
 
 /**
- * Removes a user from the contacts of people who have found them in their address book. Call it before the user's email
- * address or phone number changes. Otherwise, `contactsOf` would reveal the new one to people who only have the old
- * one.
+ * Call before a user's email address or phone number changes. Forgets who has the old one in their address book.
+ * Otherwise, `contactsOf` would show these people the new one.
  */
 export function leaveAddressBooks(world: World, { _id }: UserRecord, field: 'contactsByEmail' | 'contactsByPhone') {
   for (const other of world.users.values())

@@ -46,7 +46,7 @@ const titles = (world: VisibleWorld, ids: string[]) =>
   });
 
 /**
- * Returns an event for clients. Don't add fields that only some members may see, because this is also pushed to
+ * Returns the event's data for the app. Don't add fields that only some members may see, because this is also pushed to
  * everyone in the room.
  */
 export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {

@@ -102,8 +102,8 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
     .map(({ _id }) => _id);
 
 /**
- * Whether a request only creates a record. It must not change an existing one: the app also sends it if the user has
- * marked the title on another device and this device doesn't know that yet.
+ * Whether a request only creates a record. Such a request must not change an existing one: the app also sends it from a
+ * device that doesn't know yet that the user has saved or rated the title on another one.
  */
 const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
   suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;

@@ -42,8 +42,8 @@ export function takeFromList(world: World, list: ListRecord, item: ItemRecord) {
 }
 
 /**
- * Removes the id of a deleted list from the list's items. Otherwise, My Stuff would still show titles that the user has
- * only added to this list. Skips items that the user has also saved, rated or reviewed: changing them would give them a
+ * Removes the id of a deleted list from the list's items. Otherwise, titles that are in My Stuff only because of this
+ * list would stay there. Skips items that the user has also saved, rated or reviewed: changing them would give them a
  * new date and move them up in feeds.
  */
 export function leaveDeletedList(world: World, list: ListRecord) {

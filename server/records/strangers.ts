@@ -5,8 +5,8 @@ import { preferencesOf } from './preferences';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
 
 /**
- * Returns a number from 0 to 15 that depends on both users' ids. It decides between people with equally similar taste,
- * so that not all users get the same suggestions.
+ * Returns a number from 0 to 15 that depends on both users' ids. It breaks ties between people whose taste is equally
+ * similar, so that not all users get the same suggestions.
  */
 const mixed = (one: string, other: string) => Number.parseInt(one.slice(-1), 16) ^ Number.parseInt(other.slice(-1), 16);
 

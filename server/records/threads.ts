@@ -7,7 +7,7 @@ import { chosen, titleIn } from './titles';
 import { card, cards } from './users';
 import { visibleTo, type VisibleWorld } from './visible';
 
-/** Returns a message as all members see it, because it is pushed to all of them at once. */
+/** Returns a message in the same form for every member, because it is pushed to all of them at once. */
 export function chatView(world: World, message: ChatRecord, everybody = visibleTo(world, null)): ThreadMessage {
   const author = card(everybody, message.author);
   return {

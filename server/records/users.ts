@@ -54,8 +54,8 @@ export const ownUser = (user: UserRecord) => ({
 });
 
 /**
- * Returns a user for lists, cards and comments. Deleted users, and those who have blocked the viewer, become "Former
- * member".
+ * Returns the short form of a user that lists, cards and comments display. Deleted users, and those who have blocked
+ * the viewer, become "Former member".
  */
 export function card(world: VisibleWorld, id: string): User {
   const user = world.users.get(id);

@@ -43,7 +43,7 @@ const trending = (call: Call, category?: string) =>
     .slice(0, MAX_ENTRIES)
     .map(({ item }) => item);
 
-/** Maximum number of entries per category in a mixed band. */
+/** Maximum number of entries per category in a row of cards that mixes categories. */
 const MAX_PER_TAB = 6;
 
 const newest = () =>

@@ -137,7 +137,7 @@ export const comments = family({
   'POST replyCommentPath': (call) => {
     const { world } = call.service;
     const answered = found(call);
-    // A reply to a reply is stored as a reply to the same comment.
+    // A reply to a reply is stored as a reply to the top-level comment.
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
     const sent = record(call.body.comment);
     const reply = addComment(world, me(call), 'reply', top._id, sent);

@@ -44,15 +44,15 @@ const tell = <Name extends keyof Pushes>(
   to?: string[],
 ) => call.service.hub.push(roomOf(event), name, message, to);
 
-/** How long before the start of an event its guests can enter. Presenters can enter even earlier. */
+/** How long before the start of an event its guests can enter. Hosts and speakers can enter even earlier. */
 const EARLY_ENTRY_MS = 2 * 60_000;
 
 /** `setTimeout` fires immediately if the delay is longer. */
 const MAX_DELAY_MS = 2 ** 31 - 1;
 
 /**
- * Notifies the guests who aren't there yet, once they can enter. Checks the start time again first, because the owner
- * may have postponed the event.
+ * Notifies the guests who aren't there yet, once they can enter. Before that, rechecks the start time, because the
+ * owner may have postponed the event.
  */
 function tellStarted({ service }: Call, { _id }: EventRecord, from: string) {
   const tell = () => {

@@ -20,7 +20,9 @@ import { wants, wantsOnPage } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
 import { COMPANION, KORVANTA } from '../seed/official';
 
-/** Placeholder for users whose friends haven't posted anything. */
+/**
+ * The first feed entry if the user's friends haven't posted anything. It comes before suggestions of people to follow.
+ */
 const NOBODY: FeedEntry = { _id: 'empty', type: 'empty' };
 
 /** Accounts of the app's makers. */

@@ -59,7 +59,8 @@ export const games = family({
     const { gameDate = '', utcOffset } = call.query;
     const user = me(call);
     const timezoneOffset = -Number(utcOffset);
-    // The offset of a past day may differ from today's, because of daylight saving time.
+    // Store the offset only with today's game: on a past day, it may have been different because of daylight saving
+    // time.
     const isToday = Math.abs(timezoneOffset) <= MAX_ZONE_MINUTES && gameDate === localDay({ ...user, timezoneOffset });
     if (utcOffset && isToday) user.timezoneOffset = timezoneOffset;
     const gameState = stateOf(playedOn(call.service.world, user._id, gameName, gameDate));

@@ -113,7 +113,9 @@ const tagged = ({ params, query: { tag } }: CallTo<'GET pickRecsWithTags'>) => {
   return { items: alternate(categoriesOf(params.category).map(find)).slice(0, 40) };
 };
 
-/** Returns sample ratings near our own average, labeled as such. Other sites' real ratings aren't available here. */
+/**
+ * Returns made-up ratings close to our own average, labeled "Sample". Other sites' real ratings aren't available here.
+ */
 function sampleRatings(item?: CatalogItem) {
   if (!item) return {};
   const { title: name, averageRating = 4, categories } = item;

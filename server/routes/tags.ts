@@ -72,7 +72,10 @@ export const titlesTagged = (name: string, category?: string) =>
     ),
   );
 
-/** Returns the ids of the titles, lists and asks to which a comment belongs. A title in a list counts with the list. */
+/**
+ * Returns the ids of the titles, lists and asks to which a comment belongs. A comment on a title in a list belongs to
+ * both.
+ */
 function subjectsOf(world: VisibleWorld, { commentType, on, listId }: CommentRecord): (string | undefined)[] {
   switch (commentType) {
     case 'reply': {

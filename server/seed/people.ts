@@ -41,7 +41,7 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
     streamingDevices: ['Roku', 'MyBox', 'Den'],
     ...AT_HOME,
   },
-  // sign in with Apple or Google
+  // signed up with Apple or Google
   { handle: 'agnes', firstName: 'Agnes', lastName: 'Pohl', appleId: 'apple-agnes', appleToken: 'seeded', ...AT_HOME },
   { handle: 'gil', firstName: 'Gil', lastName: 'Navarro', googleId: 'google-gil', googleToken: 'seeded', ...AT_HOME },
 ];

@@ -74,7 +74,8 @@ function seedReviews(world: World) {
   for (const row of readTable('reviews')) {
     const { handle = '', category = '', title = '', text = '' } = row;
     const rating = Number(row.rating);
-    // The dates in the table apply to Ann. Others have newer reviews, so that her feed doesn't consist only of asks.
+    // The dates in the table apply to Ann. Other users' reviews are more recent, so that they appear among the new asks
+    // in her feed.
     const days = Number(row.days) / (handle === 'ann' ? 1 : 6);
     const item = seedItem(world, handle, catalog.named(category, title), days, {
       doneIt: true,

@@ -33,7 +33,7 @@ const MIN_FIT_BROAD_GENRES = 0.7;
 const VARIED_COUNT = 24;
 /** `varied` chooses from this many of the best titles. */
 const CANDIDATE_COUNT = 80;
-/** A stack starts with this many titles from the user's own streaming services. */
+/** Recommendations start with this many titles from the user's own streaming services. */
 const AT_HAND_COUNT = 10;
 
 const labelsOf = ({ categories, subcategories, tags }: CatalogItem) => [

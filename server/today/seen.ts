@@ -6,7 +6,7 @@ const SAME_EVENING_MS = 6 * 3_600_000;
 /** The factor for the score of titles and posts that were seen earlier. */
 const SEEN_FACTOR = 0.5;
 
-/** Records that a card on Today was visible. `id` is the id of its title or post. */
+/** Records that the user saw a card on the Today tab. `id` is the id of its title or post. */
 export function noteSeen(user: UserRecord, id: string) {
   const before = user.seenCards ?? [];
   if (!id || before.some((one) => one.id === id)) return;

@@ -91,7 +91,7 @@ export const ActiveFindService = {
     return orEmpty(promised.get(route('searchItemsPath', { query, category })).then(({ items }) => items));
   },
 
-  /** Suggests prompts that continue a search, in all categories or just one. */
+  /** Suggests complete prompts for what the user has typed so far, in all categories or just one. */
   getSearchSuggestions(query: string, category?: string) {
     return suggestMore({ q: query, cat: category?.toLowerCase() });
   },

@@ -52,7 +52,7 @@ const MAX_ATTEMPTS = 3;
 const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
 /** Time limit for one attempt of a durable write. */
 const ATTEMPT_TIMEOUT_MS = 10_000;
-/** Time limit for all attempts of a write together. */
+/** Total time limit for a write and its retries. */
 const WRITE_TIMEOUT_MS = 30_000;
 /**
  * If an attempt ends more than `min` after its timeout, the phone must have suspended the app. The attempt then doesn't

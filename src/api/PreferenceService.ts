@@ -251,8 +251,8 @@ export const PreferenceService = {
   },
 
   /**
-   * Emits the event for changed preferences. Clears the cached feed and bands first, because they may still contain
-   * what was hidden.
+   * Emits the event for changed preferences. Clears the cached feed and rows of cards first, because they may still
+   * contain what the user has hidden.
    */
   _emitUpdateEvent(change?: { report: FeedbackReport; actionType: string } | '') {
     CacheManager.removeItem(Constants.FEED);

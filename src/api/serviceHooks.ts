@@ -7,8 +7,8 @@ import type { Item } from '@/core/types';
 export const serviceHooks = {
   /** May suggest turning on notifications when the user recommends a show that is still running. */
   offerNotifications: (_item: Item): void => {},
-  /** Schedules a reminder in case the user leaves before seeing the first cards in this category. */
+  /** Schedules a reminder in case the user leaves before seeing their first recommendations in this category. */
   remindOfRecommendations: (_category: string): void => {},
-  /** The locked category that a card on Today invites the user to unlock, if any. */
+  /** The locked category that a card on the Today tab invites the user to unlock, if any. */
   getTodayUnlockCategory: (): string | null => null,
 };

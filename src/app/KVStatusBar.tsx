@@ -18,8 +18,8 @@ class KVBar extends Component<StatusBarProps> {
   }
 
   /**
-   * Hides or shows the status bar. It stays hidden during a live event, which has its own bar, except on the event's
-   * screen.
+   * Hides or shows the status bar. During a live event, all screens but the event's hide it, because they display a bar
+   * about the event in its place.
    */
   setHidden(hidden: boolean) {
     const call = rest.here?.globalRootStore.liveEventStore.call;

@@ -17,7 +17,7 @@ import { arrivals } from './push/arrivals';
 const fetchRest = () => void rest.fetch().catch(() => {});
 
 startPicture.keep();
-// Without this, screen readers and tests would find inactive tabs in browsers.
+// In browsers, screen readers and tests would otherwise find the content of the app's inactive tabs.
 enableScreens();
 fixTexts();
 fixPictures();

@@ -1,6 +1,6 @@
 import type { Ask, Club, ClubEvent, Comment, Discussion, GroupPost, Item, List, Suggestion, User } from './types';
 
-/** The record that a comment is on, such as an item or list, or the comment that it replies to. */
+/** What a comment was posted on: a record such as an item or list or, for a reply, another comment. */
 export interface CommentSubject {
   _id?: string;
   title?: string;

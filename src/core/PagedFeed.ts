@@ -170,7 +170,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
         this.cursor = next;
         this.hasLaterPages = busy === 'more' || loaded.length > 0;
         this.set({ rows, busy: null, ended: next === undefined });
-        // Without new rows, the list wouldn't reach its end again, so request the next page now.
+        // If the page added no rows, the list wouldn't ask for more, so request the next page now.
         if (rows.length === before.length && next !== undefined) this.ask(busy, next);
       }),
     );

@@ -17,8 +17,8 @@ export interface ShownItem extends Item {
   isHashtagBased?: boolean;
   reasonHashtag?: { name?: string };
   tab?: string;
-  /** The server's key for why Today displays the item. */
+  /** The server's key for the reason why the Today tab displays the item. */
   reasonType?: string;
-  /** Explains why Today displays the item. Text between two "**" is bold. */
+  /** Explains why the Today tab displays the item. Text between two "**" is bold. */
   reasonText?: string;
 }

@@ -271,11 +271,11 @@ type CursorName =
 export interface FeedPage {
   feed?: FeedEntry[];
   next?: Cursors | null;
-  /** Whether the profile is one of the app's own accounts. */
+  /** For a profile's feed: whether the profile is one of the app's own accounts. */
   isKVProfile?: boolean;
 }
 
-/** The record that a comment is on. Each type has its own field. For an item in a list, `list` may also be set. */
+/** What a comment was posted on. Only one field is set, except that an item in a list may also come with its `list`. */
 export interface Commented {
   item?: ShownItem;
   list?: List;

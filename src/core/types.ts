@@ -211,7 +211,7 @@ export interface List {
   itemsCount?: number;
   /** Whether the app created the list, such as "Want to Watch". */
   isSystemList?: boolean;
-  /** Whether all users can rate the list's items. The items are sorted by number of ratings. */
+  /** Whether all users can rate the list's items. If so, the items are sorted by number of ratings. */
   live?: boolean;
   /** Number of users who rated items in a live list. */
   totalUniqueUser?: number;

@@ -7,7 +7,7 @@ interface Cause {
   criteria?: string;
 }
 
-/** The user's feedback on a card on Today. */
+/** The user's feedback about a card on the Today tab. */
 export interface CardReport {
   Category?: string;
   Title?: string;

@@ -9,7 +9,7 @@ type BandUrl = Url<{ GET: { response: { feed?: Cards<object>; discussions?: Card
 
 /** The configuration of a band, a horizontal row of cards. It is returned to the screen together with the data. */
 export interface BandLayout {
-  /** Full URL of the data, also used as cache key. */
+  /** Full URL of the data. Also the cache key. */
   api?: BandUrl;
   /** Content type, such as "item", "list" or "user". */
   type?: string;
@@ -34,7 +34,7 @@ export interface BandLayout {
   /** The data is fetched by `subscriptionManager` and available there under this id. */
   subscriptionId?: string;
   subscriptionManager?: { getFetchedDataForSubscriptionId(id: string): Band | null };
-  /** The cards, if the screen already has them. The band then sends no request. */
+  /** The cards, if the screen already has them, so that the band doesn't have to request them. */
   data?: object[];
   headerRowStyle?: StyleProp<ViewStyle>;
   bandContainerStyle?: StyleProp<ViewStyle>;

@@ -57,7 +57,7 @@ export interface Cards<Content> {
   title: string;
   data: Content[];
 }
-/** An endpoint that returns the title and cards of a band. */
+/** The endpoint of a band, a horizontal row of cards with a title. */
 export interface Band<Content> {
   response: { feed: Cards<Content> };
 }

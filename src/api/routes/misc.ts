@@ -117,7 +117,7 @@ export type MiscEndpoints = EndpointsOf<
     'POST unfollowHashtagPath': { response: { result: Hashtag } };
     'GET getUserTagsPath': { response: { hashtags: Hashtag[] } };
     'GET quizByIdPath': { response: { quiz: Quiz } };
-    /** `advert` is null if there is no ad for the unit. */
+    /** `advert` is null if there is no ad for the requested ad unit. */
     'GET advertPath': { query: 'unit'; response: { advert: Advert | null } };
     'GET reviewSummaryPath': { response: { summary: ReviewSummary } };
     /** `deviceName` is the TV's name. */

@@ -334,7 +334,7 @@ export type UserEndpoints = EndpointsOf<
   }
 >;
 
-/** The quiz result for the user's picks. */
+/** The quiz result, which depends on the titles that the user picked. */
 interface QuizResult extends Tier {
   totalSelected?: number;
   averageReleaseYear?: number;

@@ -8,8 +8,8 @@ import { storedField } from '../callbacks';
 import type { ReplyCallback } from '../CoreService';
 
 /**
- * Sends changes to a field of the user's record one after another, so that a slow change can't overwrite a later one.
- * The key is the field's name.
+ * Queue for changes to the user's record. Changes to the same field are sent one after another, so that a slow one
+ * can't overwrite a later one. The key is the field's name.
  */
 export const fieldQueue = serialQueue();
 

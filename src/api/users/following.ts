@@ -64,8 +64,8 @@ const storeStanding = (ids: string[], standing: Standing) =>
   storeInLists(ids, { following: standing === 'followed', followRequestsSent: standing === 'asked' });
 
 /**
- * Marks profiles as private if the server has only sent a follow request. The local copy may still say that they're
- * public.
+ * Marks profiles as private if the server sent them a follow request instead of following them right away. The local
+ * copy may still say that they're public.
  */
 function markAskedPrivate(user: User | null | undefined, ids: string[]) {
   for (const _id of ids) if (user?.followRequestsSent?.includes(_id)) people.upsert({ _id, isPrivate: true });
@@ -103,7 +103,10 @@ export const following = {
     });
   },
 
-  /** Follows the person who invited the user. They follow back if the server has stored their invitation. */
+  /**
+   * Follows the person who invited the user. If the server has stored the invitation, the inviter automatically follows
+   * the user back.
+   */
   autoFollowFromPersonalInvite(followId: string, done: ReplyCallback<{ user: User }>) {
     request.post(route('autofollowFromPersonalInvitePath'), { followId }, (reply) => {
       if (!reply.error) storeFollow(followId, reply.user);

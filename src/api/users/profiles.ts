@@ -26,7 +26,10 @@ const PRIVATE_FIELDS =
   'birthYear,gender,phoneNumber,mentions,handleLocked,blockedUsers,settings,disabledClubNotifications,' +
   'streamingDevices,tvConnected,userSelectedSubGenre';
 
-/** Updates the unread counts, which come with every read of the user's own record, and reports a suspension. */
+/**
+ * Updates the unread counts, which come with every read of the user's own record, and tells the user if their account
+ * is suspended.
+ */
 function updateUnreadCounts({ suspended, notificationCounter, messageCounter }: User) {
   if (suspended) EventEmitterManager.emit(null, Constants.EVENTS.SHOW_USER_SUSPENDED_MODAL);
   processState.notificationCounter = notificationCounter ?? 0;

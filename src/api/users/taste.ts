@@ -19,8 +19,8 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
 const withSubgenres = new Set<string>();
 
 /**
- * Whether the server has subgenres for this category. If so, the server needs an empty list when the user deselects the
- * last one.
+ * Whether the server has subgenres for this category. If so, an empty list must be sent when the user deselects the
+ * last subgenre.
  */
 const hasSubgenres = (category: string) =>
   withSubgenres.has(category) ||

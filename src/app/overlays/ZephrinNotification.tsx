@@ -58,7 +58,7 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [top] = useState(() => new Animated.Value(-HEIGHT));
   const strip = useRef<View>(null);
-  // While the banner slides in, presses go to the header below, which the user was about to press.
+  // While the banner slides in, presses go to the header below it, in case the user was about to press something there.
   const [hasArrived, setArrived] = useState(false);
   const { level = 0, title, description, image, localImage, notification, action, onPress } = event;
   const [ground, titleColor, descriptionColor] = LEVELS[level] ?? LEVELS[0]!;

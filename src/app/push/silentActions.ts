@@ -28,8 +28,8 @@ const reloadToday = () =>
   );
 
 /**
- * Actions of silent pushes, by name. In the background, the system may suspend the app once the returned promise
- * resolves.
+ * Actions that a silent push can trigger, by name. If the app is in the background, the system may suspend it as soon
+ * as the action's promise resolves.
  */
 const actions: Record<string, (payload: SilentPayload) => unknown> = {
   logPush,

@@ -20,7 +20,7 @@ const REPORT_ORDER = [
   'AppSessionManager',
 ];
 
-/** Runs a setup until it calls back, fails or times out. */
+/** Runs a startup step until it calls back, fails or times out. */
 function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
   const failed = (error: unknown) => KVLogger.logError({ setUp: name, error });
   const ended = new Promise<void>((resolve) => {
@@ -33,7 +33,7 @@ function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
   return Promise.race([ended, timeIsUp]);
 }
 
-/** Runs the chains of setups in parallel, and calls back when all have finished or timed out. */
+/** Runs the chains of startup steps in parallel, and calls back when all have finished or timed out. */
 export const AppInitializer = {
   setupTrackingDependentManagers,
 

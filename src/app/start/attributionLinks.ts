@@ -101,7 +101,7 @@ function onInstall(answer: Answer) {
   setPostRegistrationAttribution();
 }
 
-/** Handles an invitation or a TV's code in the link that opened the app. */
+/** Handles an invitation or a television's sign-in code in the link that opened the app. */
 function onAppOpen(answer: Answer) {
   track('AppsFlyer App Open', answer);
   const record = recordOf(answer);
@@ -131,10 +131,10 @@ export const attributionLinks = {
   setPostRegistrationAttribution,
 };
 
-/** Makes the user follow whoever sent the invitation that opens the phone app, now or while it is running. */
+/** When an invitation link opens the phone app, at startup or later, makes the user follow its sender. */
 async function followInvitations() {
   const check = (link: string | null) => {
-    // Links to the website are passed on with the app's own scheme. Handle each only once.
+    // Links to our website arrive a second time with the app's own scheme. Ignore those, so that each is handled once.
     if (link && isOwnLink(link)) invitationLinks.checkInvitedbyDeeplink(link);
   };
   links.subscribe('manager', check);

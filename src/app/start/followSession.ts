@@ -33,7 +33,7 @@ const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnde
 
 /** Whether the last run may have left unsent changes. */
 let mayHaveLeftovers = false;
-/** Resolves when they have been sent, or after `UNSENT_TIMEOUT_MS`. */
+/** Resolves when the unsent changes have been sent, or after `UNSENT_TIMEOUT_MS`. */
 let unsentChanges: Promise<void> | undefined;
 
 /** Loads the data for the tabs. Also called to retry. */

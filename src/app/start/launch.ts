@@ -25,8 +25,8 @@ async function countStart() {
 let launched = false;
 
 /**
- * Starts the app once. Android may close the window while the app keeps running, to save memory or because the text
- * size has changed. So nothing here stops when the window closes, and the next window shows the current phase.
+ * Starts the app once. To save memory, or because the text size has changed, Android may close the window while the app
+ * keeps running. So nothing here stops when the window closes, and the next window shows the current phase.
  */
 export function launch() {
   if (launched) {

@@ -67,7 +67,8 @@ async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
     EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
   }
-  // Each day begins on Today, unless the user is still using the app or has returned through a link to another tab.
+  // Open the Today tab on the first visit of each day, unless the user is still using the app or has returned through a
+  // link to another tab.
   const isOnLinkedTab = DeeplinkManager.hasOpenedLinkToday() && rootNavigation.currentIndex === 0;
   if (now.toDateString() !== last.toDateString() && !wasActive && !isOnLinkedTab)
     rootNavigation.navigateMainTab('Today');

@@ -8,7 +8,7 @@ import { shell } from '@/platform/shell';
 interface Signals {
   savesPip: boolean;
   asksPip: boolean;
-  /** Whether presses are ignored, as during the walkthrough on Today. */
+  /** Whether presses are ignored, as during the walkthrough on the Today tab. */
   suspended: boolean;
   keyboardShown: boolean;
 }

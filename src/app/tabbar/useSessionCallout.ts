@@ -16,7 +16,7 @@ function chooseTab(): TabName | null {
   return processState.accountAge === 2 ? 'My Stuff' : null;
 }
 
-/** Points at a tab with an animation after the user has saved titles on Today. */
+/** Points at a tab with an animation after the user has saved titles on the Today tab. */
 export function useSessionCallout() {
   const [tab, setTab] = useState<TabName | null>(null);
   const [opacity] = useState(() => new Animated.Value(0));

@@ -34,7 +34,8 @@ const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be re
 
 /**
  * Calls `onPath` with the path of the picked photo. If the app can't get the photo, calls `without`, which tells the
- * user if a permission is missing. Otherwise, the photo was unreadable, and `without` calls `next` to say so.
+ * user about a missing permission. If no permission is missing, `without` calls `next`, which says that the photo is
+ * unreadable.
  */
 async function pick(
   open: Promise<Photo | 'denied' | null>,

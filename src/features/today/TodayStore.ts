@@ -88,7 +88,7 @@ export class TodayStore {
   get activeCategoriesDisplay() {
     return this.filters.activeCategoriesDisplay;
   }
-  /** Changes which categories Today shows, and returns to the first card. */
+  /** Changes which categories the Today tab shows, and returns to the first card. */
   setCategoryFilters = (...active: Parameters<CategoryFilters['setCategoryFilters']>) => {
     this.filters.setCategoryFilters(...active);
     this.carousel.snapLater(() => 0, 0);

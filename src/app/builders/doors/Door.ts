@@ -2,7 +2,9 @@
 export interface Door {
   /** The label of the sample, usually the name of the exported constant. */
   name: string;
-  /** Runs the call only when pressed, because it asks the user something or leaves the page. */
+  /**
+   * Whether the call asks the user something or leaves the page. If so, it runs only when the user presses its button.
+   */
   asks?: boolean;
   call(): unknown;
 }

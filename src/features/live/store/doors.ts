@@ -12,7 +12,8 @@ const PRESENTERS_EARLY_ENTRY_MS = 6 * MINUTE_MS;
 export const isOver = ({ ended, endTime }: ClubEvent) => !!ended || Date.now() > new Date(endTime ?? NaN).getTime();
 
 /**
- * Returns whether an event can be joined now: from shortly before its start until its end. Presenters can join earlier.
+ * Returns whether an event can be joined now: from shortly before its start until its end. Hosts and speakers can join
+ * earlier.
  */
 export function testForEventJoin(start?: string | Date, end?: string | Date, isPresenter = false) {
   const now = Date.now();
