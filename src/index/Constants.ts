@@ -15,7 +15,7 @@ const lazy = {
   },
 };
 
-/** All constants of `core/`, and the images that belong to them. */
+/** All constants from `core/`, plus those that contain images. */
 export const Constants = Object.defineProperties(
   { ...tables },
   Object.getOwnPropertyDescriptors(lazy),

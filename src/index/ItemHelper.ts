@@ -17,6 +17,6 @@ export const ItemHelper = {
   ...share,
   ...itemSharing,
   isRestaurantOpen,
-  /** Returns the user's own record of an item, or the given one. */
+  /** Returns the user's own record of an item, or the item itself if they have none. */
   getUserItem: (item: Item) => itemRecords.getItem(item) ?? item,
 };

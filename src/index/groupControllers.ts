@@ -31,7 +31,7 @@ export class GroupCreationController extends GroupCreationBaseController {
     this.category = categoryLabel(category);
   }
 
-  /** Rejects with `{error}`. */
+  /** If the group can't be created, rejects with `{error}`. */
   async createNewGroup() {
     const { category, groupTitle: name, groupGradientName: gradientName } = this;
     const club = await createGroup({ category, name, gradientName });

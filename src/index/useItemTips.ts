@@ -5,7 +5,7 @@ import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Cursors for the next page: one for tips by followed users, one for all tips. */
+/** Cursors for the next page: one for reviews by followed users, one for all reviews. */
 interface Cursors {
   following: string | null;
   all: string | null;
@@ -13,7 +13,7 @@ interface Cursors {
 
 const keyOf = ({ _id }: Comment) => _id;
 
-/** Loads an item's tips, one page at a time. The user's own tips come first. */
+/** Loads an item's reviews, one page at a time. The user's own reviews come first. */
 export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
   const { itemStore } = useStores();
   const [total, setTotal] = useState(0);

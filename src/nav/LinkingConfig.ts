@@ -66,7 +66,10 @@ const paths: Linking = {
   getStateFromPath: (path, options) => getStateFromPath(withoutQuery(path), options),
 };
 
-/** Keeps the navigator from opening links. `openLink` does that, after `DeeplinkManager` has closed other screens. */
+/**
+ * Keeps the navigator from opening links. `openLink` opens them instead, after `DeeplinkManager` has closed other
+ * screens.
+ */
 const noLinkEvents = { getInitialURL: () => null, subscribe: () => () => {} };
 
 /** Maps paths to screens and back for signed-in users. */

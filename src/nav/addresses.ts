@@ -46,7 +46,7 @@ const find: AddressOf<RouteParams['Find']> = ({ defaultCategory, searchValue, cu
 
 const FIND_BAND = /^discoverBands\./;
 
-/** Returns the address of a band. Only bands on the Find page can be loaded by name. */
+/** Returns the address of the page for a band, a row of cards. Only bands on the Find page can be loaded by name. */
 const band = (key = '', category?: string) =>
   at('BandDeeplink', { bandKey: FIND_BAND.test(key) ? key.replace(FIND_BAND, '') : undefined, category });
 

@@ -71,7 +71,10 @@ export interface RouteParams {
     /** Ids of the initially selected users. */
     selectedUsers?: string[];
     disableUnselect?: boolean;
-    /** Called with all selected users whenever the page loses focus, even to open a profile. */
+    /**
+     * Called with all selected users whenever the page closes or another screen covers it, even if that is only a
+     * profile.
+     */
     onSelected?: (people: User[]) => void;
     /** Called after the page has closed and `onSelected` has been called for the last time. */
     onClosed?: () => void;

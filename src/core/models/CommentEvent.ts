@@ -13,7 +13,7 @@ interface CommentOptions {
   context?: string;
   fromActionModal?: boolean;
   modalHeader?: string;
-  /** The list that the comment is on, or to which the item is being added. */
+  /** The list that the comment was posted on, or to which the item is being added. */
   list?: List;
   ask?: Ask;
   callback?: (comment?: Comment) => void;

@@ -222,7 +222,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Animated.View>
       </View>
 
-      {/* Load the sign-in library after the splash, because the buttons aren't visible before then. */}
+      {/* Load the sign-in library after the splash animation, because the buttons aren't visible before then. */}
       <Entrance values={values} onOver={() => identity.prepare()} />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>

@@ -84,7 +84,7 @@ export const permissionFlows = {
 
   /**
    * Call after the user has denied permission, when only the system's settings can allow notifications. "Open Settings"
-   * doesn't call back: users start the flow again when they return to the app.
+   * doesn't call back, because the user has to start over after returning to the app.
    */
   openBackupRequestPermissionModal(callback?: Granted) {
     dialogs.alert(

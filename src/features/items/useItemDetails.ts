@@ -17,8 +17,8 @@ type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' |
 
 interface Found {
   /**
-   * The catalog's record without the fields that `cleaned` removes. If the title has no id, the previous screen's
-   * record.
+   * The catalog's record without the fields that `cleaned` removes. If the item has no id, this is the record that the
+   * previous screen passed.
    */
   full?: FullItem;
   error?: Failure;

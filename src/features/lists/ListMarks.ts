@@ -10,7 +10,7 @@ const TODAY_KEY = 'seenTodayLists';
 
 /**
  * Decides which lists have a "New" label in My Stuff: imported lists, and those that the user has just added, for
- * example from Today. All marks are keyed by list id.
+ * example on the Today tab. All marks are keyed by list id.
  */
 export class ListMarks {
   seenListsFromImport: Marks = {};

@@ -60,8 +60,8 @@ const createFeed = (category: string) => {
             for (const id of [...lists.map(({ _id }) => _id), ...unchangedIds]) missing.delete(id);
             Object.assign(newRevisions, page.revisions);
             const count = lists.length + unchangedIds.length;
-            // Only the last page is shorter than the limit. Known lists that aren't on any page were deleted or
-            // unsaved.
+            // Only the last page is shorter than the limit. Known lists that aren't on any page were deleted, or the
+            // user removed them from their saved lists.
             const isLast = count < limit;
             // Pages are large, so load another one only if a known list should have been on the pages loaded so far,
             // going by its date, but wasn't. It may be on a later page, because its date on this device can be newer

@@ -20,7 +20,7 @@ const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
   emailAddresses: emails.map((email) => ({ email })),
 });
 
-/** Returns whether a contact is the user. Most phones store their owner's card. */
+/** Returns whether a contact is the user. Most phones store a contact for their owner. */
 export function isOwnCard({ emails, phones }: Pick<Contact, 'emails' | 'phones'>) {
   const { email, phoneNumber } = session.user;
   return (

@@ -46,7 +46,7 @@ export const ProfileDetail = observer(function ProfileDetail(props: Props) {
   return checks.isVesk(name) ? <VeskProfile /> : <PersonProfile {...props} name={name} />;
 });
 
-/** Returns the initial tab. Only the user's own profile has the Vesk tab. */
+/** Returns the initial tab. Only the user's own profile has a tab for Vesk, the built-in assistant. */
 function firstTab(isOwn: boolean, userId: string, wanted?: string): TabName {
   const usual = !isOwn && userId === Constants.KORVANTA_PROFILES.KORVANTA ? 'Lists' : 'Activity';
   const tab = wanted ? TAB_NAMES.find((one) => one === wanted) : usual;

@@ -2,7 +2,7 @@ import type { BandLayout } from '@/api/feeds/BandCall';
 import { isBooksCategory, isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { Bands } from '@/features/discover/components/bands/Bands';
 
-/** The bands that a search tab displays, in order, until the user searches. */
+/** The rows of cards ("bands") that a search tab displays, in order, until the user searches. */
 export const ExploreFeedConfig = {
   getDefaultFeedLayoutForCategoryTab({ categories: [first = ''] }: { categories: readonly string[] }): BandLayout[] {
     if (['People', 'Tags', 'Hashtags'].includes(first)) return [];

@@ -95,7 +95,7 @@ export const ShareManager = {
   /** Returns whether any sharing option is available. If not, use the system's share sheet. */
   canRichShare: () => ShareManager.availableSharingOptions.length > 0,
 
-  /** Returns the option for the large button, such as a text message for an item. */
+  /** Returns the option for the large button. When the user shares an item, for example, that is a text message. */
   getPrimaryShareOption({ club, item, text, postedItem }: Shared): ShareOption | null {
     const { availableSharingOptions: all, preferredSocial } = ShareManager;
     const named = (name?: string) => all.find((option) => option.name === name);

@@ -22,7 +22,7 @@ interface Props {
 }
 
 const MAX_HEIGHT_RATIO = 0.92;
-/** How much of the sheet is visible in the first frame, so that the user sees an immediate response. */
+/** Fraction of the sheet that is already visible in the first frame. Starting at zero would feel slow. */
 const INITIAL_RATIO = 0.5;
 
 export function ShareSheet({ label, minHeight, onClose, over, children }: Props) {

@@ -11,8 +11,8 @@ import { SavesFilterStore } from '@/features/saves/SavesFilterStore';
 import { TodayStore } from '@/features/today/TodayStore';
 
 /**
- * All stores but `itemStore` are created on first use. They live as long as the process and reset themselves on
- * "loggedOut".
+ * All stores but `itemStore` are created on first use. They live as long as the process and reset themselves when the
+ * user signs out.
  */
 export class RootStore {
   private readonly made = new Map<object, object>();

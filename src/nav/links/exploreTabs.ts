@@ -1,4 +1,4 @@
-/** The tabs of the explore screen with their names on the website. */
+/** The tabs of the explore screen, with the path of each on the website. */
 export const exploreTabs = [
   { title: 'TV & Movies', urlPath: 'tvandmovies' },
   { title: 'Books', urlPath: 'books' },

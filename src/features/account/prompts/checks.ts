@@ -37,7 +37,7 @@ const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, k
 };
 
 export const checks = {
-  /** Call when Today is shown. */
+  /** Call when the Today tab is shown. */
   checkHomeIntroStatus() {
     if (Device.isAndroid() || DeeplinkManager.wasAppLaunchedFromDeeplink() || !promptQueue.isFree()) return;
     const isNew = processState.accountAge === 0;

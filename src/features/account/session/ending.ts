@@ -8,7 +8,7 @@ import { session } from '@/session/session';
 import { aboveSession } from './aboveSession';
 import { clearSession } from './clearSession';
 
-/** Combines sign-outs that several callers request at the same time. */
+/** Sign-outs requested within this time of each other count as one. */
 const DEBOUNCE_MS = 500;
 /** Timeout for unregistering from notifications. The request continues in the background. */
 const UNREGISTER_TIMEOUT_MS = 1000;

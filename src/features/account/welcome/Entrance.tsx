@@ -34,7 +34,7 @@ const MOVE_MS = 672;
 const MOVE_EASING = Easing.bezier(0.5, 0, 0, 1);
 const useNativeDriver = Platform.OS !== 'web';
 
-/** The splash is skipped if the app took longer than this to start. */
+/** The splash animation is skipped if the app took longer than this to start. */
 const MAX_START_MS = 3000;
 const SPLASH_TIMEOUT_MS = 1500;
 
@@ -43,7 +43,7 @@ async function mayPlay() {
   return settle(() => prepareSplash().then(() => true), false, SPLASH_TIMEOUT_MS);
 }
 
-/** The splash plays at most once per app start. */
+/** The splash animation plays at most once per app start. */
 let played = false;
 
 const newValues = () =>
@@ -71,12 +71,12 @@ const movesOf = (values: Values) =>
 
 interface Props {
   values: Values;
-  /** Called when the splash has ended or was skipped. */
+  /** Called when the splash animation has ended or was skipped. */
   onOver(): void;
 }
 
 /**
- * Plays the splash. As it ends, the elements of the welcome screen move into place. Without a splash, they appear
+ * Plays the splash animation. As it ends, the elements of the welcome screen move into place. Without it, they appear
  * immediately. A separate component, so that its state doesn't re-render the whole screen.
  */
 export function Entrance({ values, onOver }: Props) {

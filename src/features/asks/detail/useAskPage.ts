@@ -45,7 +45,7 @@ interface Options {
   isPrivate?: boolean;
 }
 
-/** Returns the data and actions shared by an ask's page and tray. Also reports the view to analytics. */
+/** Returns the data and actions shared by an ask's page and tray. Also reports to analytics that the user opened it. */
 export function useAskPage(
   ask: Ask,
   page: 'Ask Detail' | 'Ask Tray',

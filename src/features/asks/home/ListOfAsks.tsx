@@ -93,7 +93,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   const list = useRef<FlatList>(null);
   const ownHeight = useRef(0);
   useEffect(() => {
-    // With a genre, scroll to the chips above the asks, otherwise to the top.
+    // If a genre is selected, scroll to the chips above the asks. Otherwise, scroll to the top.
     const place = () => list.current?.scrollToOffset({ offset: genre ? ownHeight.current : 0, animated: true });
     const timer = setTimeout(place, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);

@@ -47,8 +47,8 @@ function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
 }
 
 /**
- * Returns the record that a comment is on. For discussions and posts, returns the stored one, because links contain
- * only the id.
+ * Returns the record that a comment was posted on. For discussions and posts, returns the stored one, because links
+ * contain only the id.
  */
 function subjectOf({ discussion, post, ...others }: Commented) {
   if (discussion) return discussions.of(discussion);

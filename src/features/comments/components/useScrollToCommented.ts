@@ -10,8 +10,8 @@ import { TABS_HEIGHT } from '@/ui/kit/page/PageTabs';
 const HEADER_HEIGHT = Constants.STATUS_BAR_HEIGHT + 44 + TABS_HEIGHT;
 
 /**
- * Scrolls the row that the user is commenting on into view. `shown` is the index of the visible list, and `placeOf`
- * returns the row's index in it, or -1. Call the returned function from the `ref` of each list, with the list's index.
+ * Scrolls to the row that the user is commenting on. `shown` is the index of the visible list, and `placeOf` returns
+ * the row's index in it, or -1. Call the returned function from the `ref` of each list, with the list's index.
  */
 export function useScrollToCommented(
   composeEvent: ComposeEvent,

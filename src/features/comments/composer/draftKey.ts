@@ -39,8 +39,8 @@ export function moveDraft(from: ComposeRequest, to: ComposeRequest) {
 }
 
 /**
- * Stores the attached item in the draft, or removes it if `attachedItem` is null. If the request doesn't say, returns it
- * with the item that was attached when the user closed the field.
+ * Stores the attached item in the draft, or removes it if `attachedItem` is null. If `attachedItem` is undefined,
+ * returns the request with the item that was attached when the user closed the field.
  */
 export function withDraftedItem(request: ComposeRequest): ComposeRequest {
   const { attachedItem, onAddAttachment } = request;

@@ -58,7 +58,10 @@ export function usePhotoChoice(draft: string, onPhoto: (url: string) => void) {
     const options = ['Take Photo', 'Choose From Library', 'Cancel'];
     showActionSheet({ options, cancelButtonIndex: 2 }, (index) => void choose(index));
   };
-  /** Uploads can take two minutes on a bad connection. Until then, the user can remove the photo and send the text. */
+  /**
+   * Removes the photo while it is still uploading, which can take two minutes on a bad connection. The user can then
+   * send the text without it.
+   */
   const cancel = () => {
     end();
     ImageHelper.cleanTmp();

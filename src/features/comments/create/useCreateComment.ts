@@ -65,7 +65,7 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
       const tip = new KVComment({ comment: text, mentions, imageURLs: photos });
       return CommentService.createListTip(item._id, list._id, tip, (error, written) => {
         if (!error && written) {
-          // Refresh the list, which shows its owner's tips.
+          // Refresh the list, which displays its owner's comments on the items.
           EventEmitterManager.emit(list._id, Constants.EVENTS.EDIT_LIST_COMPLETE, list);
           commentEvents.commentTracker({ type: 'List Item', comment: written, list, item, origin });
           commentEvents.parseTextAndTrackTagCreation(written.comment?.trim(), origin);

@@ -20,7 +20,7 @@ interface CardProps {
    */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
-  /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */
+  /** Leaves "Hide" and "Mute" out of the menu. Used on profiles, for example. */
   isPersonal?: boolean;
   /** For an ask: the suggestion to display. */
   showSuggestion?: Suggestion;

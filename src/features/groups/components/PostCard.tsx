@@ -31,7 +31,7 @@ interface Props {
   composeEventName?: ComposeEvent;
   /** Draws a frame around the content, for use in an activity row. */
   isEmbedded?: boolean;
-  /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */
+  /** Leaves "Hide" and "Mute" out of the menu. Used on profiles, for example. */
   isPersonal?: boolean;
   /** Id of the comment to display first, for example from a link. */
   showCommentId?: string;

@@ -46,7 +46,10 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
   const open = () =>
     push('PrivatePostDetail', { ask: { ...ask }, origin, itemsPopulated: true, headerBackgroundGradient: gradient });
   const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
-  /** Lets the user pick an item and attaches it to a new comment, which also suggests the item for the ask. */
+  /**
+   * Lets the user pick an item and attaches it to a new comment. Posting the comment also suggests the item for the
+   * ask.
+   */
   const addItem = () => {
     const onSelectItem = (attachedItem: Item) => {
       pop();

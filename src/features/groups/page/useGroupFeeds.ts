@@ -71,8 +71,8 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     /** Refreshes the given feeds, except those that haven't been displayed yet. */
     reload: (...kinds: FeedKind[]) => kinds.forEach((kind) => feeds.get(kind)?.refresh()),
     /**
-     * Refreshes a feed when the user returns to the app, unless they may be reading a later page of it. Returns true if
-     * it refreshes.
+     * Refreshes a feed when the user returns to the app, unless they have scrolled past its first posts. Returns
+     * whether the feed is being refreshed.
      */
     renew: (kind: FeedKind) => !!feeds.get(kind)?.renew(),
     /** Clears the feeds. Call it after the user has left a private group. */

@@ -37,11 +37,11 @@ export type GroupPageProps = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | '
 };
 export type GroupPage = ReturnType<typeof useGroupPage>;
 
-/** Key of the "Recent Group Activity" band. Emit its `keyEvent` to reload the band. */
+/** Key of the "Recent Group Activity" section. Emitting it as an event reloads the section. */
 export const RELOAD_ACTIVITY = 'privateClub.activity';
 const SHARE_TRAY_DELAY_MS = 1000;
 const FIRST_VISIT_DELAY_MS = 2000;
-/** How long after a change on the screen a tap may still be meant for what was there before. */
+/** A tap this soon after a change on the screen may have been meant for what was there before. */
 const REACTION_MS = 1000;
 
 const reloadActivity = () => EventEmitterManager.emit(null, keyEvent(RELOAD_ACTIVITY));
@@ -112,8 +112,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   });
   const list = useRef<FlatList>(null);
   /**
-   * Reloads the feeds with the user's new post and scrolls to the top. Selects the tab with all posts if the current
-   * one doesn't contain the new post.
+   * Reloads the feeds that the user's new post belongs to, and scrolls to the top. Selects the tab with all posts if
+   * the current one doesn't contain the new post.
    */
   const showNewPosts = (...kinds: FeedKind[]) => {
     if (!kinds.includes(shown.kind)) shown.showAll();
@@ -138,7 +138,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     setMoving(false);
     return error;
   };
-  /** When the link that opened the page let the user join. */
+  /** Time at which the link that opened the page made the user a member. */
   const joinedByLinkAt = useRef(-Infinity);
   const joinByLink = async (from: string) => {
     const error = await changeMembership(true, from);
@@ -148,7 +148,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const joinOrLeave = usePressGuard(async (joins: boolean) => {
     // The button may still have said "Join" when the user decided to press it.
     if (!joins && performance.now() - joinedByLinkAt.current < REACTION_MS) return;
-    // The link may also have let the user join while the menu was open.
+    // The link may also have made the user a member while the menu was open.
     if (joins !== membership.isMember(club._id)) await changeMembership(joins);
   });
   const share = () => {

@@ -27,6 +27,6 @@ export interface RowSlots {
   isRecap?: boolean;
 }
 
-/** Returns the content of a message's row. Throws if the message lacks its subject. */
+/** Returns the content of a message's row. Throws if the record that the message is about is missing. */
 export type Kind<Message = InboxMessage<never>> = (message: Message, targets: Targets) => RowSlots;
 export type Kinds = { [Action in InboxAction]?: Kind<MessageOf<Action>> };

@@ -12,7 +12,9 @@ const row = (
 
 const withArticle = (type: string) => `${type === 'ask' ? 'an' : 'a'} ${type}`;
 
-/** Comments of these types can belong to a group. If they do, the message about a like also names the group. */
+/**
+ * Comments on these types of records can belong to a group. If they do, the message about a like also names the group.
+ */
 const IN_GROUPS = ['ask', 'list', 'discussion', 'suggestion', 'post'];
 
 function liked({ commentType = '', commentedOnObject: subject }: InboxThings['comment']): RowSlots {

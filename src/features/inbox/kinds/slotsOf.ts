@@ -24,8 +24,8 @@ const KINDS: Record<string, Kind> = {
 };
 
 /**
- * Returns the content of a message's row, or null for an unknown action or a missing subject. Missing subjects are
- * reported once per action; `told` collects the reported actions.
+ * Returns the content of a message's row, or null if the action is unknown or the record that the message is about is
+ * missing. Missing records are reported once per action; `told` collects the reported actions.
  */
 export function slotsOf(message: InboxMessage, targets: Targets, told: Set<string>): RowSlots | null {
   const { action } = message;

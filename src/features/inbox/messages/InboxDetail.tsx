@@ -27,7 +27,7 @@ import { InboxNotifications } from './InboxNotifications';
 import { resetUnread } from './resetUnread';
 import { tidyPage } from './tidyPage';
 
-/** Maximum time for refreshing the user's list of follow requests before messages are displayed. */
+/** Maximum time that messages wait for the user's follow requests to be refreshed before they are displayed. */
 const MAX_WAIT_MS = 3000;
 
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
@@ -52,7 +52,7 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
         if (error) return done(error);
         const messages = (found ?? []).filter(Boolean);
         if (messages.length && isSameSession()) resetUnread();
-        // Ignore a cursor that isn't older, because it would load the same page forever.
+        // Ignore the next cursor if it isn't older than the current one, because the same page would load forever.
         const next = messages.length && nextFeedBefore && nextFeedBefore < before ? nextFeedBefore : null;
         // Remove messages that can't be rendered. If none are left, the list loads the next page.
         const rows = tidyPage(messages.filter(draw));

@@ -5,7 +5,10 @@ import { session } from '@/session/session';
 
 type Ids = { [name in 'list' | 'parentAsk']?: { _id?: string } | null } | null | undefined;
 
-/** Merges messages with this action and the same subject into one, which `join` creates. Keeps all others. */
+/**
+ * Merges messages that have the given action and are about the same record into one, which `join` creates. Keeps all
+ * others.
+ */
 function gather(
   messages: InboxMessage[],
   action: string,
@@ -33,7 +36,7 @@ function gatherRequests(messages: InboxMessage[]) {
   return [...others.slice(0, first), ...requests, { ...last, addFollowRequestsPageLink }, ...others.slice(first)];
 }
 
-/** Users who joined later have no recap of 2022. */
+/** Users who joined after this date have no recap of 2022. */
 const SINCE_2022 = Date.parse('2022-11-01T00:00:00Z');
 
 const isShown = ({ action, sourceUser }: InboxMessage) =>

@@ -30,6 +30,6 @@ const Content = observer(function Content({ route, tray, handleLayout }: TrayCon
   );
 });
 
-/** A title's page in a tray, without the large picture. */
+/** An item's page in a tray, without the large picture at the top. */
 export const ItemDetailTray = withBottomTray<'ItemDetailTray'>(Content, TrayExtras);
 export default ItemDetailTray;

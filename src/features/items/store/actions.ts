@@ -117,7 +117,7 @@ export const actions = {
 
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     const entry = itemRecords.entryFor(item);
-    // If the user has no record of the title yet, use its catalog id: `item` may be another user's record.
+    // If the user has no record of the item yet, use its catalog id: `item` may be another user's record.
     const withOwnId = () => ({ ...item, _id: entry.isOwn ? entry.record._id : (item.itemInfoId ?? item._id) });
     itemRecords.change(
       item,

@@ -7,8 +7,8 @@ const SEEN_KEY = 'seenImportedMasterLists';
 type Marks = Record<string, true>;
 
 /**
- * Markers for lists and items that are new in My Stuff, because of an import or an action in Today. A list's key is its
- * state, such as "bookmarked", and an item's key is its `thirdPartyId`.
+ * Markers for lists and items that are new in My Stuff, because of an import or something that the user did on the
+ * Today tab. A list's key is its state, such as "bookmarked", and an item's key is its `thirdPartyId`.
  */
 class ItemPips {
   seenBookMasterListsFromImport = observable.map<string, true>();

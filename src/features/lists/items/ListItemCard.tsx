@@ -38,7 +38,7 @@ interface Props {
 interface LiveProps extends Props {
   /** Called when the list's owner wants to edit their tip. */
   onEditTip?(item: ListItem): void;
-  /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */
+  /** Leaves "Hide" and "Mute" out of the menu. Used on profiles, for example. */
   isPersonal?: boolean;
 }
 
@@ -145,7 +145,7 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
       // The user's own record contains the review, and the list's copy says who added the item.
       FeedbackHelper.showPersonalFeedbackOptions({ ...about, item: { ...itemStore.getItem(item), sourceUser } });
     } else {
-      // Hiding and reporting apply to the owner's post, not to the user's own record of the same title.
+      // Hide or report the list owner's copy of the item, not the user's own record of it.
       FeedbackHelper.showFeedbackOptions({ ...about, item: { ...item } });
     }
   };

@@ -103,7 +103,8 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   // If a link opened the page at a comment, the item with that comment comes first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
-  // A live list has no Comments tab: each item shows its own comments.
+  // A live list has no Comments tab, because each item shows its own comments. So put the item with the linked comment
+  // first here.
   const first = list.live && linked?.item ? linked.item : items.rows.find(({ _id }) => _id === route.params?.itemId);
   const itemRows = first ? [first, ...items.rows.filter((one) => one !== first)] : items.rows;
   const keepInView = useScrollToCommented(COMPOSE_EVENT, tab, ({ item }) => {

@@ -9,7 +9,7 @@ export const CALL_STATE = {
 } as const;
 export type CallState = (typeof CALL_STATE)[keyof typeof CALL_STATE];
 
-/** Reasons for a change of the call state, in the order of the voice engine's numeric codes. */
+/** Reasons why the call state changed, in the order of the voice engine's numeric codes. */
 const CONNECTION_CHANGE_REASON = {
   CONNECTING: 'Connecting',
   JOIN_SUCCESS: 'JoinSuccess',

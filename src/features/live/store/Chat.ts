@@ -64,7 +64,10 @@ export class Chat {
     this.activeTab = tab;
   }
 
-  /** Resolves to the response, or to undefined on failure. The message is displayed once the hub sends it back. */
+  /**
+   * Resolves to the response, or to undefined on failure. The message is displayed once the server sends it to everyone
+   * in the event.
+   */
   async sendChatMessage(text: string, itemInfoId?: string) {
     const { cleanText } = await ProfanityUtil.replaceProfaneWords(text);
     try {

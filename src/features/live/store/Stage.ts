@@ -14,7 +14,7 @@ import type { People } from './People';
 /** How long hosts have to respond before the user can ask to speak again. */
 const ASK_AGAIN_DELAY_MS = 30_000;
 
-/** How long after a host has muted the user a tap on the microphone may still be meant to mute it. */
+/** A tap on the microphone this soon after a host has muted the user may have been meant to mute it. */
 const REACTION_MS = 1000;
 
 const showFailure = (failure: unknown) => showChangeError((failure as { error?: Failure }).error ?? '');
@@ -96,7 +96,8 @@ export class Stage {
       void this.tellMicrophone(true).catch(() => {});
       return;
     }
-    // Both often react to the same noise. The user's tap must not turn the microphone on again.
+    // The host and the user often react to the same noise. If the host mutes the user first, the user's tap must not
+    // turn the microphone back on.
     if (performance.now() - this.mutedByHostAt < REACTION_MS) return;
     const isSameVisit = this.current.createCheck();
     const { accepted } = await verifyMicPermissions(this.current);
@@ -219,8 +220,8 @@ export class Stage {
   onRoleUpdated(update: MemberUpdate) {
     const isPromoted = this.current.role === 'member' && update.role === 'speaker' && update.user === session.userId;
     const isOnAir = update.isMuted === false;
-    // If a host turns on the microphone of a listener who hasn't asked to speak, `offerToUnmute` opens its own dialog
-    // instead.
+    // If the host has unmuted a listener who didn't ask to speak, `offerToUnmute` asks for the listener's consent in
+    // its own dialog instead.
     if (isPromoted && (this.wantsToSpeak || !isOnAir)) {
       const microphone = isOnAir ? 'Your microphone is on.' : 'Remember to unmute yourself.';
       dialogs.alert("You're a speaker!", `You can speak now. ${microphone} This event may be recorded.`);

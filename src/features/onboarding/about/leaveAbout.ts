@@ -14,7 +14,7 @@ export function leaveAbout(navigation: ScreenProps<'DemographicInfo'>['navigatio
   if (!checks.isFromArcadeCampaign())
     return goTo(processState.useTVOnboardingFlow ? 'GenreSelection' : 'CategorySelection');
 
-  // Users who installed the app from an ad for the arcade skip the rest of the setup.
+  // Users who installed the app from an ad for its games (the "arcade") skip the rest of the setup.
   setUpFlow.onboardingFlowComplete([], (error, user) => {
     if (error || !user) {
       onFailure();

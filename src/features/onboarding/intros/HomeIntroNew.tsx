@@ -99,8 +99,8 @@ SwipeUpSlide.ground = DefaultColors.BLACK_60;
 const ALL = [Second, Third, Fourth, Fifth, Sixth, SwipeUpSlide];
 
 /**
- * Introduces Home to new users. Users who installed the app from an ad for the arcade see only the tip about the
- * arcade.
+ * Introduces the Home tab to new users. Users who installed the app from an ad for its games see only the tip about
+ * those games.
  */
 export const HomeIntroNew = (screen: ScreenProps<'HomeIntroNew'>) => (
   <Intro

@@ -11,7 +11,7 @@ import { setUpFlow } from '../setUpFlow';
 
 type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
-/** Gives Today time to appear before `finishCallback` is called. */
+/** Gives the Today tab time to appear before `finishCallback` is called. */
 const CALLBACK_DELAY_MS = 1000;
 /**
  * Number of categories besides the current one. Once the user has unlocked them all, the next step of the setup opens.

@@ -14,7 +14,10 @@ const FIRST_CARDS_DELAY_MS = 1000;
 
 const isUnlocked = (category: string) => ownership.getUnlockedCategories().includes(category);
 
-/** Adds the category's cards to Today. Not needed if Today hasn't loaded yet. */
+/**
+ * Adds the category's cards to the Today tab. Not needed if that tab hasn't loaded yet, because it will then load with
+ * these cards.
+ */
 function dealCards(category: string, done?: () => void) {
   const served = servedName(category);
   CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
@@ -23,8 +26,8 @@ function dealCards(category: string, done?: () => void) {
 }
 
 /**
- * Whether Today has a card for unlocking the category. The card may still be there after the user has unlocked the
- * category on another device.
+ * Whether the Today tab has a card for unlocking the category. The card may still be there after the user has unlocked
+ * the category on another device.
  */
 const isOffered = (category: string) =>
   globalRootStore.todayStore.todayFeed.some(
@@ -43,8 +46,8 @@ export function unlockInSetUp(category: string, done: Done<boolean>) {
 }
 
 /**
- * Unlocks a category after the setup. Calls back with true once its new cards are on Today, or with false if there are
- * none.
+ * Unlocks a category after the setup. Calls back with true once its new cards are on the Today tab, or with false if
+ * there are none.
  */
 export function unlockForToday(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
   UserService.flowComplete(unlockedNames(category), (error, user) => {

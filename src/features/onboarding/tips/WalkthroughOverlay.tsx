@@ -37,7 +37,7 @@ interface Props {
   onExit(): void;
 }
 
-/** The content of a tip's bubble. A press continues with the next tip. */
+/** The content of a tip's bubble. Pressing it moves on to the next tip. */
 export function WalkthroughOverlay({ walkthroughProps, onNext, onExit }: Props) {
   const { id, headline, text, markdown, textColor = DefaultColors.WHITE, nextElement } = walkthroughProps;
   const { TextStyles } = useTheme().Theme;

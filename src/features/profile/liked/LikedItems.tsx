@@ -11,7 +11,7 @@ import { POSTER_GAP, PosterButton } from './PosterButton';
 
 interface Props {
   title: string;
-  /** The user who likes the titles, once loaded. */
+  /** The user who likes these items. Undefined until loaded. */
   user?: User;
   feed: Feed<Item>;
   category: string;

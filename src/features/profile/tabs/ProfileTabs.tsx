@@ -81,8 +81,8 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
    * Tabs to refetch when they are next opened, because another tab was refreshed or the number of posts has changed.
    */
   const outdated = useRef(new Set<TabName>());
-  // Refetch the activity when the number of posts has changed, for example on another screen. If the user has scrolled
-  // or another tab is open, wait until the activity is next opened.
+  // Refresh the Activity tab when the number of posts has changed, for example on another screen. If the user has
+  // scrolled down or has another tab open, wait until they next open the Activity tab.
   const offset = useRef(0);
   const countedPosts = useRef(posts);
   const refreshIfChanged = useStable(() => {

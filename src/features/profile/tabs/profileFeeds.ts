@@ -24,7 +24,7 @@ export type Category = (typeof CATEGORIES)[number];
 const PAGE_SIZE = 10;
 /** Profiles show only lists in these categories. */
 const LIST_CATEGORIES = ['Shows', 'Movies', 'Books', 'Podcasts'];
-/** Lists with fewer titles are hidden on other users' profiles. */
+/** Lists with fewer items than this are hidden on other users' profiles. */
 export const MIN_ITEMS_OF_OTHERS = 4;
 
 const isInCategory = (category: Category, { categories }: { categories?: string[] | null }) => {

@@ -1,6 +1,6 @@
 import { Constants } from '@/core/Constants';
 
-/** The tabs of My Stuff. */
+/** The tabs in My Stuff. */
 export const SavesConfig = [
   { title: 'TV & Movies', categories: ['Shows', 'Movies'] },
   { title: 'Books', categories: ['Books'] },

@@ -4,8 +4,8 @@ import type { ItemStore } from '@/features/items/ItemStore';
 import type { ItemState } from './categories';
 
 /**
- * Returns the number of new items in a list: the imported ones or, if there are none, those added from Today. Once the
- * user has opened the list, they no longer count as new.
+ * Returns the number of new items in a list: the imported ones or, if there are none, those that the user added on the
+ * Today tab. Once the user has opened the list, they no longer count as new.
  */
 export function countNew(items: readonly Item[], state: ItemState, itemStore: ItemStore) {
   // Untracked, because observing thousands of items is slow. Observers still update when an item is added, because

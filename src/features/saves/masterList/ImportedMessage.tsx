@@ -22,7 +22,7 @@ export function useNewInList(items: readonly Item[], itemState: ItemState) {
     if (!count) return undefined;
     itemStore.clearImportPipForMasterList(itemState);
     // Mark only these items as seen, not the whole state, because lists in other categories may also have new items
-    // from Today.
+    // that were added on the Today tab.
     return () => fromToday.forEach(itemStore.clearTodayPipFromItem);
   }, [count, fromToday, itemStore, itemState]);
   return count;

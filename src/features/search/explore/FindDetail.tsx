@@ -111,7 +111,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
     found.turnTo(next);
   };
 
-  // Bands load their own content, so they are shown before the trending titles arrive.
+  // Bands (rows of cards) load their own content, so they are shown before the trending titles arrive.
   const bands = useMemo(
     () =>
       ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).map((band): Row => ({

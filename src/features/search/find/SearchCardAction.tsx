@@ -14,7 +14,9 @@ import { AddToListFilledIcon, AddToListIcon } from '@/ui/icons/ListMarks';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Saves a title with one tap. Opens the lists on a long press or if the user already has the title. */
+/**
+ * Saves an item with one tap. On a long press, or if the user already has the item, opens a menu of lists to add it to.
+ */
 export const SearchCardAction = observer(function SearchCardAction({ item, origin }: { item: Item; origin?: string }) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;

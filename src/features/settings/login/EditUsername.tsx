@@ -85,8 +85,8 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
       };
       if (!error) return finish();
       if (isSessionError(error)) return setSaving(false);
-      // Check the user's record, because the username may have been changed despite the error, or on another device. If
-      // so, it can't be changed again, and the page closes.
+      // Despite the error, the username may have been changed, here or on another device. It can be changed only once,
+      // so the page closes in that case.
       AuthManager.refreshCurrentUser(() => {
         setSaving(false);
         if (ownHandle() === handle) return finish();

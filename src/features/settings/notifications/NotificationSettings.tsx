@@ -17,7 +17,7 @@ import { SwitchRow } from '../components/SwitchRow';
 import { EnableNotifications } from './EnableNotifications';
 import { PUSH_SETTINGS } from './pushSettings';
 
-/** Returns whether a kind of notification is on, which is the default. */
+/** Returns whether a kind of notification is on. All are on by default. */
 const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting?.name === name)?.value !== false;
 
 function flip(name: string, value: boolean) {

@@ -24,7 +24,10 @@ interface Props {
 const COIN = 44;
 const STEP = 35;
 
-/** A group's card for invitations. Shows the group's name, its owner, the user, and icons for new members. */
+/**
+ * A group's card for invitations. Shows the group's name, its owner, the user, and placeholder icons for people who may
+ * still join.
+ */
 export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   club,
   text,

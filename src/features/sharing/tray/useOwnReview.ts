@@ -17,7 +17,7 @@ export interface Choice {
 const NONE: Choice = { review: null, isShared: false };
 const choiceOf = (review?: Insight | null): Choice => (review?.comment ? { review, isShared: true } : { ...NONE });
 
-/** Returns the review in the user's record of the item, which may lack one that was written on another device. */
+/** Returns the review from the user's record of the item. A review written on another device may be missing there. */
 function storedReview(item?: Item) {
   const insight = item && itemRecords.getItem(item)?.latestInsight;
   return insight && !insight.archived ? { ...insight, id: insight.commentId ?? insight._id } : null;
@@ -44,7 +44,7 @@ export function useOwnReview(item: Item | undefined, given?: Insight | null) {
         if (search.current === found) {
           const next = choiceOf(error ? storedReview(item) : review);
           const before = newest.current;
-          // The user may have turned the switch off while a stored review was displayed.
+          // Keep sharing off if the user turned it off while the stored review was displayed.
           choose({ ...next, isShared: next.isShared && (!before.review || before.isShared) });
         }
         resolve();

@@ -71,7 +71,7 @@ function useHomeHeader() {
   return { visibility, searchHidden, change, shownByPress };
 }
 
-/** After a report, navigation events within this time belong to the same visit and don't cause another report. */
+/** Navigation events this soon after the last analytics report belong to the same visit and aren't reported again. */
 const SAME_VISIT_MS = 1000;
 
 /** Whether the tab is visible. At startup, a screen opened from a link or notification may cover it. */

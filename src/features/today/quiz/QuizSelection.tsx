@@ -45,7 +45,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const press = useCallback(
     (item: Item) => {
       const id = String(item.thirdPartyId);
-      // These changes are permanent: unpicking a title only removes it from the quiz.
+      // Picking a title also marks it as finished and, in some quizzes, as liked. Unpicking it doesn't undo that.
       if (!picks.has(id)) {
         const event = { item, origin, quiz };
         if (!reported.current.has(id)) itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);

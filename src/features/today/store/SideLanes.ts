@@ -4,7 +4,7 @@ import { KVLogger } from '@/core/KVLogger';
 import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
-/** How long a lane waits for those before it. */
+/** How long a tab that has loaded stays hidden while tabs before it are still loading. */
 const MAX_WAIT_MS = 4000;
 
 /**
@@ -13,7 +13,7 @@ const MAX_WAIT_MS = 4000;
  */
 export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
-  /** During the first load: ids of the lanes that haven't been answered yet. */
+  /** During the first load: ids of the lanes that are still loading. */
   private readonly pending = observable.set<string>();
   /** Lanes that failed to load. */
   private readonly missing = new Set<Lane>();

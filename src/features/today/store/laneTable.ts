@@ -11,9 +11,7 @@ export interface LaneContent {
 
 export interface Lane {
   id: string;
-  /**
-   * Shows the lane only if this category is chosen, but then with all its cards. Other lanes are filtered card by card.
-   */
+  /** Shows the whole lane if this category is chosen, and hides it otherwise. Other lanes are filtered card by card. */
   only?: FilterCategory;
   /** Resolves with null if the server has no such lane. */
   fetch(): Promise<LaneContent | null>;

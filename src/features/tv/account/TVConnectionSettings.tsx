@@ -69,8 +69,8 @@ export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConne
   const { origin = 'Deeplink', code } = route.params ?? {};
 
   useEffect(() => track('Settings: Connected TV Visited', { Location: origin }), [origin]);
-  // A link displayed by a television contains its code. `TVAuthToast` receives the code through the event or, if it
-  // isn't mounted yet, reads it from `processState` later.
+  // Televisions display a link that opens this page with a code. Pass the code on to `TVAuthToast`, through `FOUND_TV`
+  // or, if it isn't mounted yet, through `processState`.
   useEffect(() => {
     if (!code) return;
     processState.connectedTV = { code };

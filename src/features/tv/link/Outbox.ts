@@ -14,8 +14,8 @@ interface Outgoing {
 type Write = (text: string) => Promise<void>;
 
 /**
- * Queue of messages to the connected device. Messages that were lost with a connection are resent if the same device
- * reconnects within a minute.
+ * Queue of messages to the connected device. Messages that were lost when the connection ended are resent if the same
+ * device reconnects within a minute.
  */
 export class Outbox {
   private queue: Outgoing[] = [];

@@ -8,7 +8,7 @@ export interface Transport {
   browse(): void;
   stopBrowsing(): void;
   stopAdvertising(): void;
-  /** Connects to a television and invites it. */
+  /** Connects to a television and asks it to accept this phone. */
   invite(id: string): void;
   /** Accepts or ignores a phone's invitation. */
   rsvp(id: string, accept: boolean, done?: Done): void;

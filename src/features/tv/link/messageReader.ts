@@ -1,4 +1,7 @@
-/** A message between phone and television. A payload without a type accepts an invitation. */
+/**
+ * A message between phone and television. A payload without a type means that the television accepts the phone's
+ * invitation.
+ */
 export interface Message {
   payload: { type?: unknown; [field: string]: unknown };
   peer?: unknown;

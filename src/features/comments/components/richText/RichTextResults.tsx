@@ -74,8 +74,8 @@ export function RichTextResults(props: Props) {
   const newest = useNewestOnly();
 
   const { results, isBusy } = found;
-  // Return picks the first person, unless the typed handle is complete. In that case, Return does what it usually does,
-  // such as sending the comment.
+  // The Return key picks the first person, unless the typed handle is complete. In that case, the key does what it
+  // usually does, such as sending the comment.
   const firstFor = (text: string) => {
     const typed = withoutFullStop(text).toLowerCase();
     const isNamed = results.some((result) => isPerson(result) && result.handle?.toLowerCase() === typed);

@@ -72,7 +72,7 @@ export const Bands = {
     key: DISCOVER_BANDS.FROM_YOUR_SAVES,
     enableShuffle: false,
   }),
-  /** Returns bands based on the liked items that the user finished most recently. */
+  /** Returns rows of cards ("bands") based on the liked items that the user finished most recently. */
   BASED_ON_YOUR_REC: (category: Category): BandLayout[] =>
     ItemService.getMyRecommendedItemsFor(formatCategory(category))
       .slice(0, MAX_RECOMMENDED)

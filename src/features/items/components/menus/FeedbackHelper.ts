@@ -7,7 +7,7 @@ import { showFeedbackOptions } from './othersMenu';
 import { showPersonalFeedbackOptions } from './personalMenu';
 import { shareDiscussion } from './shareDiscussion';
 
-/** The "…" menus of feed content. */
+/** The "…" menus on posts in a feed. */
 export const FeedbackHelper = {
   FeedbackType,
   ActionType,

@@ -17,7 +17,7 @@ import { LargeItemViewStars } from './LargeItemViewStars';
 interface Props extends PostProps {
   club?: Club;
   hideOverflow?: boolean;
-  /** Leaves "Hide" and "Mute" out of the menu, as on profiles. */
+  /** Leaves "Hide" and "Mute" out of the menu. Used on profiles, for example. */
   isPersonal?: boolean;
   /** Displays all comments instead of a selection. */
   showAllComments?: boolean;

@@ -25,7 +25,10 @@ interface Props {
 /** Label for categories without states, such as places. */
 const NO_STATE_LABEL = 'Add to Custom List';
 
-/** Displays the item's state. Tapping it saves the item if it has no state yet. The arrow opens all lists. */
+/**
+ * Displays the item's state, such as "Want to Watch". Tapping an item without a state saves it. The arrow opens a menu
+ * with all of the user's lists.
+ */
 export const ItemListIndicatorView = observer(function ItemListIndicatorView(props: Props) {
   const { item, origin, ask, isVesk, style } = props;
   const { itemStore } = useStores();

@@ -1,6 +1,6 @@
 import { NumberHelper } from '@/core/NumberHelper';
 
-/** Abbreviates counts, without a fraction above 9999: 7, 1.5K, 12K. */
+/** Abbreviates counts: 7, 1.5K, 12K. Above 9999, drops the decimals. */
 export function shortCount(count: number) {
   let text = String(count);
   NumberHelper.abbreviateNumber(count, (value, suffix) => {

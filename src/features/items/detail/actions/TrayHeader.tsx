@@ -57,7 +57,7 @@ interface PillsProps extends Pick<Props, 'item' | 'category' | 'origin'> {
   onChosen(): void;
 }
 
-/** Each pill opens or closes a Today tab for its genre. */
+/** Each pill opens or closes the tab for its genre on the Today page. */
 const GenrePills = observer(function GenrePills({ item, category, origin, onChosen }: PillsProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { todayStore } = useStores();

@@ -109,6 +109,6 @@ const styles = StyleSheet.create({
   // Matches the height of the list button.
   buy: { flexGrow: 0, flexBasis: 120, height: 38, paddingVertical: 0, paddingHorizontal: 0, justifyContent: 'center' },
   buyHere: { flexBasis: 140 },
-  // Aligns the bands, which are indented further, with the other sections.
+  // Aligns the horizontally scrolling rows, which are indented further, with the other sections.
   band: { marginLeft: Constants.FEED_SIDE - Constants.PAGE_SIDE },
 });

@@ -98,7 +98,8 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
 async function watchOffer(offer: Offer, { data, category }: Props) {
   const { provider_name: service, watch_now_url: url } = offer;
   itemEvents.trackWhereToWatchClick({ streamingService: service, category, thirdPartyData: data });
-  // Check the account too: the user may have linked the TV on another device, or signed out here since.
+  // Check the account, too. The user may have linked the TV on another device, or may have signed out on this one after
+  // linking it.
   const isPaired =
     !!session.user.tvConnected || (await CacheManager.getItemWithPromise(Constants.USER_HAS_PAIRED_WITH_TV)) === true;
 

@@ -48,7 +48,8 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
     onClose();
   });
 
-  // Don't return the promise: the user may undo this before the server has responded.
+  // Don't return the promise: the button would ignore presses until the server has responded, and the user may want to
+  // undo this sooner.
   const save = usePressGuard(() => void listStore.toggleSave(list!, !saved, 'Item ActionSheet'));
 
   const share = () => {

@@ -60,7 +60,7 @@ const Tile = observer(function Tile({ participant }: { participant: Participant 
 });
 
 function showMemberOptions(current: CurrentEvent, userId: string) {
-  /** Reopens the room after the report form, unless the user has left the event or the screen. */
+  /** Reopens the room once the report form has closed, unless the user has left the event or the screen. */
   const comeBack = () => {
     const { clubEvent, club } = current;
     const isSameScreen = createScreenCheck();

@@ -83,7 +83,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   const small = [TextStyles.unlucky, styles.text];
 
   const open = usePressGuard(() => {
-    // The ask may not have loaded yet. The tray then displays a loader, or a button to try again if loading has failed.
+    // If the ask hasn't loaded yet, the tray displays a loader, or a retry button if loading has failed.
     if (active && askId)
       navigate('AskDetailTray', { ask: { ...(held ?? shown) }, origin, headerBackgroundGradient: gradient });
   });

@@ -43,7 +43,7 @@ function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
   const category = displayCategory(item);
   const noun = NOUNS[category] ?? Constants.SINGULAR_CATEGORY[category]?.toLowerCase();
   const { doneIt, recommended, disliked } = own ?? item;
-  // If `doneIt` is false, the author has only saved the title or added it to a list.
+  // If `doneIt` is false, the author has only saved the item or added it to a list.
   const verb = doneIt === false && !recommended && !disliked ? 'added' : (VERBS[category] ?? 'watched');
   return { action: noun ? `${verb} a ${noun}` : 'shared a title' };
 }
