@@ -138,7 +138,7 @@ export const promptQueue = {
       TIP_DELAY_MS,
     ),
 
-  /** Shows a prompt that must not be discarded, once it is first in the queue and the user isn't typing. */
+  /** Queues a prompt that must not be discarded. It appears when its turn has come and the user isn't typing. */
   showInTurn: (show: () => void, { isDue, isUntimely }: Moment = {}) =>
     add({
       priority: PRIORITY.screen,

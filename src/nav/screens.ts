@@ -38,7 +38,7 @@ export const screens = {
 
   gotoCreateClubEvent: (params?: RouteParams['CreateClubEventModal']) => push('CreateClubEventModal', params),
   gotoClubDetail: (params?: RouteParams['ClubDetail']) => navigate('ClubDetail', params),
-  /** `isDue` is called before the event opens, because the user may have left the page or the event by then. */
+  /** `isDue` is called before the event's page opens, because the user may have moved on during the delay. */
   gotoClubEventDetail: (params?: RouteParams['LiveEventDetail'], isDue = () => true) =>
     void setTimeout(() => isDue() && navigate('LiveEventDetail', params), 1000),
   gotoClubEventTray: (params?: RouteParams['EventDetailTray'], isDue = () => true) =>

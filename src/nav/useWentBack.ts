@@ -10,7 +10,8 @@ import { useBack } from './useBack';
  */
 export function useWentBack({ navigation, route }: Pick<ScreenProps, 'navigation' | 'route'>, act?: () => void) {
   const answer = useStable(() => act?.());
-  // In browsers, Back would otherwise replace the whole stack, like a link.
+  // In browsers, the Back button replaces the whole stack, as links do, so `beforeRemove` would report no "POP". Close
+  // the screen here instead.
   useBack(() => closeSelf({ navigation, route }), !!act);
   useEffect(
     () =>

@@ -18,7 +18,7 @@ interface Props extends Omit<TextInputProps, 'onChangeText' | 'value' | 'selecti
   ref?: Ref<TextEntryControls>;
 }
 
-/** Shorter insertions may be swiped or corrected words, so they don't count as pasted. */
+/** Shorter insertions may come from swipe typing or autocorrect, so they don't count as pasted. */
 const MIN_PASTE_LENGTH = 30;
 
 /** A text field that reports what was typed and where, for "#" and "@" suggestions. */

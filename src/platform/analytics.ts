@@ -129,7 +129,7 @@ interface AttributionOptions {
 
 let hasStarted = false;
 
-/** The campaign or invitation that led the user to the app. */
+/** The attribution service, which finds out which campaign or invitation led the user to the app. */
 export const attribution = {
   async init(trackingAllowed: boolean, options: AttributionOptions) {
     hasStarted = true;

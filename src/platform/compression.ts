@@ -1,6 +1,9 @@
 import { within } from './settle';
 
-/** Loaded separately, because the first screen doesn't need it. The time limit keeps it from holding up startup. */
+/**
+ * Loaded separately, because the first screen doesn't need it. Startup then needs it to read the stored items, hence
+ * the time limit.
+ */
 const pako = () => within(import('pako'));
 
 /** Number of arguments that `String.fromCharCode` accepts in all engines. */

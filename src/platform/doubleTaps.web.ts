@@ -4,9 +4,9 @@ import type { ignoreStrayTaps as phones } from './doubleTaps';
 let pressed: KeyboardEvent | undefined;
 
 /**
- * While the user holds down Enter, browsers repeat the key press. Ignores the repeats, except when they add lines to a
- * text. Otherwise, they could press a button that the first press has displayed, such as "Yes, Delete", or send a
- * comment right after the first press has completed a mention in it.
+ * While the user holds down Enter, browsers repeat the key press. The repeats could press a button that the first press
+ * has displayed, such as "Yes, Delete", or send a comment right after the first press has completed a mention in it. So
+ * this ignores them, except when they add lines to a text.
  */
 function ignoreHeldEnter(event: KeyboardEvent) {
   if (!event.repeat) pressed = event;

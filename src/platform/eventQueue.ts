@@ -7,7 +7,7 @@ import { settings } from './settings';
 
 interface Entry {
   channel: string;
-  /** Lets the collector recognize an event that is sent again because its response was lost. */
+  /** Lets the analytics server recognize an event that is sent again because its response was lost. */
   id: string;
   event: object;
   text?: string;
@@ -117,7 +117,7 @@ async function sendAll() {
   if (failedChannels.size) throw new Error('The collector has rejected some events.');
 }
 
-/** Sends all pending events. Never rejects: if the collector is unavailable, it retries later. */
+/** Sends all pending events. Never rejects: if the analytics server is unavailable, it retries later. */
 export function flushEvents(): Promise<void> {
   clearTimeout(timer);
   timer = undefined;

@@ -35,7 +35,7 @@ const SIGN_IN_TIMEOUT_MS = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
 /** Facebook's error code for an expired token. The HTTP status may be 400 instead of 401. */
 const INVALID_TOKEN = 190;
-/** The app's id at the local sign-in provider. */
+/** The app's client id at the local sign-in provider, which replaces the real ones if `IDENTITY_URL` is set. */
 const LOCAL_CLIENT = 'korvanta';
 
 const PROVIDERS: Record<Provider, Entry> = {

@@ -14,7 +14,7 @@ const OTHERS =
   /^(media_source|campaign|af_\w+|deep_link_\w+|deferred_deeplink|group_code|run_cat|tvCode|tvDeviceName)$/;
 
 /**
- * Returns the campaign parameters of the page's URL, and the URL itself as the link. Returns null if the URL contains
+ * Returns the campaign parameters of the page's URL and, as `link`, the whole URL. Returns null if the URL contains
  * neither a campaign nor an invitation, or if the page was reloaded.
  */
 export function readOpening(): Opening | null {

@@ -28,7 +28,8 @@ export function retryScripts() {
         timer = setTimeout(() => reject(new Error(`No answer for ${path}`)), TIMEOUT_MS);
         const count = (counts.get(path) ?? 0) + 1;
         counts.set(path, count);
-        // Change the URL, because the browser may wait for the first request to the same one.
+        // Change the URL, because the browser may hold back a second request for the same URL until the first has
+        // finished.
         load!(count > 1 ? `${path}?${count}` : path).then(resolve, reject);
       };
       request();

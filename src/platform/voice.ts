@@ -156,7 +156,7 @@ class VoiceEngine {
     }, OFFER_TIMEOUT_MS);
   }
 
-  /** Leaves the channel. Mutes everyone immediately, including the user. */
+  /** Leaves the channel. Immediately turns off the user's microphone and the other participants' voices. */
   leave(reason = ChangeReason.LeaveChannel) {
     void this.setMicrophone(false);
     this.depart(reason);

@@ -66,7 +66,10 @@ export const walkthrough = {
     change({ steps: [] }); // Clear the steps first, because the current tip may start the next step when it unmounts.
     show();
   },
-  /** Hides the current tip after a tap outside it. Doesn't end the walkthrough, so the tip can still start the next. */
+  /**
+   * Hides the current tip after a tap outside it. Doesn't end the walkthrough, so the tip can still start the next
+   * step.
+   */
   dismiss: () => show(),
   dispatch(event: string) {
     if (state.waitsFor !== event) return;

@@ -6,7 +6,7 @@ export const hasDatabase = () => typeof indexedDB !== 'undefined';
 
 /**
  * Safari sometimes doesn't open a database until the page reloads. After this time, calls fail immediately instead of
- * each waiting for it.
+ * waiting for the database.
  */
 const OPEN_TIMEOUT_MS = 3000;
 

@@ -17,7 +17,7 @@ function sendTogether<R, T>(send: Send<R, T>, count: number): Send<R, T> {
   };
 }
 
-/** Changes several records with one shared request, sent once the earlier changes of all of them have settled. */
+/** Changes several records with one shared request. Sends it after the earlier changes to all of them have settled. */
 export function changeAll<R extends object, T>(
   table: Table<R>,
   copies: R[],

@@ -19,7 +19,10 @@ function removePosts(clubId: string) {
   EventEmitterManager.emit(null, 'Groups.left', clubId);
 }
 
-/** When the user leaves a private group or is removed from it, removes everything that was posted there. */
+/**
+ * When the user leaves a private group or is removed from it, removes everything that was posted there from this
+ * device.
+ */
 export const followGroups = () =>
   reaction(
     () => ({ userId: session.userId, clubs: session.user.clubs }),

@@ -6,8 +6,8 @@ import { lists } from './tables';
 import { UserManager } from './UserManager';
 
 /**
- * Whether a list or ask that was loaded earlier should no longer be displayed, because the list was deleted or the user
- * has blocked the owner. Call this in an `observer`.
+ * Whether a list or an ask (a request for recommendations) that was loaded earlier should no longer be displayed,
+ * because the list was deleted or the user has blocked the owner. Call this in an `observer`.
  */
 export const isGone = ({ _id, owner }: List | Ask) =>
   !!lists.get(_id)?.archived || UserManager.hasBlocked(idOf(owner) ?? '');

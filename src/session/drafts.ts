@@ -15,7 +15,7 @@ export interface Draft {
   date?: string;
   /** Featured speakers of a new event. */
   speakers?: readonly User[];
-  /** Titles that the user has selected, such as those for a new event. */
+  /** Items that the user has selected, such as those for a new event. */
   items?: Item[];
   /** The rest of a new list, whose title is `text`. */
   list?: Pick<List, 'description' | 'isPrivate' | 'mentions'> & { items: Item[] };

@@ -6,7 +6,8 @@ import { raster } from './draw/render';
 export async function appFiles(): Promise<[string, Buffer][]> {
   const icon = raster(appTile(1024, { round: 0 }), 1).flatten({ background: '#ff8e1b' });
   const front = raster(mark(1024, '#fff', 0.42), 1);
-  // The first frame of the welcome screen's splash. `public/index.html` displays the same picture in browsers.
+  // The first frame of the welcome screen's splash animation. `public/index.html` displays the same picture in
+  // browsers.
   const sign = twoLines(408, 262);
   const start = (color: string) => raster({ ...sign, body: sign.body.replaceAll('#fff', color) }, 1);
   const small = raster(appTile(48, { share: 0.74 }), 1);

@@ -1,4 +1,4 @@
-// Recreates the trailers of the local service, and adds one for each title given (needs ffmpeg):
+// Recreates the sample trailers that the local service serves, and adds one for each title given (needs ffmpeg):
 // npx tsx tools/art/trailers.ts ["Inception" …]
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';

@@ -11,7 +11,7 @@ const ACTION_INTERVAL_MS = 3000;
 
 type Sent = [method: 'GET' | 'POST' | 'PUT', path: string, body?: object];
 
-/** A user at one moment of an evening, and the records that they see. */
+/** A user at one point in the simulated evening (see `REQUESTS`), and the records that they see. */
 interface Moment {
   id: string;
   titles: Report['titles'];
@@ -168,7 +168,7 @@ export async function measureEvening(seconds = 20): Promise<Figure[]> {
     const end = Date.now() + seconds * 1000;
     await Promise.all(
       told.guests.map(async (guest, at) => {
-        // Each user starts at a random point in the evening.
+        // Each user starts at a random place in `REQUESTS`.
         let step = Math.floor(Math.random() * REQUESTS.length);
         await wait(Math.random() * ACTION_INTERVAL_MS);
         for (; Date.now() < end; step += 1) {

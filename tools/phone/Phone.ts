@@ -38,7 +38,7 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Returns all texts on the page, including those outside the visible part. */
+  /** Returns all the strings displayed on the page, including those that are scrolled out of view. */
   texts = () => this.screen.texts();
 
   /** Returns everything that a finger can reach, one element per line: position, role, name and state. */

@@ -1,4 +1,4 @@
-// Prepares what commands need: packages, a browser for the journeys, the builds.
+// Prepares what commands need: packages, a browser for the journeys (browser tests), and the builds.
 import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, lstatSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';

@@ -4,7 +4,7 @@ export const ITEM_BANDS = {
   FEATURED_LISTS: 'itemBands.featuredLists',
 } as const;
 
-/** Keys of carousels, such as those in Community. Emitting a key as an event reloads its carousel. */
+/** Keys of carousels, such as those on the Community tab. Emitting a key as an event reloads its carousel. */
 export const DISCOVER_BANDS = {
   FROM_YOUR_SAVES: 'discoverBands.fromYourSaves',
   FOLLOWED_LISTS: 'discoverBands.followedLists',

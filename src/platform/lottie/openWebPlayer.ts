@@ -29,7 +29,7 @@ const filterSize = { x: '-100%', y: '-100%', width: '300%', height: '300%' };
 
 /**
  * Plays an animation in an element of the page. Loads the player once the splash screen is hidden, and then runs the
- * calls made so far. The animation pauses while it is out of view.
+ * calls that were made in the meantime. The animation pauses while it is out of view.
  */
 export function openWebPlayer(container: Element, source: LottieDocument, { autoPlay, loop, onFinish }: Options) {
   let animation: AnimationItem | undefined;

@@ -14,7 +14,7 @@ interface CommentSource {
   isInsight?: boolean;
 }
 
-/** Request body for a comment, reply or tip. */
+/** Request body for a comment, a reply or, with `isInsight`, a review. */
 export class KVComment implements CommentSource {
   comment?: string;
   mentions?: string[];
@@ -24,7 +24,7 @@ export class KVComment implements CommentSource {
   parent?: string;
   attachment?: object;
   isInsight?: boolean;
-  /** The group that the tip is posted in. */
+  /** The group that the review is posted in. */
   club?: string | object;
   /** The list that contains the item being commented on. */
   listId?: string;

@@ -42,13 +42,14 @@ function threadIdsOf(comment: Comment) {
 class Threads {
   private readonly threads = observable.map<string, Thread>({}, { deep: false });
   /**
-   * Ids of the comments that the user changed in this session. Never evicted, because outdated copies may still arrive.
+   * Ids of the comments that the user changed in this session. These comments are never evicted, so that an outdated
+   * copy that arrives late can't undo the change.
    */
   private readonly changed = new Set<string>();
 
   idsUnder = (subject: string): Iterable<string> => this.threads.get(subject)?.ids ?? [];
 
-  /** Stores comments and their replies. `subject` is the id of one more thread to add the comments to. */
+  /** Stores comments and their replies. If `subject` is given, also adds the comments to that record's thread. */
   upsert: UpsertComments = (found, subject) => this.addToThreads(found, subject, comments.upsert);
 
   /** Call before a request. The returned `upsert` skips comments that the user has changed since. */
@@ -74,8 +75,9 @@ class Threads {
   };
 
   /**
-   * Applies an optimistic update that is part of another record's change: clearing an item, for example, also deletes
-   * its review. Pass the result to that change as `alsoSettle`, so that both are kept or rolled back together.
+   * Applies an optimistic update that is part of another record's change. For example, removing an item's state and
+   * rating also deletes its review. Pass the result to that change as `alsoSettle`, so that both are kept or rolled
+   * back together.
    */
   applyOptimistically = (comment: Comment, edit: Edit<Comment>) => {
     this.changed.add(comment._id);

@@ -82,7 +82,7 @@ export class ItemTable {
   }
 
   protected publish = (entry: ItemEntry) => {
-    // Ignore a record of the previous session that a component still holds.
+    // Ignore a record from the previous session that a component still holds.
     if (this.entries.get(entry.key) !== entry) return;
     if (!this.itemsMap.has(entry.key)) this.itemsMap.set(entry.key, entry.record);
     if (isActedOn(entry.raw)) itemShelves.place(entry);

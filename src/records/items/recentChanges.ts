@@ -21,8 +21,8 @@ function scheduleSave() {
 }
 
 /**
- * Whether the item file has a newer version. This happens after another browser tab has overwritten this log with its
- * own.
+ * Whether the item file contains a newer version of the item than this log. This happens after another browser tab has
+ * overwritten the log with its own.
  */
 const isOutdated = (key: string, { lastUpdateDate = '' }: Item) =>
   lastUpdateDate < (ItemCacheHelper.getCachedItem(key)?.lastUpdateDate ?? '');

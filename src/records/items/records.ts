@@ -118,8 +118,8 @@ class ItemRecords extends ItemTable {
    */
   addItemToMap(item: Item, notify = true) {
     const clean = (copy: Item, known: Item) => {
-      // The copy may have no rating because the user removed it on another device. Don't store the copy's date:
-      // `refreshItems` then treats the next full record as newer and removes the rating.
+      // The copy may have no rating because the user removed it on another device. Don't store the copy's date, so that
+      // `refreshItems` treats the next full record as newer and removes the rating.
       if (known.rating && !copy.rating) delete copy.lastUpdateDate;
       return identity.cleanItemBeforeMerge(copy);
     };
@@ -214,7 +214,7 @@ class ItemRecords extends ItemTable {
     const fields = entry.isOwn ? clean({ ...item }, entry.known) : { ...item };
     // Don't store the group that the item was posted in, or each later change would post the item there again.
     delete fields.club;
-    // If the user has deleted their post of this item and now saves or rates the item again, the post comes back.
+    // If the user has deleted their post about this item and now saves or rates the item again, the post comes back.
     if (entry.known._internalDeleted && hasPost(item)) fields._internalDeleted = false;
     entry.isOwn = true;
     entry.merge(fields);

@@ -13,7 +13,10 @@ export const itemStates = {
   /** Whether the item is in the category. Pass "Screenplay" for movies and shows. */
   isItemFromCategory: (item: Item, category: string) => CategoryHelper.format(item.categories) === category,
 
-  /** The label for the item's state, such as "Now Watching". Without a state, the label for saving it. */
+  /**
+   * The label for the item's state, such as "Now Watching". If the item has no state yet, the label for saving it, such
+   * as "Want to Watch".
+   */
   getItemState(item: Item): string | undefined {
     const category = item.categories?.[0] || 'Misc';
     if (category === 'Misc') return 'Add to Custom List';

@@ -104,7 +104,10 @@ export class KeyValueCache {
     await this.removeWhere((key) => key === STORAGE_KEYS.FEED || key.startsWith(STORAGE_KEYS.DISCOVER_FEED));
   }
 
-  /** Removes the cached rows of cards in Community, which may contain something that the user has hidden or deleted. */
+  /**
+   * Removes the cached rows of cards on the Community tab, which may contain something that the user has hidden or
+   * deleted.
+   */
   async clearBandCache() {
     await this.removeWhere((key) => key.includes('/api/feed/discovery/'));
   }

@@ -36,9 +36,9 @@ export const stageFlags = {
     stageList.complete(ASK_CARD);
   },
   /**
-   * Whether the user has seen the walkthrough of Today's cards. A stored list without this stage comes from a version
-   * of the app that had no such walkthrough. Users of that version already know the cards, so the stage is marked as
-   * complete.
+   * Whether the user has seen the walkthrough of the cards on the Today tab. A stored list without this stage comes
+   * from a version of the app that had no such walkthrough. Users of that version already know the cards, so the stage
+   * is marked as complete.
    */
   isTodayCardWalkthroughComplete() {
     if (!stageList.find(TODAY_CARD)) stageList.complete(TODAY_CARD);

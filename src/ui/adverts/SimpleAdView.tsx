@@ -53,7 +53,7 @@ function Place({ adUnitID }: Props) {
   );
 }
 
-/** An ad as a card in a feed. Takes up no space until it has loaded. */
+/** An ad that looks like a card in a feed. Takes up no space until it has loaded. */
 export const SimpleAdView = memo(function SimpleAdView(props: Props) {
   return <Place key={props.adUnitID} {...props} />;
 });

@@ -42,8 +42,8 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
 }
 
 /**
- * Delay after a screen change until the previous page is hidden. An ad can then appear there without moving visible
- * content.
+ * How long the previous page stays visible after a screen change. Once it is hidden, an ad can appear on it without
+ * moving anything that the user sees.
  */
 const HIDDEN_MS = 500;
 

@@ -10,7 +10,7 @@ export interface Picture {
 /** What `require` returns for a picture: a number on phones, an object in browsers. */
 type Asset = number | Picture;
 
-/** Pixels per point of the packaged files. */
+/** Number of pixels per point in the packaged files. */
 const DENSITY = 3;
 
 function handle(asset: Asset): Picture {

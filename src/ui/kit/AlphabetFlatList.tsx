@@ -19,7 +19,7 @@ interface Section {
 }
 
 export interface AlphabetList {
-  /** Scrolls to the section of a letter, if there is one. */
+  /** Scrolls to the section for a letter, if there is one. */
   onPressLetter(letter: string): void;
 }
 

@@ -24,12 +24,14 @@ export interface HeartLook {
 
 interface Props extends HeartLook {
   record: Liked;
-  /** For lists: abbreviates the number ("1.2K") and gives it the color of the heart. */
+  /**
+   * Whether the record is a list. If so, the number of likes is abbreviated ("1.2K") and has the color of the heart.
+   */
   isOfList?: boolean;
   onToggle(likesNow: boolean): void;
 }
 
-/** The like button of a record, and the number of likes, which opens the list of people who like it. */
+/** A like button for a record, next to the number of likes. Pressing the number shows who liked the record. */
 export const LikeHeart = observer(function LikeHeart(props: Props) {
   const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, isOfList, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;

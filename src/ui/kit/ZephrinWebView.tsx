@@ -27,7 +27,7 @@ const PAGES: Record<string, string> = {
 };
 
 interface Props {
-  /** Defaults to the URL of the route. */
+  /** Defaults to the URI in the route's parameters or, if there is none, to the route's URL in `PAGES`. */
   uri?: string;
   route?: ScreenProps<'Terms'>['route'];
 }

@@ -13,8 +13,8 @@ const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 
 /**
- * Slides a sheet up when it is mounted, and lets the user drag it down to close it. `from` is how far below its open
- * position the sheet starts, `down` how far below it currently is.
+ * Slides a sheet up when it is mounted, and lets the user drag it down to close it. `from` is the sheet's initial
+ * distance below its open position, and `down` is its current distance.
  */
 export function usePullDown(from: number, onClose: () => void) {
   const close = useStable(onClose);

@@ -23,5 +23,8 @@ export const DarkColors: Palette = { ...shared, ...darkBrand, ...darkAccents, ..
 export const getColors = (scheme: string | null | undefined = Appearance.getColorScheme()) =>
   scheme === 'dark' ? DarkColors : DefaultColors;
 
-/** The palette of the scheme at startup. Components use `useTheme().Theme.Colors`, which follows later changes. */
+/**
+ * The palette of the scheme that was active at startup. Components use `useTheme().Theme.Colors`, which follows later
+ * changes.
+ */
 export const Colors = getColors();

@@ -20,7 +20,7 @@ function computeLeftPosition(x: number, align?: string) {
   return (x < half ? -reach : reach) - shift;
 }
 
-/** Settings for the coach marks, in the colors of the light theme. */
+/** Settings for the walkthrough's tooltips, in the colors of the light theme. */
 export const WalkthroughStyles = {
   toolTipWidth,
   computeLeftPosition,

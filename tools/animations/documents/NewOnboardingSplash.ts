@@ -66,7 +66,10 @@ const line = ({ ind, nm, aside, level, out, from: [left, top], to: [right, botto
     ],
   });
 
-/** Splash of the welcome screen: the logo grows while it is on two lines, then becomes one line and slides out. */
+/**
+ * The splash animation on the welcome screen: the logo grows while it is on two lines, then becomes one line and slides
+ * out.
+ */
 export const NewOnboardingSplash = {
   v: '5.5.9',
   fr: 30,

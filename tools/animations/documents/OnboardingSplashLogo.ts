@@ -1,6 +1,6 @@
 import { image, layer, LAYER, numbers, sizes, track } from '../film';
 
-/** First part of the old splash: the logo drops in and grows. */
+/** First part of the old splash animation: the logo drops in and grows. */
 export const OnboardingSplashLogo = {
   v: '5.5.6',
   fr: 60,

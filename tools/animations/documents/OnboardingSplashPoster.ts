@@ -48,7 +48,7 @@ const circle = [
   shape.fill('Fill 1', [1, 1, 1, 1]),
 ];
 
-/** Second part of the old splash: a circle opens and reveals rows of moving posters. */
+/** Second part of the old splash animation: a circle opens and reveals rows of moving posters. */
 export const OnboardingSplashPoster = {
   v: '5.5.6',
   fr: 60,

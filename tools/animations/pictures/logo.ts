@@ -40,8 +40,8 @@ export function oneLine(width: number, height: number): Drawing {
 }
 
 /**
- * Draws the name on two lines of equal length, "KORV" and "ANTA". The splash of the welcome screen later moves them
- * side by side. There, the V and the A overlap by a few pixels, because their slanted sides fit together.
+ * Draws the name on two lines of equal length, "KORV" and "ANTA". The splash animation on the welcome screen later
+ * moves them side by side. There, the V and the A overlap by a few pixels, because their slanted sides fit together.
  */
 export function twoLines(width: number, height: number): Drawing {
   const margin = 9;

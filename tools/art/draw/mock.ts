@@ -26,7 +26,7 @@ export function tabs(names: string[], icons: string[] = []): Drawing {
   return { width, height, body: card(4, 10, width - 8, height - 20, 20) + pills.join('') };
 }
 
-/** Draws the actions of a card, with one highlighted. */
+/** Draws a card's action buttons, one of them highlighted. */
 export function rail(chosen: number): Drawing {
   const [width, height] = [76, 222];
   const actions = ['bookmark/f', 'star/f', 'message-circle/f', 'share-3/f'].map((icon, i) => {

@@ -12,7 +12,7 @@ export function raster(drawing: Drawing, density = drawing.density ?? 3) {
   return sharp(image.pixels, { raw: { width: image.width, height: image.height, channels: 4, premultiplied: true } });
 }
 
-/** Returns the content of a drawing's file, in the format of the file's extension. */
+/** Encodes a drawing in the image format that matches the file's extension. */
 export async function encode(drawing: Drawing, file: string) {
   const image = raster(drawing);
   if (file.endsWith('.jpg'))

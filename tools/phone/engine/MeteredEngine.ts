@@ -36,7 +36,7 @@ function processorTime() {
   return (user + system) / 1000;
 }
 
-/** Runs the app in this thread and measures its work. Other work of the thread doesn't count. */
+/** Runs the app in this thread and measures its work. Other work on the thread doesn't count. */
 export class MeteredEngine extends EventEmitter {
   /** The app's work up to the moment when it sent the current message. */
   work: Work = { ms: 0, modules: 0 };
@@ -70,7 +70,8 @@ export class MeteredEngine extends EventEmitter {
   }
 
   /**
-   * Counts initialized modules. The bundle defines them with `__d`, and runs the function of each when it is needed.
+   * Counts initialized modules. The bundle registers each module with `__d`, and runs the module's function when the
+   * module is first needed.
    */
   private countModules() {
     let define: Define | undefined;

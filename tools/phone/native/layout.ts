@@ -5,7 +5,7 @@ import { moveView, sendEvent, viewOf } from './views';
 /** Assumed size of all remote pictures. */
 const PICTURE_SIZE = { width: 600, height: 900 };
 
-/** Sends the events of a view that has appeared. Reports pictures as loaded right away. */
+/** Sends the events that a view emits when it appears. Reports pictures as loaded right away. */
 function reportShown(tag: number, name: string, props: Record<string, unknown>) {
   const uri = (props.source as { uri?: string }[] | undefined)?.[0]?.uri ?? '';
   if (name === 'RCTImageView') {

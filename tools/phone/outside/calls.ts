@@ -17,7 +17,7 @@ const SAMPLES = 960;
 const SILENT_PACKET_BYTES = 8;
 const SPEAKING_MS = 300;
 const SPEAKING_LEVEL = 0.2;
-/** Noise in Opus: full band, stereo, one frame. */
+/** An audio packet of noise in the Opus format: full band, stereo, one frame. */
 const NOISE_PACKET = Buffer.from([0xfc, ...Array.from({ length: 100 }, (_, at) => (at * 73 + 41) % 256)]);
 
 interface Microphone {

@@ -45,7 +45,7 @@ function shapeSvg({ name, props, children }: ViewNode, svg: number): string {
     attributes[attribute] = key === 'fill' || key === 'stroke' ? paintOf(value) : (values?.[Number(value)] ?? value);
   }
   if (props.matrix) attributes.transform = `matrix(${String(props.matrix)})`;
-  // Two pictures may use the same ids, so add the picture's own tag.
+  // Two pictures may use the same ids, so prefix them with the number of the picture's native view.
   if (props.name) attributes.id = `${svg}-${String(props.name)}`;
   if (props.clipPath) attributes['clip-path'] = `url(#${svg}-${String(props.clipPath)})`;
   return element(tag, attributes, children.map((child) => shapeSvg(child, svg)).join(''));

@@ -70,8 +70,8 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   useEffect(() => (isOpen ? openSheets.add() : undefined), [isOpen]);
 
   if (!request) return null;
-  // Close only the sheet of this request. The caller may have waited for a response, and another sheet may be open by
-  // now.
+  // Close the sheet only if it is still the one for this request. The caller may have waited for a response, and
+  // another sheet may be open by now.
   const close = () => setShown((now) => (now.request === request ? { request, isClosing: true } : now));
   return (
     <Layer label={label} isOpen={isOpen} ground={DefaultColors.BLACK_50} contentStyle={styles.place} onClose={close}>

@@ -11,7 +11,10 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Bar of a page without the navigator's header. Place it below the status bar to match that header's layout. */
+/**
+ * Top bar for a page that doesn't have the navigator's header. Place it below the status bar to match that header's
+ * layout.
+ */
 export const PageBar = ({ onBack, tint, children, style }: Props) => (
   <View style={[styles.bar, style]}>
     {NavigationHeaders.backIcon(onBack, tint ? { tintColor: tint } : undefined)}

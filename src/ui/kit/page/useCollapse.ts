@@ -76,7 +76,7 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     distance,
     slide,
     lists,
-    /** Scrolls the visible list when the user drags a control of the header. */
+    /** Scrolls the visible list when the user starts a drag on one of the header's controls. */
     pan,
     /** Set this on the collapsible part, so that it expands when keyboard focus returns to it. */
     onFocus: whenByKeyboard(() => lists[active]!.show()),

@@ -24,7 +24,7 @@ const SPINNER_DELAY_MS = 400;
 /** URLs of the posters that have loaded before. They appear immediately, so they need no spinner. */
 const loadedPosters = new Set<string>();
 
-/** An item's picture, or the placeholder of its category. Fills its parent. */
+/** An item's picture, or a placeholder for its category. Fills its parent. */
 export function ItemPoster(props: PosterProps) {
   const { item, style, blurRadius, onLoad, children } = props;
   const { image } = item;

@@ -6,7 +6,7 @@ import type { TrayContentProps, TrayOverProps, TraySettings } from './TrayConten
 
 /**
  * Turns a screen into a tray, configured by the screen's default properties. `Over` is rendered in front of the tray,
- * at its bottom edge. If the tray contains comments, pass `TrayExtras`, which has the field for writing them.
+ * at its bottom edge. If the tray contains comments, pass `TrayExtras` as `Over`: it has the field for writing them.
  */
 export function withBottomTray<N extends RouteName>(
   Component: ComponentType<TrayContentProps<N>>,
