@@ -16,7 +16,7 @@ const promo = (title: string, description: string, limited: string, color: strin
   modalButton: 'Close',
 });
 
-/** Sizes and text of the cards that the app adds to Today. */
+/** Sizes and text of the cards that the app adds to the Today tab. */
 export const TodayConfig = {
   SLIDER: { WIDTH: width - 40, HEIGHT: height - (Device.isSmallerIOSScreen() ? 150 : 100) },
 
