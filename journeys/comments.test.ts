@@ -242,6 +242,8 @@ test('lets the user continue typing while the previous comment or discussion is 
   await field(page, 'Add a reply').fill('Second thought');
   await page.getByText('First thought').waitFor();
   expect(await field(page, 'Add a reply').inputValue()).toBe('Second thought');
+  await page.goBack(); // cancels the reply, but keeps the text
+  expect(await field(page, 'Add a comment').inputValue()).toBe('Second thought');
 
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
   await page.goto(`${service.url}/group/${club._id}`);

@@ -65,7 +65,7 @@ export function CommentField(props: FieldProps) {
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [composeEventName, closeEvent, onAsk, onClose]);
-  useBack(() => setAsked(null), !!asked);
+  useBack(() => setTarget(null), !!asked);
   useImperativeHandle(ref, () => ({ dismiss: () => void (!about && onClose()) }));
 
   const isAsked = !!asked;
