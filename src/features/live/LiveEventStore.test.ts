@@ -124,7 +124,7 @@ test('lets a host retry if ending the event fails', async () => {
   answers['/leave'] = { error: { code: 1000 } };
   await store.leaveEvent(true);
   const [title, , buttons] = jest.mocked(dialogs.alert).mock.lastCall!;
-  expect([title, store.clubEvent]).toEqual(['The event still runs', null]);
+  expect([title, store.clubEvent]).toEqual(['The event is still running', null]);
   answers['/leave'] = { members: { clubEvent: event('a') } };
   const push = jest.spyOn(navigationRef, 'push').mockImplementation(() => {});
   buttons!.find(({ text }) => text === 'Try again')!.onPress!();
@@ -178,7 +178,7 @@ test.each([
     false,
     { role: 'speaker', isMuted: false },
     [],
-    'The host asks you to',
+    'The host is asking you to',
   ],
   ['a listener who asked is not accepted', true, { role: 'member', isMuted: true }, [[false]], undefined],
 ])('handles a role change: %s', async (_what, hasAsked, update, switched, words) => {
@@ -280,7 +280,7 @@ test('asks a speaker to unmute, instead of turning on the microphone, when a hos
   say('roleUpdated', { user: 'me', role: 'speaker', isMuted: false });
   expect(microphone).not.toHaveBeenCalled();
   const [title, , buttons] = jest.mocked(dialogs.alert).mock.lastCall!;
-  expect(title).toBe('The host asks you to speak');
+  expect(title).toBe('The host is asking you to speak');
   buttons!.find(({ text }) => text === 'Unmute')!.onPress!();
   expect(microphone.mock.calls).toEqual([[true]]);
 });

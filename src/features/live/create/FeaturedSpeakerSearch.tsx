@@ -67,7 +67,7 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
     if (isAttached || clubsState.eventFeaturedSpeakers.length < MAX_SPEAKERS) {
       return clubsState.handleFeaturedSpeakers(user);
     }
-    dialogs.alert('The stage is full', `An event has up to ${MAX_SPEAKERS} featured speakers.`, [{ text: 'OK' }]);
+    dialogs.alert('The stage is full', `An event can have up to ${MAX_SPEAKERS} featured speakers.`, [{ text: 'OK' }]);
   };
 
   return (
@@ -83,8 +83,8 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
       {searchedText && !found.length && !suggested.busy ? (
         <Text role="status" style={[TextStyles.regular, styles.missed]}>
           {group
-            ? `Nobody in the group was found for “${searchedText}”. These are its members.`
-            : `Nobody was found for “${searchedText}”. These are people whom you follow.`}
+            ? `Nobody in the group was found for “${searchedText}”. Here are its members.`
+            : `Nobody was found for “${searchedText}”. Here are people you follow.`}
         </Text>
       ) : null}
       <View style={styles.list}>

@@ -22,7 +22,11 @@ export function ListCard({ list, hasFailed }: { list: List | null; hasFailed: bo
   if (!list) {
     return (
       <View role="status" style={styles.area}>
-        {hasFailed ? <Text style={TextStyles.regular}>The list could not be made yet.</Text> : <Loader />}
+        {hasFailed ? (
+          <Text style={TextStyles.regular}>The list isn’t ready yet. Please check back later.</Text>
+        ) : (
+          <Loader />
+        )}
       </View>
     );
   }

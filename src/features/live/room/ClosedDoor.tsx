@@ -10,7 +10,9 @@ export function ClosedDoor({ event }: { event?: ClubEvent | null }) {
   const { TextStyles } = useTheme().Theme;
   return (
     <View style={styles.place}>
-      <Text style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>{event?.name ?? 'This event is not here'}</Text>
+      <Text style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>
+        {event?.name ?? 'This event isn’t available'}
+      </Text>
       {event ? (
         <Text style={[TextStyles.h5, styles.text]}>
           {isOver(event) ? 'Event has ended.' : `Starts ${calendarTime(event.startTime)}`}

@@ -8,9 +8,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const WORDS: Record<string, { text: string; canRetry?: boolean }> = {
   Disconnected: { text: 'No sound here: you are in this event on another device.', canRetry: true },
-  Reconnecting: { text: 'Connection lost. Trying to come back…' },
+  Reconnecting: { text: 'Connection lost. Reconnecting…' },
   Failed: { text: 'No sound: the voice channel could not be reached.', canRetry: true },
-  Waiting: { text: 'No sound: Korvanta may not use the microphone.', canRetry: true },
+  Waiting: { text: 'No sound: Korvanta isn’t allowed to use the microphone.', canRetry: true },
 };
 
 /** Explains why there is no sound. The user can still use the chat. */

@@ -299,7 +299,7 @@ export class Call {
   private finish(event: LeftEvent, left: ClubEvent | null) {
     if (left) return showEnd({ ...event, clubEvent: { ...event.clubEvent, ...left, ended: true } });
     const tryAgain = async () => this.finish(event, await leaveService(event.clubEvent, true));
-    dialogs.alert('The event still runs', 'You have left, but it could not be ended for the others.', [
+    dialogs.alert('The event is still running', 'You left, but it could not be ended for everyone else.', [
       { text: 'Not now', style: 'cancel' },
       { text: 'Try again', onPress: () => void tryAgain() },
     ]);

@@ -250,7 +250,7 @@ export class Stage {
 
   /** Asks the user to unmute. Hosts can mute speakers, but can't turn on their microphones without consent. */
   private offerToUnmute() {
-    dialogs.alert('The host asks you to speak', 'Your microphone is still off.', [
+    dialogs.alert('The host is asking you to speak', 'Your microphone is still off.', [
       { text: 'Stay muted', style: 'cancel', onPress: () => void this.tellMicrophone(true).catch(() => {}) },
       { text: 'Unmute', onPress: () => void RtcCommManager.unmute() },
     ]);

@@ -10,7 +10,7 @@ export async function verifyMicPermissions(current: CurrentEvent): Promise<{ acc
   return new Promise((resolve) => {
     const refuse = () => resolve({ accepted: false, cancelled: true });
     if (status === 'unavailable') {
-      const message = 'There is none, or another app is using it.';
+      const message = 'There is no microphone, or another app is using it.';
       return overlays.alert('Your microphone could not be used', message, [{ text: 'OK', onPress: refuse }], {
         cancelable: false,
       });
