@@ -57,10 +57,10 @@ test('reads the contacts once the user has allowed it in the settings, and finds
   await page.getByText('Cleo Marchetti').waitFor();
   await field.fill('nobody@korvanta.example');
   await button(page, 'Search').click();
-  await button(page, 'Invite by e-mail').waitFor();
+  await button(page, 'Invite by email').waitFor();
   await field.fill('ANN@korvanta.example');
   await button(page, 'Search').click();
-  await page.getByText('That’s your own e-mail address. Enter a friend’s.').waitFor();
+  await page.getByText('That’s your own email address. Enter a friend’s.').waitFor();
   expect(complaints).toEqual([]);
 }, 120_000);
 

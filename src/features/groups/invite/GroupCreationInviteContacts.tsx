@@ -114,7 +114,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       heading="All Contacts"
       known={{ names: friends, heading: 'Contacts', subheading: 'Contacts on Korvanta' }}
       action={editMode ? 'Invite' : 'Next'}
-      empty="Nobody in your address book has a phone number."
+      empty="Nobody in your contacts has a phone number."
       lineOf={({ phones }) => phones[0]}
       invite={invite}
       confirmAll={() => confirmAll(category, editMode ? 'Edit Invite' : 'Invite Contacts')}

@@ -50,7 +50,7 @@ function Friends({ club }: { club: Club }) {
       hint="Search friends"
       heading="Friends"
       subheading="Friends on Korvanta"
-      empty="None of your Facebook friends on Korvanta is left to invite. Invite others by a link instead."
+      empty="There are no Facebook friends left to invite. Invite others with a link instead."
       lineOf={({ handle }) => handle && `@${handle}`}
       invite={invite}
     />

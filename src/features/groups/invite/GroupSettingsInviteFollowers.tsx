@@ -30,7 +30,7 @@ export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettin
       feed={feed}
       hint="Search Followers"
       heading="Followers"
-      empty="Nobody follows you who isn’t here already. Invite friends by a link instead."
+      empty="There are no followers left to invite. Invite friends with a link instead."
       lineOf={({ handle }) => handle && `@${handle}`}
       invite={invite}
     />

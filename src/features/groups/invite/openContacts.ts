@@ -16,7 +16,7 @@ export async function requestContacts(params: { club?: Club; editMode?: boolean 
   if (status === 'granted') return replace('GroupCreationInviteContacts', params);
   // Browsers have no address book, so there is nothing to allow.
   if (status === 'unavailable') {
-    const others = 'There is no address book here. Go back to invite your followers or to share a link.';
+    const others = 'Browsers can’t read your contacts. Go back to invite your followers or share a link.';
     return dialogs.alert('Contacts not available', others, [{ text: 'OK' }]);
   }
   const text = 'We need access to your contacts to invite your friends to your group';

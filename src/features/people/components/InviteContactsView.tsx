@@ -66,7 +66,7 @@ function Connect({ isUnavailable, requestContactPermission, showPrivacyModal, ot
         </Text>
         <Text style={[TextStyles.h5, styles.text]}>
           {isUnavailable
-            ? 'A browser shows no address book. There are other ways to your friends:'
+            ? 'Browsers can’t read your contacts. Here are other ways to find your friends:'
             : 'Ask them to join the Korvanta community.'}
         </Text>
         {isUnavailable ? null : (
@@ -143,9 +143,7 @@ const AddressBook = observer(function AddressBook(props: Props) {
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.empty}>
           <Notice
             text={
-              query
-                ? `Nobody in your contacts is called “${query}”.`
-                : 'There is nobody in your address book whom you could invite.'
+              query ? `Nobody in your contacts is called “${query}”.` : 'There is nobody in your contacts to invite.'
             }
           />
           {otherWays}

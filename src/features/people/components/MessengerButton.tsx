@@ -35,10 +35,14 @@ const offerToInstall = () =>
 
 /** Offers other ways to invite, because browsers can't check whether Messenger is installed. */
 const offerOtherWays = (origin: string) =>
-  dialogs.alert('Not from a browser', 'Messenger takes invitations from the app on a phone. There are other ways:', [
-    { text: 'Cancel', style: 'cancel' },
-    { text: 'Link, e-mail or phone', onPress: () => push('Invite', { origin }) },
-  ]);
+  dialogs.alert(
+    'Not available in a browser',
+    'To invite friends via Messenger, use the app on your phone. Here are other ways:',
+    [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Link, email or phone', onPress: () => push('Invite', { origin }) },
+    ],
+  );
 
 export function MessengerButton({ origin = 'Unknown', disabled, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;

@@ -50,7 +50,7 @@ export function FollowingSection({ route }: ScreenProps<'FollowingSection'>) {
           feed={tags}
           row={renderTag}
           label="Hashtags"
-          empty="You follow no hashtags yet. A tap on one leads to where you can follow it."
+          empty="You aren’t following any hashtags yet. Tap one in any post, then tap “Follow”."
           fixed
           contentContainerStyle={styles.tags}
         />

@@ -18,7 +18,7 @@ export function Profiles({ route }: Props) {
         data={feed}
         checkType={Constants.CHECK_TYPE.NONE}
         origin="Referrals"
-        empty="Nobody has come by an invitation yet."
+        empty="Nobody has joined through an invitation yet."
       />
     );
   }

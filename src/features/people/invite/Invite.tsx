@@ -38,7 +38,7 @@ export function Invite({ route }: ScreenProps<'Invite'>) {
   const otherWays = (
     <View style={styles.ways}>
       <PillButton quiet text="Share invite link" onPress={() => setActiveTab('INVITE')} />
-      <PillButton quiet text="Find by e-mail" onPress={() => setActiveTab('EMAIL')} />
+      <PillButton quiet text="Find by email" onPress={() => setActiveTab('EMAIL')} />
       <PillButton quiet text="Find by phone number" onPress={() => setActiveTab('PHONE')} />
     </View>
   );

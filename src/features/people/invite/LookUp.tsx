@@ -38,7 +38,7 @@ const EMAIL: Way = {
   isValid: (text) => Config.emailValidationRegEx.test(text),
   format: (text) => text.trim(),
   search: UserService.reverseSearchUsersWithEmail,
-  invitation: 'Invite by e-mail',
+  invitation: 'Invite by email',
   invite: (text) => void inviteByEmail(text),
 };
 
@@ -84,9 +84,13 @@ function LookUp({ way, initial = '', origin }: Props) {
   };
   const hint = type === 'phone' && countryHint(text);
   const nobody = isOwnCard({ emails: [query], phones: [query] }) ? (
-    <Notice text={`That’s your own ${type === 'email' ? 'e-mail address' : 'phone number'}. Enter a friend’s.`} />
+    <Notice text={`That’s your own ${type === 'email' ? 'email address' : 'phone number'}. Enter a friend’s.`} />
   ) : (
-    <Notice text={`Nobody here has ${query} yet.`} action={way.invitation} onPress={() => way.invite(query, origin)} />
+    <Notice
+      text={`Nobody on Korvanta uses ${query} yet.`}
+      action={way.invitation}
+      onPress={() => way.invite(query, origin)}
+    />
   );
   return (
     <View style={styles.page}>

@@ -18,7 +18,9 @@ const askForSettings = () =>
   );
 
 const tellUnreadable = () =>
-  dialogs.alert('Oops', 'Your address book could not be read. There are other ways to your friends.', [{ text: 'OK' }]);
+  dialogs.alert('Oops', 'Your contacts could not be read. You can find friends by email or phone number instead.', [
+    { text: 'OK' },
+  ]);
 
 /**
  * Provides the address book and a function that asks for access to it. If access has already been granted, reads the
