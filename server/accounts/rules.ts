@@ -22,11 +22,11 @@ export const byEmail = (world: World, email: string) =>
   email ? world.usersByEmail.get(email.toLowerCase())[0] : undefined;
 
 export function checkEmail(world: World, email: string, own?: UserRecord, takenCode?: number) {
-  if (!EMAIL.test(email)) throw new Problem('That is not an e-mail address.');
+  if (!EMAIL.test(email)) throw new Problem('That is not an email address.');
   const other = byEmail(world, email);
   if (other && other !== own) {
     throw new Problem(
-      'That e-mail address is already registered.',
+      'That email address is already registered.',
       takenCode ?? TAKEN[other.userCreatedVia ?? ''] ?? CODES.takenByEmail,
     );
   }
@@ -53,11 +53,11 @@ export function checkHandle(world: World, handle: string, own?: UserRecord) {
   // Reject a trailing dot, because "Thanks @ann." mentions "ann". Reject "owner", which stands for the signed-in user
   // in links to profiles.
   if (!/^[\w.-]{1,29}[\w-]$/.test(handle))
-    throw new Problem("A handle has 2 to 30 letters, digits, dots, dashes or underscores, and doesn't end in a dot.");
-  if (sameText(handle, 'owner')) throw new Problem('That handle is taken.');
+    throw new Problem("A username has 2 to 30 letters, digits, dots, dashes or underscores, and doesn't end in a dot.");
+  if (sameText(handle, 'owner')) throw new Problem('That username is taken.');
   checkWords(handle);
   const other = world.usersByHandle.get(handle.toLowerCase())[0];
-  if ((other && other !== own) || isRetired(world, handle)) throw new Problem('That handle is taken.');
+  if ((other && other !== own) || isRetired(world, handle)) throw new Problem('That username is taken.');
 }
 
 export function makeHandle(world: World, name: string) {

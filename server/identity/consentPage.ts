@@ -35,7 +35,7 @@ export function consentPage(provider: string, request: URLSearchParams, error?: 
   return `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Sign in</title><style>${STYLE}</style>
 <h1>Sign in to Korvanta with ${escape(legend[provider] ?? provider)}</h1>
-<p>This is the local stand-in for the provider. Korvanta gets the name, e-mail address and friends of the account.</p>
+<p>This is the local stand-in for the provider. Korvanta gets the name, email address and friends of the account.</p>
 <form method="post">${hidden.join('')}
 <fieldset><legend>Account</legend>${people.join('')}</fieldset>
 <label>Password of the local accounts <input type="password" name="password" autocomplete="current-password" autofocus></label>

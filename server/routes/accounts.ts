@@ -15,7 +15,7 @@ import { notifyAll } from '../records/messages';
 import { card, ownUser } from '../records/users';
 import { isBlocked } from '../records/visible';
 
-const WRONG_SIGN_IN = 'Wrong e-mail address or password.';
+const WRONG_SIGN_IN = 'Wrong email address or password.';
 
 const signedIn = (call: Call, user: UserRecord) => ({
   user: ownUser(user),
@@ -40,7 +40,7 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
   const { world } = call.service;
   const user = given(sent);
   const password = text(sent.password);
-  if (!user.firstName) throw new Problem('A first name is missing.');
+  if (!user.firstName) throw new Problem('Please enter your name.');
   checkEmail(world, user.email);
   checkPassword(password);
   checkWords(user.firstName, user.lastName, user.email);
@@ -154,7 +154,7 @@ export const accounts = family({
   'GET forgotPasswordPath': (call) => {
     const { world } = call.service;
     const user = byEmail(world, text(call.params.email).trim());
-    if (!user || user.deleted) throw new Problem('There is no account with this e-mail address.');
+    if (!user || user.deleted) throw new Problem('There is no account with this email address.');
     const code = issueCode(world, user._id);
     call.service.mail({
       to: user.email,

@@ -106,10 +106,10 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   const { handle } = changes;
   const isRenamed = handle !== undefined && handle !== user.handle;
   if (isRenamed) {
-    if (user.handleLocked) throw new Problem('Your handle can be changed only once.');
+    if (user.handleLocked) throw new Problem('Your username can be changed only once.');
     checkHandle(world, handle, user);
   }
-  if (changes.firstName !== undefined && !changes.firstName.trim()) throw new Problem('A first name is missing.');
+  if (changes.firstName !== undefined && !changes.firstName.trim()) throw new Problem('Please enter your name.');
   checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
   if (changes.referrer === user._id) delete changes.referrer;
   if (changes.phoneNumber !== undefined && changes.phoneNumber !== user.phoneNumber)
