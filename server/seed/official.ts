@@ -56,7 +56,6 @@ const curated = (owner: string, title: string, items: string[], rest: Partial<Li
     ...rest,
   });
 
-const FORMS = { Movies: 'Films', Shows: 'Shows' };
 const MIN_LIST_ITEMS = 2;
 const MAX_LIST_ITEMS = 10;
 
@@ -64,14 +63,17 @@ const MAX_LIST_ITEMS = 10;
 function seedStreamingLists(world: World) {
   const services = new Set(catalog.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
   for (const service of services) {
-    for (const [category, form] of Object.entries(FORMS)) {
+    for (const category of ['Movies', 'Shows']) {
       const there = catalog
         .in(category)
         .filter((item) => item.watchAvailability?.includes(service))
         .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)));
       const lists = {
-        new: { title: `${form} new on ${service}`, from: there.slice(0, MAX_LIST_ITEMS) },
-        leaving: { title: `${form} leaving ${service} soon`, from: there.slice(MAX_LIST_ITEMS).slice(-MAX_LIST_ITEMS) },
+        new: { title: `${category} new on ${service}`, from: there.slice(0, MAX_LIST_ITEMS) },
+        leaving: {
+          title: `${category} leaving ${service} soon`,
+          from: there.slice(MAX_LIST_ITEMS).slice(-MAX_LIST_ITEMS),
+        },
       };
       for (const [kind, { title, from }] of Object.entries(lists)) {
         const items = from.map((item) => item._id);
