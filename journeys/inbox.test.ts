@@ -97,7 +97,7 @@ test('accepts a follow request that arrives while both users are online', async 
 
   await openInbox(page);
   await button(page, 'Accept Cleo Marchetti').waitFor();
-  await button(other, 'Take back request').click();
+  await button(other, 'Cancel request').click();
   await until(() => oona.followRequestsReceived.length, 0);
   await button(page, 'Accept Cleo Marchetti').click();
   await message(page, 'Request ignored').waitFor();

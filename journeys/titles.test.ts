@@ -66,7 +66,7 @@ test('leaves out only the sections of a title page whose requests fail or hang',
   await button(page, 'Try again').click();
   await heading(page, 'Frankenstein').waitFor();
   await deliver(page, 'link', 'korvanta://itemdetail/Books/nothing');
-  await page.getByText('This title is not known.').waitFor();
+  await page.getByText('This title could not be found.').waitFor();
   await button(page, 'Back').last().click();
   await comesTo(page, 'Today');
   expect(complaints).toEqual([]);

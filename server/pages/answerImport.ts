@@ -56,13 +56,15 @@ export async function answerImport(service: Service, request: IncomingMessage, r
     const count = importBooks(service, userId);
     await service.storage.saved();
     return show(
-      count ? `${count} books are in My Stuff now.` : 'You have all of these books already.',
+      count
+        ? `${count === 1 ? '1 book is' : `${count} books are`} in My Stuff now.`
+        : 'You have all of these books already.',
       'Go back to the app to see them.',
     );
   }
   const { escapeHtml } = TextHelper;
   return show(
-    `The books come to the account of <b>${escapeHtml(sent.get('email') || 'the app’s user')}</b>.`,
+    `The books will be added to the account of <b>${escapeHtml(sent.get('email') || 'the app’s user')}</b>.`,
     'This is the local Korvanta service: in place of a real library it brings three books and a list.',
     `<form method="post"><input type="hidden" name="code" value="${escapeHtml(code)}"><button>Import my library</button></form>`,
   );

@@ -17,7 +17,7 @@ export const page = (title: string, ...paragraphs: string[]) => `<!doctype html>
 ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}
 </html>`;
 
-const LOCAL = 'This is the local Korvanta service. It runs on this computer and gives your data to nobody.';
+const LOCAL = 'This is the local Korvanta service. It runs on this computer and doesn’t share your data with anyone.';
 
 /**
  * The page to which a provider redirects after a sign-in on a phone. It opens the app, or offers a link if scripts are

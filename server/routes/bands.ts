@@ -109,7 +109,7 @@ export const bands = family({
     ),
   'GET vipListsConsolidatedBand': (call) =>
     band(
-      'Lists by people who know',
+      'Lists by people in the know',
       mixed((category) => popularLists(call, category, byExperts(call), MAX_PER_TAB)),
     ),
   'GET pickedItemsConsolidatedBand': (call) =>
@@ -122,7 +122,7 @@ export const bands = family({
   'GET pickedItemsBand': (call) =>
     band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MAX_ENTRIES)),
   'GET trendingItemsBand': (call) => band('Trending', trending(call, call.params.category)),
-  'GET fromYourSavesBand': (call) => band('Like what you saved', similarToOwn(call, 'bookmarked')),
+  'GET fromYourSavesBand': (call) => band('Similar to what you saved', similarToOwn(call, 'bookmarked')),
   'GET fromSimilarUsersBand': (call) => band('Liked by people like you', similarToOwn(call, 'recommended')),
   'GET basedOnYourRecBand': (call) => {
     const title = catalog.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
@@ -147,7 +147,7 @@ export const bands = family({
 
   'GET trendingListsBand': (call) => band('Hot lists', popularLists(call, call.params.category)),
   'GET vipListsBand': (call) =>
-    band('Lists by people who know', popularLists(call, call.params.category, byExperts(call))),
+    band('Lists by people in the know', popularLists(call, call.params.category, byExperts(call))),
   'GET followedListsBand': (call) =>
     band('Lists you saved', popularLists(call, call.params.category, call.visible.listsByFollower.get(self(call)._id))),
   'GET BLMListsBand': (call) =>

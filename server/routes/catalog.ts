@@ -13,7 +13,7 @@ const search = (category: string) => (call: Call & { query: { q?: string } }) =>
 
 const one = (category: string, param: string) => (call: Call) => {
   const found = catalog.find(category, call.params[param] ?? '');
-  if (!found) throw new Problem('This title is not known.');
+  if (!found) throw new Problem('This title could not be found.');
   return { result: { ...found.item, ...found.details } };
 };
 

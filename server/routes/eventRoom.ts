@@ -108,7 +108,7 @@ function update(call: CallTo<'PUT clubsMembersPath'>) {
   if (!isHost(event, _id) && memberOf(event, _id)?.role !== 'host') throw new Problem('Only hosts can do this.');
   const isOwner = event.owner === _id;
   if (sent.isBlocked !== undefined && !isOwner) throw new Problem('Only the owner can block somebody.');
-  if (user === event.owner || (member.role === 'host' && !isOwner)) throw new Problem('A host stays a host.');
+  if (user === event.owner || (member.role === 'host' && !isOwner)) throw new Problem('You cannot change this host.');
   const role = ROLES.find((one) => one === sent.role);
   const isMuted = (role ?? member.role) === 'member' || sent.isMuted;
   const changed = changeOf(

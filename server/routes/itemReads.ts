@@ -80,7 +80,7 @@ function fullItem(call: Call) {
   const found = title(call);
   const own = ownRecord(call.service.world, me(call)._id, call.params.category ?? '', call.params.thirdPartyId ?? '');
   const known = found ? { ...found.item, ...found.details } : !own && savedBySomebody(call);
-  if (!known && !own) throw new Problem('This title is not known.');
+  if (!known && !own) throw new Problem('This title could not be found.');
   return { item: { ...known, ...(own && itemView(own)) } };
 }
 

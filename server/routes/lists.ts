@@ -203,7 +203,7 @@ export const lists = family({
   },
   'GET getSharedBundle': (call) => {
     const share = call.visible.shares.get(call.params.shareKey);
-    if (!share) throw new Problem('This bundle does not exist.');
+    if (!share) throw new Problem('This list does not exist.');
     const items = share.items.flatMap((id) => call.visible.titleIn(id) ?? []);
     return { list: { title: share.title, items, owner: card(call.visible, share.owner) } };
   },

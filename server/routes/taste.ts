@@ -114,7 +114,7 @@ export const taste = family({
   },
   'GET pesonalItemScorePath': (call) => {
     const title = catalog.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
-    if (!title) throw new Problem('This title is not known.');
+    if (!title) throw new Problem('This title could not be found.');
     const known = new Set(liked(call, me(call)).flatMap(genresOf));
     const own = [...title.subcategories, ...title.tags];
     return { score: Math.round((100 * own.filter((genre) => known.has(genre)).length) / Math.max(1, own.length)) };

@@ -60,7 +60,6 @@ export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who 
  * Black artists and authors.
  */
 export const curatedCards: Make = (world, user, category, taste) =>
-  [
-    cards('new', 'streaming', 'Just in on **%**', isOwnService),
-    cards('voices', 'blmList', '**Voices** to know'),
-  ].flatMap((make) => make(world, user, category, taste));
+  [cards('new', 'streaming', 'New on **%**', isOwnService), cards('voices', 'blmList', '**Voices** to know')].flatMap(
+    (make) => make(world, user, category, taste),
+  );

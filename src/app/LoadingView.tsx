@@ -15,7 +15,7 @@ const LOAD_COVER_MS = 5000;
 /** The loading animation appears only after this time, because fetching it would delay the first card. */
 const ANIMATION_DELAY_MS = 1000;
 const RETRY_DELAY_MS = 10_000;
-const LATE_TEXT = 'This takes longer than usual';
+const LATE_TEXT = 'This is taking longer than usual';
 
 export function LoadingView({ started }: { started: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;

@@ -56,7 +56,7 @@ export const links: Links = {
   async openSettings() {
     dialogs.alert(
       'Browser settings',
-      "Permissions for this page are in your browser's site settings, beside the address.",
+      "Permissions for this page are in your browser's site settings, next to the web address.",
       [{ text: 'OK' }],
     );
   },

@@ -85,7 +85,11 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
         category,
         newest((error, full) => {
           if (!full && otherwise) return otherwise();
-          add(full ? { full: cleaned(full, held), error: undefined } : { error: error ?? 'This title is not known.' });
+          add(
+            full
+              ? { full: cleaned(full, held), error: undefined }
+              : { error: error ?? 'This title could not be found.' },
+          );
           if (!isUsual && (full || held)) askAround(full ?? undefined);
         }),
       );
@@ -95,7 +99,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   };
   const load = useStable(() => {
     const isKnown = !!id && !!word;
-    if (!isKnown) return setFound(held ? { full: held } : { error: 'This title is not known.' });
+    if (!isKnown) return setFound(held ? { full: held } : { error: 'This title could not be found.' });
     setFound({});
     request();
   });

@@ -115,9 +115,13 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
           This profile can’t be shown
         </Text>
         {codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER ? (
-          <Notice text="Nobody here goes by this name, or not any more." action="Go back" onPress={back} />
+          <Notice
+            text="This account isn’t available. It may have been deleted or renamed."
+            action="Go back"
+            onPress={back}
+          />
         ) : (
-          <Notice text={messageOf(error, 'The service gives no answer.')} onRetry={retry} />
+          <Notice text={messageOf(error, 'It could not be loaded.')} onRetry={retry} />
         )}
       </View>
     );

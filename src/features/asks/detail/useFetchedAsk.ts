@@ -16,7 +16,7 @@ export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
   const load = useStable(() => {
     let isOpen = true;
     setTrouble(undefined);
-    if (!askId) setTrouble('It is not named in the link.');
+    if (!askId) setTrouble('The link is incomplete.');
     else if (isHeldEnough && ask) setLoaded(askId);
     else {
       void askStore.loadAsk(askId).then(({ error, ask: found }) => {

@@ -123,8 +123,8 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     </View>
   );
   const nothing = genre
-    ? `Nobody asks for ${genre} at the moment.`
-    : 'Nobody asks for anything at the moment. Be the first!';
+    ? `Nobody is asking for ${genre} at the moment.`
+    : 'Nobody is asking for anything at the moment. Be the first!';
   return (
     <PagedList
       ref={list}

@@ -28,7 +28,7 @@ export const VeskQueries = observer(function VeskQueries() {
         row={row}
         label="Vesk Chats"
         failure="Your chats with Vesk could not be loaded."
-        empty="You have not asked Vesk anything yet. Write to it by e-mail or text message, and its answers stand here."
+        empty="You haven’t asked Vesk anything yet. Email or text Vesk, and the answers will show up here."
         contentContainerStyle={styles.page}
       />
     </View>

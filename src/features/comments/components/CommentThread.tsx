@@ -120,11 +120,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
         )}
         label="Comments"
         failure={`OOPS - there was a problem getting ${target?.kind}`}
-        empty={
-          target
-            ? 'Nobody has written anything here yet. Be the first!'
-            : 'The link does not say what the comments are about.'
-        }
+        empty={target ? 'Nobody has written anything here yet. Be the first!' : 'The link is incomplete.'}
         placeholder={96}
         contentContainerStyle={styles.page}
         header={header}

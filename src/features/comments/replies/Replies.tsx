@@ -40,7 +40,7 @@ export const Replies = observer(function Replies({ navigation, route }: Props) {
   const isHere = !!found && !route.params?.header;
   useEffect(() => void (isHere && navigation.setOptions({ title: 'Replies' })), [isHere, navigation]);
 
-  if (!commentId) return <Notice text="The link names no comment." />;
+  if (!commentId) return <Notice text="The link is incomplete." />;
   if (!found) return <Loader />;
   const comment = commentStore.getComment(found);
   if (comment.archived) return <Notice text="This comment was deleted." />;

@@ -41,7 +41,7 @@ export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
       feed={feed}
       row={renderRow}
       label="Discussions"
-      empty="Nobody has started a discussion here. Join a group and begin one."
+      empty="There are no discussions here yet. Join a group and start one."
       placeholder={HEIGHT}
       gap={24}
       fixed={!!data}

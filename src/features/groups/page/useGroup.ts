@@ -102,7 +102,7 @@ export function useGroup({ route }: Props, close: () => void) {
         }),
       );
     } else if (id) look(id);
-    else setFailure('It is not named in the link.');
+    else setFailure('The link is incomplete.');
     return () => void (isOpen = false);
   });
   useEffect(load, [load, id, params.eventId]);

@@ -51,7 +51,7 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     {
       keyOf: keyOfList,
       load(_cursor, done) {
-        if (!id) return done('It is not named in the link.');
+        if (!id) return done('The link is incomplete.');
         ListService.getListById(id, null, null, (error, found) => done(error, found && { rows: [found] }));
       },
     },

@@ -35,7 +35,7 @@ export function CuratedListsView({ route }: Props) {
       ActiveFindService.getLandingDataByTags(given.category ?? '', tagsToFetch, (error, slot) => {
         const found: StackedLists = { ...given, ...slot };
         if (slot) setStack(found);
-        done(error ?? (slot ? null : 'These lists are not there any more.'), { rows: found.stackedLists ?? [] });
+        done(error ?? (slot ? null : 'These lists are no longer available.'), { rows: found.stackedLists ?? [] });
       });
     },
   });

@@ -159,7 +159,7 @@ export function RecSelection({ navigation, route }: Screen) {
           columns={3}
           gap={GAP}
           placeholder={TILE}
-          empty="There is nothing to pick here just now. Search for a title that you like."
+          empty="There is nothing to pick here right now. Search for a title that you like."
           fixed
           keyboardDismissMode="on-drag"
           onScroll={follow}

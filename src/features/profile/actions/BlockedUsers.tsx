@@ -35,7 +35,7 @@ export function BlockedUsers({ onClose }: { onClose(): void }) {
           checkType={Constants.CHECK_TYPE.BLOCK}
           hideModal={onClose}
           label="Blocked users"
-          empty="You have blocked nobody."
+          empty="You haven’t blocked anyone."
         />
       </View>
     </ModalLayer>

@@ -37,7 +37,7 @@ export const PrivateTabs = observer(function PrivateTabs({ user, first, header }
         </Text>
         {isRequested ? (
           <View style={styles.button}>
-            <PillButton quiet text="Take back request" onPress={() => cancelRequest()} />
+            <PillButton quiet text="Cancel request" onPress={() => cancelRequest()} />
           </View>
         ) : null}
       </View>

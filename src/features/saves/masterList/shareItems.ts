@@ -18,7 +18,7 @@ interface Shared {
 }
 
 export async function shareItems({ items, title, category, origin }: Shared) {
-  if (!items.length) return overlays.simpleAlert('Nothing to share', 'No title of this list is shown right now.');
+  if (!items.length) return overlays.simpleAlert('Nothing to share', 'There are no titles here right now.');
   const isScreenplay = category === 'Screenplay';
   const bundleTitle = `${nameOf(session.user, 'A friend')}'s '${title}' ${isScreenplay ? 'Shows and Movies' : category}`;
   const isSameScreen = createScreenCheck();

@@ -23,7 +23,7 @@ export function EnableNotifications() {
       <View style={styles.page}>
         {heading}
         <Text style={[TextStyles.h5, styles.text]}>
-          To get notifications from Korvanta, allow them in your browser&apos;s site settings, beside the address.
+          To get notifications from Korvanta, allow them in your browser&apos;s site settings, next to the web address.
         </Text>
       </View>
     );

@@ -39,7 +39,7 @@ export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.content}>
       <ResultPanel {...outcome} />
       <Section title={suggestionWords(quiz.category)}>
-        <Rows found={items} empty="There is nothing new for you just now.">
+        <Rows found={items} empty="There is nothing new for you right now.">
           {(item) => (
             <ErrorBoundary key={item._id} of={item} fallback={null}>
               <ItemCard

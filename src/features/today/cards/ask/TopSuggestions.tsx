@@ -61,7 +61,7 @@ export const TopSuggestions = observer(function TopSuggestions({ ask, views, ori
           })}
           {more > 0 ? (
             <TouchableButton
-              aria-label={`${more} more suggestions`}
+              aria-label={more === 1 ? '1 more suggestion' : `${more} more suggestions`}
               style={[styles.more, { height: posterHeight(ask.categories?.[0], WIDTH) }]}
               onPress={() => screens.openAskDetail({ ask: { ...ask }, origin })}
             >
