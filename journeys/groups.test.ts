@@ -40,7 +40,10 @@ test('lets a friend join a private group by link and post in it, until the frien
   const hugo = await openBeside(opened, 'hugo');
   await hugo.goto(text.split('\n').at(-1)!);
   await hugo.getByText('Ann invited you to join this group.').waitFor();
+  service.fail({ method: 'PUT', path: '/api/clubs/join/*', delay: 1000 });
   await button(hugo, 'Join Now').click();
+  // A tap on "Join" at the moment when it becomes "Joined" doesn't make him leave.
+  await button(hugo, 'Joined').click();
   await button(hugo, 'New Post').click();
   await discuss(hugo, 'What do we begin with?');
   await hugo.getByText('What do we begin with?').waitFor();

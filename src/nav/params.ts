@@ -578,7 +578,8 @@ export interface RouteParams {
     user?: User;
     /** Whether the page was opened from a feed instead of a link to the group. */
     onFeed?: boolean;
-    onJoin?: () => void;
+    /** Joins the group. Set by the group's page, which displays the progress. */
+    join?: () => void;
     /** Called if the user doesn't want to join now. */
     onLater?: () => void;
     origin?: string;

@@ -15,7 +15,7 @@ import { PromptSheet } from './PromptSheet';
 const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
 
 function Invitation({ navigation, route }: ScreenProps<'PrivateGroupFirstJoinModal'>) {
-  const { club, user, onFeed = false, onJoin, onLater } = route.params ?? {};
+  const { club, user, onFeed = false, join: joinOnPage, onLater } = route.params ?? {};
   const isTold = useRef(false);
   if (!club || !user) return null;
   const about = { club, origin: onFeed ? 'Group Join Modal Feed' : 'Group Join Modal' };
@@ -25,9 +25,9 @@ function Invitation({ navigation, route }: ScreenProps<'PrivateGroupFirstJoinMod
     close();
     const isSameScreen = createScreenCheck();
     groupEvents.trackPrivateGroupJoinModalEvent({ event: 'Tapped Private Group Join Cta', ...about });
+    if (joinOnPage) return joinOnPage();
     joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy: user._id }, (error) => {
       if (error) return;
-      if (!onFeed) return onJoin?.();
       OnboardingManager.setPrivateGroupJoinPromptComplete({ club });
       if (isSameScreen()) push('ClubDetail', { clubId: club._id, userId: user._id });
     });

@@ -85,7 +85,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
         club: { ...club },
         user,
         origin: `Deeplink | ${club.name}`,
-        onJoin: () => page.refresh(),
+        join: () => void page.joinByLink(`Deeplink | ${club.name}`).then((error) => error || page.refresh()),
         onLater: page.back,
       });
     });
