@@ -45,9 +45,10 @@ test('lets the user clear a genre whose last ask has ended', () => {
   const clear = jest.fn();
   render(
     <ThemeContext value={{ Theme: buildTheme('light') }}>
-      <AskBandFilters categories={['Podcasts']} activeGenre="History" onClearGenre={clear} />
+      <AskBandFilters categories={['Podcasts']} activeGenre="History" onGenrePress={() => {}} onClearGenre={clear} />
     </ThemeContext>,
   );
   fireEvent.press(screen.getByRole('button', { name: 'All genres' }));
-  expect(clear).toHaveBeenCalled();
+  fireEvent.press(screen.getByRole('button', { name: 'History' }));
+  expect(clear).toHaveBeenCalledTimes(2);
 });
