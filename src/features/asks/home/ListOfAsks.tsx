@@ -26,6 +26,7 @@ type Params = NonNullable<ScreenProps<'ListOfAsks'>['route']['params']>;
 interface Props extends Omit<Params, 'key'> {
   /** Key of the carousel from which the user opened the list. */
   band?: string;
+  onGenreChange?(genre?: string): void;
 }
 
 const { NAV, EVENTS, DISCOVER_BANDS, HEARTBEAT_EVENTS } = Constants;
@@ -36,13 +37,17 @@ const SCROLL_DELAY_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
 
 export const AskList = observer(function AskList({ origin: from = 'List Of Asks', band, ...params }: Props) {
-  const { categoryTab, hideHeader } = params;
+  const { categoryTab, hideHeader, onGenreChange } = params;
   const { askStore } = useStores();
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
   const [category] = useState(categoryTab?.title ?? params.category ?? AppSessionManager.getPreferredCategory());
   const categories = categoryTab?.categories ?? [category];
   const [genre, setGenre] = useState(params.genre);
+  const chooseGenre = (next?: string) => {
+    setGenre(next);
+    onGenreChange?.(next);
+  };
   const origin = setPageOrigin(from, 'List of Asks');
   const title = `Latest ${category} Asks`;
   const isKorvanta = band === DISCOVER_BANDS.RECENT_KORVANTA_ASKS;
@@ -117,8 +122,8 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
         showAll
         refreshCount={refreshCount}
         activeGenre={genre}
-        onGenrePress={setGenre}
-        onClearGenre={() => setGenre(undefined)}
+        onGenrePress={chooseGenre}
+        onClearGenre={() => chooseGenre()}
       />
     </View>
   );
@@ -155,10 +160,12 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   );
 });
 
-export function ListOfAsks({ route }: ScreenProps<'ListOfAsks'>) {
+export function ListOfAsks({ navigation, route }: ScreenProps<'ListOfAsks'>) {
   // React doesn't pass on a prop called `key`.
   const { key: band, ...params } = route.params ?? {};
-  return <AskList {...params} band={band} />;
+  // Updates the header and, in browsers, the URL.
+  const follow = (genre?: string) => navigation.setParams({ genre, title: genre });
+  return <AskList {...params} band={band} onGenreChange={follow} />;
 }
 ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'route'>) =>
   NavigationHeaders.defaultHeader(route.params?.title ?? route.params?.genre ?? 'Asks');
