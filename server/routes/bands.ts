@@ -18,6 +18,8 @@ import { openAsks } from './asks';
 
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
 const MAX_ENTRIES = 12;
+/** The app displays some of the discussions in a band, and all of them after "See all". */
+const MAX_DISCUSSIONS = 50;
 
 const VOICES: Record<string, string> = {
   Screenplay: 'Voices on Screen',
@@ -196,7 +198,7 @@ export const bands = family({
     return band(
       'In your groups',
       newestFirst(mine)
-        .slice(0, MAX_ENTRIES)
+        .slice(0, MAX_DISCUSSIONS)
         .map((one) => discussionView(call.visible, one)),
     );
   },

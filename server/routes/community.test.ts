@@ -630,6 +630,16 @@ test("leaves out events and suggested groups of muted or blocked people, but not
   expect((await suggested()).map(({ _id }) => _id)).toEqual(others.map(({ _id }) => _id));
 });
 
+test('returns the discussions in all of the groups that the user has joined, not only the latest', async () => {
+  const ann = await as('ann');
+  const find = async () => (await ann.get('/api/discussions/my/feed/books')).feed.data as { _id: string }[];
+  const before = await find();
+  const club = ann.service.world.clubs.first(({ name }) => name === 'Mystery Shelf')!._id;
+  for (const page of Array(20).keys())
+    await ann.post('/api/discussions/create', { discussion: { text: `Who did it on page ${page}?`, club } });
+  expect((await find()).slice(20).map(({ _id }) => _id)).toEqual(before.map(({ _id }) => _id));
+});
+
 test("leaves out hidden discussions and those of muted people, in Community and on the title's page", async () => {
   const ann = await as('ann');
   const { discussions, clubs } = ann.service.world;
