@@ -65,6 +65,20 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   await button(chosen).waitFor();
   await button('Done').click();
   await page.getByRole('group', { name: chosen.replace('Added: ', '') }).waitFor();
+
+  // Rating a selected title on its page replaces the selection.
+  await addTitles();
+  const rated = (await choices.first().getAttribute('aria-label'))!.replace('Add to Want to Watch: ', '');
+  await choices.first().click();
+  await button(`${rated}, open details`).click();
+  await page.getByRole('radio', { name: '5 stars' }).click();
+  await until(() => own().rating, 5);
+  await page.goBack();
+  await button(`Add to Want to Watch: ${rated}`).waitFor();
+  await page.goBack();
+  await button('More').waitFor();
+  await page.waitForTimeout(500); // leaving the page would have saved the title
+  expect(own()).toMatchObject({ rating: 5, doneIt: true, bookmarked: false });
   expect(complaints).toEqual([]);
 });
 

@@ -1,4 +1,4 @@
-import { action, observable } from 'mobx';
+import { action, observable, reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
@@ -124,6 +124,17 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     drafts.discard(draftKey);
   });
   useEffect(() => navigation.addListener('beforeRemove', finish), [navigation, finish]);
+  // If the user gives a selected item another state on its own page, that replaces the selection.
+  useEffect(() => {
+    if (!isMyStuff) return undefined;
+    const stateOf = (item: Item) => itemStates.hasActedOnItem(item) && itemStates.getItemState(item);
+    const readStates = () => new Map(Array.from(chosen.values(), (item) => [item, stateOf(item)]));
+    const dropChanged = (now: ReturnType<typeof readStates>, before: ReturnType<typeof readStates>) => {
+      if (over.current) return;
+      for (const [item, found] of now) if (before.has(item) && before.get(item) !== found) chosen.delete(keyOf(item));
+    };
+    return reaction(readStates, dropChanged);
+  }, [isMyStuff, chosen]);
 
   const canFinish = chosen.size > 0 && !forPrivateClub;
   useHeaderOptions(
