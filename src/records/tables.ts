@@ -1,4 +1,5 @@
 import type { Ask, Club, ClubEvent, Discussion, GroupPost, Suggestion } from '@/core/communityTypes';
+import { idOf } from '@/core/refs';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Comment, List, User } from '@/core/types';
 import { fieldsToMerge } from './fieldsToMerge';
@@ -8,14 +9,22 @@ const keyOf = ({ _id }: { _id?: string }) => _id;
 
 /**
  * New suggestions also arrive over the socket, so an ask from a slow response may have fewer suggestions than the
- * stored one. If no more than this many are missing, the stored suggestions stay.
+ * stored one. If no more than this many are missing, the stored suggestions stay, except for withdrawn ones.
  */
 const MAX_LAG = 4;
 
+/** Whether a suggestion that the copy lacks was withdrawn: the copy is at least as new as the suggestion. */
+const isWithdrawn = ({ lastUpdateDate = '' }: Ask, one: Suggestion | string) =>
+  typeof one === 'object' && !!one.createdAt && one.createdAt <= lastUpdateDate;
+
 function askFieldsToMerge(known: Ask, copy: Ask): Partial<Ask> {
   const { suggestions: found, ...news } = fieldsToMerge(known, copy);
-  const ahead = found ? (known.suggestions?.length ?? 0) - found.length : 0;
-  return found && (ahead <= 0 || ahead > MAX_LAG) ? { ...news, suggestions: found } : news;
+  const stored = known.suggestions ?? [];
+  const ahead = found ? stored.length - found.length : 0;
+  if (!found || ahead <= 0 || ahead > MAX_LAG) return found ? { ...news, suggestions: found } : news;
+  const ids = new Set(found.map(idOf));
+  const left = stored.filter((one) => ids.has(idOf(one)) || !isWithdrawn(copy, one));
+  return left.length < stored.length ? { ...news, suggestions: left } : news;
 }
 
 /** Feeds include only the first items of a long list. Don't let them truncate a fully loaded one. */

@@ -44,13 +44,14 @@ test('keeps one suggestion per item, with the latest votes', () => {
   expect(suggestionsOf(store.getStoredAskById('a')!)).toMatchObject([{ _id: 's1', likes: voters(4) }]);
 });
 
-test('keeps live suggestions that a slightly older response lacks', async () => {
-  const live = [1, 2, 3, 4].map((at) => suggestion(`s${at}`));
+test('keeps live suggestions that a slightly older response lacks, but not withdrawn ones', async () => {
+  const live = [1, 2, 3, 4].map((at) => suggestion(`s${at}`, 1, { createdAt: `2026-12-0${at}` }));
   const held = { _id: 'a', owner: 'ben', suggestions: live };
-  fakeServer({ ask: held }, { ask: { ...held, askText: 'Why?', suggestions: live.slice(2) } });
+  const older = { ...held, askText: 'Why?', lastUpdateDate: '2026-12-03', suggestions: live.slice(0, 2) };
+  fakeServer({ ask: held }, { ask: older });
   await store.fetchRemoteAskById('a');
   expect(await store.fetchRemoteAskById('a')).toMatchObject({ askText: 'Why?' });
-  expect(ids()).toHaveLength(4);
+  expect(ids()).toEqual(['s1', 's2', 's4']);
 });
 
 test.each([
