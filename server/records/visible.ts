@@ -267,7 +267,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
 
   const byKind: Record<string, { hides(id: string): boolean }> = {
     user: users,
-    // Links to a deleted group still say that it was deleted, but messages about it disappear.
+    // `clubs` includes deleted groups, so that a link to one can say that it was deleted. Messages about it are hidden.
     club: { hides: (id) => clubs.hides(id) || !!world.clubs.get(id)?.archived },
     review: items,
     list: lists,
@@ -275,8 +275,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     suggestion: suggestions,
     post: posts,
     discussion: discussions,
-    // Messages about a deleted comment disappear, although its thread still says that it was deleted. If the subject of
-    // a comment was deleted, messages about the comment disappear too, because there is nothing left to open.
+    // Not `comments`, because it includes deleted comments, and the viewer's own comments on subjects that they can no
+    // longer see. Messages about these are hidden, because there is nothing left to open.
     comment: {
       hides(id) {
         const comment = world.comments.get(id);

@@ -66,7 +66,7 @@ const pageOrigin = Platform.OS === 'web' ? globalThis.location?.origin : undefin
 
 const valueOf = (name: keyof Settings) => fromPage?.[name] ?? built[name] ?? '';
 
-/** All build settings. Missing ones are empty strings. */
+/** The settings in effect. Missing ones are empty strings. */
 export const settings: Settings = {
   ...(Object.fromEntries(Object.keys(built).map((name) => [name, valueOf(name as keyof Settings)])) as Settings),
   HOST: valueOf('HOST') || pageOrigin || '',

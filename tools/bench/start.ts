@@ -35,7 +35,7 @@ export async function signedInPage(
   return page;
 }
 
-/** Measures the size of the first scripts, the size of the whole app, and the startup time. */
+/** Measures the size of the JavaScript, for the first screen and in total, and how fast the app starts. */
 export async function measureStart(): Promise<Figure[]> {
   const service = await startService({ test: true, port: 0 });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });

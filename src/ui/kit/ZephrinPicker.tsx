@@ -18,7 +18,7 @@ interface Props<V> {
   /** Called when the user is done. The parent must then hide the sheet. */
   onHide: () => void;
   data: readonly Choice<V>[];
-  /** Index of the selected row, for a controlled picker; -1 for none. */
+  /** For a controlled picker: index of the selected choice in `data`, or -1 for none. */
   index?: number;
   /** Called whenever the selection changes, without arguments if the user selects the first row (`promptText`). */
   onValueChange: (choice?: Choice<V>, index?: number) => void;
