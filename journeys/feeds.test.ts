@@ -148,7 +148,7 @@ test.each([
 
   const hugo = new TestClient(service);
   await hugo.signIn('hugo');
-  const ask = { askText: 'What did I miss?', categories: ['Movies'] };
+  const ask = { askText: 'Which western did I miss?', categories: ['Movies'] };
   await hugo.post('/api/asks', { ask });
   const club = service.world.clubs.first(({ name }) => name === 'Animation Society')!._id;
   await hugo.post('/api/discussions/create', { discussion: { text: 'Who draws tonight?', club } });
@@ -161,6 +161,7 @@ test.each([
   await tab(page, 'Community').click();
   // Either in the band, which is in random order, or below it.
   await page.getByRole('list', { name: 'Posts', exact: true }).getByText('Who draws tonight?').first().waitFor();
+  await button(page, 'Western').waitFor();
 });
 
 test('suggests people to users who follow nobody, and fills the feed with their posts', async () => {

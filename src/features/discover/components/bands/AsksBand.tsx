@@ -31,7 +31,7 @@ export function withInvitation(band: Band): Band {
 }
 
 export function AsksBand(props: BandProps) {
-  const { bandLayout, categories = [], origin } = props;
+  const { bandLayout, categories = [], origin, round } = props;
   const category = bandCategory(categories);
   const showAll = (band: Band) => {
     discoverEvents.pressedDiscoverBandShowMore({ band, categories, origin });
@@ -49,7 +49,13 @@ export function AsksBand(props: BandProps) {
       configureBandOnLoad={withInvitation}
       renderBandTopComponent={({ title }) =>
         bandLayout.key === RECENT_ASKS_V2 ? (
-          <AskBandFilters categories={categories} bandKey={RECENT_ASKS_V2} showAll origin={`${origin} | ${title}`} />
+          <AskBandFilters
+            categories={categories}
+            bandKey={RECENT_ASKS_V2}
+            showAll
+            refreshCount={round}
+            origin={`${origin} | ${title}`}
+          />
         ) : null
       }
       renderBandEndItem={(band) =>
