@@ -1,4 +1,4 @@
-import { AppState, Platform } from 'react-native';
+import { AppState } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { http } from '@/platform/http';
 import { phase } from '@/session/phase';
@@ -6,11 +6,10 @@ import { phase } from '@/session/phase';
 const INTERVAL_MS = 30_000;
 
 /**
- * Regularly refetches the number on the bell while the app is visible in a browser, because browsers receive no push
- * notifications.
+ * Regularly refetches the number on the bell while the app is visible, because browsers receive no push notifications,
+ * nor do phones whose user hasn't allowed them.
  */
 export function followUnread() {
-  if (Platform.OS !== 'web') return;
   setInterval(() => {
     if (phase.current === 'main' && AppState.currentState === 'active' && !http.isOffline())
       UserService.fetchUnreadCounts();
