@@ -60,7 +60,8 @@ export async function answer(
     else if (path === '/goodreads-import') await answerImport(service, request, response, url);
     else if (path.startsWith('/pixels/')) answerPixel(service, response, path);
     else if (path.startsWith('/clips/')) answerClip(request, response, path);
-    else if (path.startsWith('/groupinvites/')) answerInvitation(service, response, path);
+    else if (path.startsWith('/groupinvites/'))
+      answerInvitation(service, response, path, url.searchParams.has('fromApp'));
     else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);
     else if (!(await identity(request, response)))
       serveSite(

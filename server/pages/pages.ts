@@ -20,18 +20,18 @@ ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}
 const LOCAL = 'This is the local Korvanta service. It runs on this computer and doesn’t share your data with anyone.';
 
 /**
- * The page to which a provider redirects after a sign-in on a phone. It opens the app, or offers a link if scripts are
- * blocked.
+ * A page that returns from a phone's browser to the app. It opens the app, or offers a link if the browser doesn't allow
+ * that. `isQueryPassed` adds the page's own query and fragment to the link.
  */
-const signedIn = `<!doctype html>
+export const backToApp = (link: string, isQueryPassed = false) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>Korvanta</title>
-<p><a href="korvanta://signed-in">Back to Korvanta</a></p>
+<p><a href="${link}">Back to Korvanta</a></p>
 <script>
   const link = document.querySelector('a');
-  link.href += location.search + location.hash;
+  ${isQueryPassed ? 'link.href += location.search + location.hash;' : ''}
   location.replace(link.href);
 </script>
 </html>`;
@@ -51,7 +51,8 @@ const guidelines = page(
 );
 
 export const pages: Record<string, string> = {
-  '/signed-in/app': signedIn,
+  // Providers redirect to this page after a sign-in on a phone.
+  '/signed-in/app': backToApp('korvanta://signed-in', true),
   '/pages/terms.html': terms,
   '/terms-of-service': terms,
   '/privacy-policy': page(

@@ -24,6 +24,13 @@ test.each([
   open.mockRestore();
 });
 
+test('tells the website that the phone app has opened a link, but not the web app', async () => {
+  const open = opener();
+  await links.open('https://korvanta.example/a?fromApp=true');
+  expect(open.mock.calls[0]![0]).toBe(`https://korvanta.example/a${isWeb ? '' : '?fromApp=true'}`);
+  open.mockRestore();
+});
+
 test('passes a link to the manager before the navigator', () => {
   const heard: string[] = [];
   const stop = links.subscribe('navigator', () => heard.push('navigator'));

@@ -3,7 +3,7 @@ import { addLinkListener, deliverLink } from './linkListeners';
 import type { Links } from './links';
 import { OWN_KEYS } from './ownKeys';
 import { onInjected, record } from './probe';
-import { isOwnLink, isWebLink } from './schemes';
+import { isOwnLink, isWebLink, withoutPhoneMark } from './schemes';
 
 /** Key in session storage, so that each browser tab remembers its own URL. */
 const ADDRESS = `${OWN_KEYS}address`;
@@ -18,7 +18,7 @@ async function open(url: string) {
     return true;
   }
   if (!isWebLink(url)) return false;
-  window.open(url, '_blank', 'noopener,noreferrer');
+  window.open(withoutPhoneMark(url), '_blank', 'noopener,noreferrer');
   return true;
 }
 

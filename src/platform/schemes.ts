@@ -12,3 +12,9 @@ export const SIGN_IN_RETURN = 'signed-in';
  * link.
  */
 export const isSignInReturn = (url: string) => isOwnLink(url) && /^\w+:\/*signed-in([/?#]|$)/i.test(url);
+
+/**
+ * Removes the parameter that tells the website that the phone app has opened the link in the browser. The web app doesn't
+ * open links that have it.
+ */
+export const withoutPhoneMark = (url: string) => url.replace(/[?&]fromApp=true$/, '');

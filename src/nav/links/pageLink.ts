@@ -1,14 +1,9 @@
 import { links } from '@/platform/links';
+import { withoutPhoneMark } from '@/platform/schemes';
 import { session } from '@/session/session';
 import { storedSession } from '@/session/storedSession';
 import { LinkingConfig } from '../LinkingConfig';
 import { pathOf, targetOf } from './webLinkRules';
-
-/**
- * The phone app adds this parameter to links that it opens in the browser. `webLinks` doesn't open links that have it,
- * so the web app removes it first.
- */
-const MARK = /[?&]fromApp=true$/;
 
 /**
  * Whether the path in a URL is the app's own path for the page. The website also has other paths, such as "/profile/…",
@@ -32,7 +27,7 @@ export async function takePageLink() {
     if (!target || !session.signedIn) return !!target;
     return !isReload && (!isOwnPath(url, target.path) || isAboveTabs(target.path));
   });
-  if (session.signedIn || !link?.includes('/invitedby/')) return link?.replace(MARK, '') ?? null;
+  if (session.signedIn || !link?.includes('/invitedby/')) return link && withoutPhoneMark(link);
   // An invitation doesn't open a page for a signed-out user. Once they have created an account, they automatically
   // follow the user who invited them.
   links.forgetAddress();

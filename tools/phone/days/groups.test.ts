@@ -30,17 +30,19 @@ step('invites a friend, who has to sign in first', async (phone, { world }) => {
   await phone.sees('Liam Brody');
 });
 
-step('opens the website for a copied invitation', async (phone, { world }) => {
+step('opens the website for a copied invitation, which returns to the app', async (phone, { url, world }) => {
   const group = world.clubs.first(({ name }) => name === 'Sunday Films')!;
   const invitation = `https://www.korvanta.example/groupinvites/${group.shareName}/byuser/maya`;
   await phone.link(invitation);
   // Android returns the link to the app, which then opens it in a browser.
   const pages = phone.platform === 'android' ? phone.browsed : phone.opened;
   expect(pages).toEqual([expect.stringContaining(invitation)]);
+  const page = await fetch(pages[0]!.replace('https://www.korvanta.example', url));
+  await phone.link(/korvanta:[^"]+/.exec(await page.text())![0]);
+  await phone.sees('Sunday Films');
 });
 
 step('renames the group, which the friend then leaves', async (phone) => {
-  await phone.leave();
   await phone.press('Group options');
   await phone.choose('Edit Group Settings');
   await phone.press('Edit');
