@@ -199,7 +199,7 @@ test('mentions people and adds lines with the keyboard while writing an ask, and
   await press('Enter');
   await reached.waitFor({ state: 'detached' });
   await page.keyboard.type('and @');
-  await page.getByRole('list', { name: 'People to name' }).waitFor();
+  await page.getByRole('list', { name: 'People to mention' }).waitFor();
   await press('ArrowDown');
   const name = await reached.getByText(/^@/).innerText();
   await press('Enter');

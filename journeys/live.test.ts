@@ -68,7 +68,7 @@ test('lets a listener hear the host, speak, get muted, chat, and see the event e
   await message.fill('Never mind');
   await message.press('Enter');
   await ann.getByText('could not be sent').waitFor();
-  await button(ann, 'Stop writing').click();
+  await button(ann, 'Discard message').click();
   await ann.getByText('could not be sent').waitFor({ state: 'detached' });
   await message.click();
   await button(ann, 'Make the chat smaller').waitFor();

@@ -14,7 +14,7 @@ step('sees a friend’s suggestion immediately, and votes for it', async (phone,
   await friend.link(link);
   await friend.press('Suggest', 'Suggest The Thing');
   await phone.sees('5 Suggestions');
-  await phone.press('Vote for The Thing', 'Take your vote for The Thing back');
+  await phone.press('Vote for The Thing', 'Remove your vote for The Thing');
 });
 
 step('mentions the friend in a comment, and edits it', async (phone) => {

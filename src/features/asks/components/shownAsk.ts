@@ -23,7 +23,7 @@ export function shownAsk(copy: Ask) {
     category: checks.getProperCategory(categories[0] ?? ''),
     /** Singular name of the category, such as "Book". */
     singular: Constants.SINGULAR_CATEGORY[categories[0] ?? ''] ?? 'recommendation',
-    text: isText(ask.askText) ? ask.askText : 'Question without a text',
+    text: isText(ask.askText) ? ask.askText : 'Untitled question',
     owner: ownerOf(ask),
     isOwn: ownerIdOf(ask) === session.userId,
     club: recordOf(ask.club),

@@ -94,7 +94,7 @@ function DayHeading({ day, filter }: { day: Day; filter?: { choice: string; choo
       {day === 'upcoming' ? null : <Text style={[TextStyles.regular, TextStyles.semiBold]}>{` | ${dateOf(day)}`}</Text>}
       {filter ? (
         <TouchableButton
-          aria-label={`Show events of: ${filter.choice}`}
+          aria-label={`Show events: ${filter.choice}`}
           hitSlop={10}
           style={styles.filter}
           onPress={filter.choose}

@@ -74,7 +74,7 @@ test.each<[string, Partial<List>, string[]]>([
   [
     'a malformed list',
     { title: 5, items: [null, 'x'], owner: 3, categories: 'Books', likes: null, followers: {} } as unknown as List,
-    ['List: List without a title, 0 items', 'Save list', 'Like', '0 comments', 'See 0 items'],
+    ['List: Untitled list, 0 items', 'Save list', 'Like', '0 comments', 'See 0 items'],
   ],
 ])('shows the actions for %s', async (_, fields, expected) => {
   await show(<ListCard list={{ ...list, ...fields }} hideAddComment />);

@@ -29,7 +29,7 @@ export function shownList(copy: List) {
     list,
     items,
     categories,
-    title: isText(list.title) ? list.title : 'List without a title',
+    title: isText(list.title) ? list.title : 'Untitled list',
     owner: ownerOf(list),
     isOwn: traits.isOwn(list),
     count: number,

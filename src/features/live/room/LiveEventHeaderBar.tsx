@@ -40,7 +40,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
         ) : null}
         {isIn ? (
           <TouchableButton
-            aria-label={isHeard ? 'Silence the room' : 'Hear the room'}
+            aria-label={isHeard ? 'Turn sound off' : 'Turn sound on'}
             style={styles.sound}
             onPress={stage.toggleSpeakerOutput}
           >

@@ -124,7 +124,7 @@ export function RichTextResults(props: Props) {
       </Text>
       <FlatList
         role="list"
-        aria-label={type === MENTIONS ? 'People to name' : 'Hashtags'}
+        aria-label={type === MENTIONS ? 'People to mention' : 'Hashtags'}
         aria-busy={isBusy}
         data={results}
         extraData={reached}

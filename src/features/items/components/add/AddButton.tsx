@@ -55,7 +55,7 @@ function isAdded({ suggestion, list, club }: Props, item?: Item) {
 
 function labelOf({ item, ask, suggestion, list, club, isUpvote }: Props, added: boolean) {
   const title = nameOf(item);
-  if (suggestion || isUpvote) return added ? `Take your vote for ${title} back` : `Vote for ${title}`;
+  if (suggestion || isUpvote) return added ? `Remove your vote for ${title}` : `Vote for ${title}`;
   if (list) return added ? `${title} is in the list` : `Add ${title} to the list`;
   if (club) return added ? `Leave ${nameOf(club, 'this group')}` : `Join ${nameOf(club, 'this group')}`;
   return `${ask ? 'Suggest' : 'Add'} ${title}`;

@@ -187,7 +187,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
         {isActive ? (
           <KeepFocus style={styles.tools}>
             <TouchableButton
-              aria-label="Stop writing"
+              aria-label="Discard message"
               hitSlop={10}
               onPress={() => {
                 setText('');
