@@ -236,7 +236,7 @@ test('invites contacts and followers, retries after an error, and opens nothing 
   await button(page, 'Invite').last().click();
   await button(page, 'Contacts').click();
   await button(page, 'Invite Contacts').click();
-  await page.getByText('There is no address book here.').waitFor();
+  await page.getByText('Contacts not available').waitFor();
   await button(page, 'OK').click();
   await page.getByRole('link', { name: 'Back' }).click();
   const person = (firstName: string, ...phones: string[]) => ({ id: firstName, firstName, lastName: 'Iyer', phones });
