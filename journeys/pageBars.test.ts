@@ -50,7 +50,7 @@ test('places the back arrow, the title and the actions at the same position on e
   expect(wrong).toEqual([]);
 }, 180_000);
 
-test('scrolls a list, a question and a group when the user scrolls on their large title or drags a tab', async () => {
+test('scrolls a list, a question and a group when the user scrolls on their large title or tabs, or drags a tab', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { lists, asks, clubs } = service.world;
   const titles = {
@@ -72,5 +72,8 @@ test('scrolls a list, a question and a group when the user scrolls on their larg
     await page.mouse.move(tab.x + 20, tab.y - 80, { steps: 5 });
     await page.mouse.up();
     await until(() => hasMoved(150), true);
+    await page.getByRole('tab').last().hover();
+    await page.mouse.wheel(0, -1000);
+    await until(() => hasMoved(10), false);
   }
 });

@@ -52,12 +52,12 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     lastDistance.current = distance;
   }, [distance, lists]);
 
-  // The header's controls cover part of the list, so the list doesn't receive drags that begin on them. This responder
-  // receives them instead and scrolls the list.
+  // The header's controls cover part of the list, so the list doesn't receive drags that begin on them, nor a mouse wheel
+  // above them. These handlers receive them instead and scroll the list.
   const visible = useStable(() => lists[active]!);
   const [pan] = useState(() => {
     let start = 0;
-    return PanResponder.create({
+    const { panHandlers } = PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx),
       onPanResponderGrant: () => void (start = visible().offset()),
       onPanResponderMove: (_event, { dy }) => visible().scrollTo(start - dy),
@@ -65,7 +65,11 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
         dragArea.swallowClick();
         visible().scrollTo(start - dy - vy * GLIDE_MS, true);
       },
-    }).panHandlers;
+    });
+    const onWheel = ({ ctrlKey, deltaX, deltaY }: Record<'deltaX' | 'deltaY', number> & { ctrlKey: boolean }) => {
+      if (!ctrlKey && Math.abs(deltaY) > Math.abs(deltaX)) visible().scrollTo(visible().offset() + deltaY);
+    };
+    return { ...panHandlers, ...(Platform.OS === 'web' && { onWheel }) };
   });
 
   const { y } = lists[active]!;
@@ -76,7 +80,7 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     distance,
     slide,
     lists,
-    /** Scrolls the visible list when the user starts a drag on one of the header's controls. */
+    /** Scrolls the visible list when the user drags one of the header's controls or turns the mouse wheel above it. */
     pan,
     /** Set this on the collapsible part, so that it expands when keyboard focus returns to it. */
     onFocus: whenByKeyboard(() => lists[active]!.show()),
