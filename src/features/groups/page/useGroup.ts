@@ -36,8 +36,9 @@ export function useGroup({ route }: Props, close: () => void) {
   const id = params.club?._id ?? params.clubId ?? params.groupId;
   const [found, setFound] = useState<Found | null>(() => {
     const known = clubs.get(id) ?? params.club;
-    const isOpen =
-      !params.eventId && isWhole(known as Club) && !known?.archived && (!known?.isPrivate || params.verified === true);
+    // The page itself checks again whether the user is still a member of a private group.
+    const mayOpen = !known?.isPrivate || params.verified === true || membership.isMember(known._id ?? '');
+    const isOpen = !params.eventId && isWhole(known as Club) && !known?.archived && mayOpen;
     return isOpen ? { club: clubs.get(id) ?? clubs.upsert(known as Club) } : null;
   });
   const [failure, setFailure] = useState<Failure | null>(null);

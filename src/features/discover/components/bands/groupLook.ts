@@ -1,9 +1,7 @@
 import { ClubsService } from '@/api/ClubsService';
-import { nameOf } from '@/core/nameOf';
 import type { Club } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { createScreenCheck, navigate } from '@/nav/navigationRef';
-import { dialogs } from '@/platform/dialogs';
 import { settle } from '@/platform/settle';
 import { UserManager } from '@/records/UserManager';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -40,13 +38,10 @@ export async function openGroup(group: Group, { origin, color, onRefused }: How)
   const verify = () => new Promise<boolean>((resolve) => ClubsService.verifyMember(group, resolve));
   const isMember = await settle(verify, undefined, MAX_WAIT_MS);
   if (!isSameScreen()) return;
-  if (isMember !== false) {
+  // If the check has failed, the user is still listed as a member.
+  if (isMember !== false || UserManager.isClubMember(group._id)) {
     OnboardingManager.setNewGroupPipComplete({ club: group });
-    // If the check took too long, the page repeats it while displaying a loader.
-    navigate('ClubDetail', { ...params, verified: isMember });
-  }
-  // The user is still listed as a member, so the check itself must have failed.
-  else if (UserManager.isClubMember(group._id))
-    dialogs.alert('Oops!', `${nameOf(group)} could not be opened. Please try again.`, [{ text: 'OK' }]);
-  else onRefused?.();
+    // If the check has failed or took too long, the page repeats it.
+    navigate('ClubDetail', { ...params, verified: isMember || undefined });
+  } else onRefused?.();
 }
