@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { Page } from './PagedFeed';
+import type { FeedOptions, Page } from './PagedFeed';
 import type { Done } from './types';
 import { usePagedFeed } from './usePagedFeed';
 
@@ -9,12 +9,16 @@ interface Asked {
   answer: Done<Page<string, string>>;
 }
 
-function open(subject = 'films') {
+function open(subject = 'films', recent?: FeedOptions<string, string>['recent']) {
   const asked: Asked[] = [];
   const hook = renderHook(
     (props: { subject: string }) =>
       usePagedFeed<string>(
-        { load: (cursor, answer) => asked.push({ subject: props.subject, cursor, answer }), keyOf: (row) => row },
+        {
+          load: (cursor, answer) => asked.push({ subject: props.subject, cursor, answer }),
+          keyOf: (row) => row,
+          recent,
+        },
         props.subject,
       ),
     { initialProps: { subject } },
@@ -36,6 +40,37 @@ test('appends pages without duplicates until the list ends', () => {
   expect(page.feed).toMatchObject({ rows: ['a', 'b', 'c'], ended: true, busy: null });
   page.call('more');
   expect(page.asked).toHaveLength(2);
+});
+
+test('displays the first page from last time if the server takes long or can’t be reached, but not if it refuses', () => {
+  jest.useFakeTimers();
+  const stored: Page<string, string>[] = [];
+  const recent = { get: () => stored.at(-1), set: (page: Page<string, string>) => void stored.push(page) };
+  const before = open('films', recent);
+  before.answer(0, ['a', 'b'], '2');
+  before.call('more');
+  before.answer(1, ['c'], '3');
+  before.hook.unmount();
+
+  const slow = open('films', recent);
+  expect(slow.feed).toMatchObject({ rows: [], busy: 'first' });
+  act(() => void jest.advanceTimersByTime(500));
+  expect(slow.feed).toMatchObject({ rows: ['a', 'b'], busy: 'refresh' });
+  slow.answer(0, ['new', 'a'], '2');
+  expect(slow.feed).toMatchObject({ rows: ['new', 'a'], busy: null });
+  slow.hook.unmount();
+
+  const offline = open('films', recent);
+  offline.answer(0, null);
+  expect(offline.feed).toMatchObject({ rows: ['new', 'a'], busy: null, failed: 'refresh', ended: false });
+  offline.call('more');
+  expect(offline.asked.at(-1)?.cursor).toBe('2');
+  offline.hook.unmount();
+
+  const refused = open('films', recent);
+  act(() => refused.asked[0]!.answer({ code: 403, message: 'Private' }));
+  expect(refused.feed).toMatchObject({ rows: [], failed: 'first' });
+  jest.useRealTimers();
 });
 
 test('renews the first page, but keeps later ones', () => {

@@ -1,6 +1,8 @@
 import { makeObservable, observableRef, runInAction } from 'mobx';
+import { isRejection } from './messageOf';
 import { newestOnly } from './newestOnly';
 import type { Done, Failure } from './types';
+import { MAX_WAIT_MS } from './useIsLate';
 
 /** The last page has no `next`. */
 export interface Page<Row, Cursor> {
@@ -12,6 +14,11 @@ export interface FeedOptions<Row, Cursor> {
   load(cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>): void;
   /** Identifies a row. Pages overlap if rows were added in the meantime, so duplicates are skipped. */
   keyOf(row: Row): string;
+  /**
+   * Stores the first page when the feed closes. The next time, it is displayed if the server takes long or can't be
+   * reached.
+   */
+  recent?: { get(): Page<Row, Cursor> | undefined; set(page: Page<Row, Cursor>): void };
 }
 
 interface FeedState<Row> {
@@ -72,6 +79,8 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   state: FeedState<Row> = UNASKED;
   private cursor: Cursor | undefined;
   private hasLaterPages = false;
+  private first: { length: number; next?: Cursor } | undefined;
+  private lateTimer: ReturnType<typeof setTimeout> | undefined;
   /**
    * Edits since the last request was sent. The response may not contain them yet, so they are applied to it as well.
    */
@@ -140,14 +149,28 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
 
   reset = () => {
     this.newest.drop();
+    clearTimeout(this.lateTimer);
     this.cursor = undefined;
+    this.first = undefined;
     this.set(UNASKED);
   };
 
   stop = () => {
     this.newest.drop();
+    clearTimeout(this.lateTimer);
+    const { first } = this;
+    if (first) this.options.recent?.set({ rows: this.state.rows.slice(0, first.length), next: first.next });
     if (this.state.busy) this.set({ busy: null });
   };
+
+  /** Displays the first page from last time until the request in progress ends. */
+  private showRecent() {
+    const page = this.state.rows.length ? undefined : this.options.recent?.get();
+    if (!page?.rows.length) return;
+    this.cursor = page.next ?? undefined;
+    this.first = { length: page.rows.length, next: this.cursor };
+    this.set({ rows: page.rows, ended: this.cursor === undefined, busy: 'refresh' });
+  }
 
   private set(change: Partial<FeedState<Row>>) {
     runInAction(() => void (this.state = { ...this.state, ...change }));
@@ -157,10 +180,17 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   private ask(busy: Busy, cursor: Cursor | undefined, loaded: Row[] = [], wanted = 0) {
     this.edits = [];
     this.set({ busy, error: null, failed: null });
+    clearTimeout(this.lateTimer);
+    if (busy === 'first' && this.options.recent) this.lateTimer = setTimeout(() => this.showRecent(), MAX_WAIT_MS);
     this.options.load(
       cursor,
       this.newest((error, page) => {
-        if (error || !page) return this.set({ busy: null, error: error ?? 'No answer', failed: busy });
+        clearTimeout(this.lateTimer);
+        if (error || !page) {
+          if (busy === 'first' && !isRejection(error)) this.showRecent();
+          const failed = busy === 'first' && this.state.rows.length ? 'refresh' : busy;
+          return this.set({ busy: null, error: error ?? 'No answer', failed });
+        }
         // A server that returns the same cursor again has no more pages.
         const next = page.next !== cursor ? (page.next ?? undefined) : undefined;
         const edited = (all: Row[]) => this.edits.reduce((rows, edit) => edit(rows), all);
@@ -169,6 +199,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
         if (rows.length < wanted && next !== undefined) return this.ask(busy, next, rows, wanted);
         this.cursor = next;
         this.hasLaterPages = busy === 'more' || loaded.length > 0;
+        if (!this.hasLaterPages) this.first = { length: rows.length, next };
         this.set({ rows, busy: null, ended: next === undefined });
         // If the page added no rows, the list wouldn't ask for more, so request the next page now.
         if (rows.length === before.length && next !== undefined) this.ask(busy, next);

@@ -13,6 +13,9 @@ export function messageOf(error: Failure | null | undefined, fallback: string): 
   return typeof text === 'string' && text.trim() ? text : fallback;
 }
 
+/** Whether the server has rejected the request. If not, it couldn't be reached or didn't work. */
+export const isRejection = (error: unknown) => codeOf(error) !== undefined && !(error instanceof Error);
+
 export function codeOf(error: unknown): number | undefined {
   const code = typeof error === 'object' && error !== null ? (error as { code?: unknown }).code : undefined;
   const number = typeof code === 'string' && code.trim() ? Number(code) : code;

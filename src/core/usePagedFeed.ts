@@ -12,6 +12,9 @@ export function usePagedFeed<Row, Cursor = string>(options: FeedOptions<Row, Cur
     const feed = new PagedFeed<Row, Cursor>({
       load: (cursor, done) => newest.options.load(cursor, done),
       keyOf: (row) => newest.options.keyOf(row),
+      get recent() {
+        return newest.options.recent;
+      },
     });
     return { newest, feed };
   });

@@ -3,6 +3,7 @@ import { idOf } from '@/core/refs';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Comment, List, User } from '@/core/types';
 import { fieldsToMerge } from './fieldsToMerge';
+import { recent } from './recent';
 import { Table } from './Table';
 
 const keyOf = ({ _id }: { _id?: string }) => _id;
@@ -49,6 +50,6 @@ export const events = new Table<ClubEvent>({ keyOf });
 export const people = new Table<User>({ keyOf });
 
 export const resetRecords = () =>
-  [lists, posts, groupPosts, asks, suggestions, comments, discussions, clubs, events, people].forEach((table) =>
+  [lists, posts, groupPosts, asks, suggestions, comments, discussions, clubs, events, people, recent].forEach((table) =>
     table.reset(),
   );

@@ -5,13 +5,17 @@ import { ItemService } from '@/api/ItemService';
 import { UserService } from '@/api/UserService';
 import type { FeaturedRating, FullItem } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
+import { isRejection } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
 import { recordOf } from '@/core/refs';
 import { TextHelper } from '@/core/TextHelper';
 import type { Failure, User } from '@/core/types';
+import { useIsLate } from '@/core/useIsLate';
 import { useStable } from '@/core/useStable';
 import type { RouteParams } from '@/nav/params';
 import { useRetryOnReturn } from '@/nav/useReturn';
+import { itemRecords } from '@/records/items/records';
+import { recent } from '@/records/recent';
 
 type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
 
@@ -105,7 +109,16 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   });
   useEffect(load, [load, id]);
 
-  const { full, error, cast, recommendedBy = [], ratings, ratingsError } = found;
+  // Without a response, show what the page showed last time or, for a link, the user's own record.
+  const last = recent.of<Found>(`title ${word} ${id}`);
+  const isLate = useIsLate(String(id));
+  const isMissing = found.error ? !isRejection(found.error) : isLate && !found.full;
+  const own: FullItem | null =
+    isMissing && !held && id ? itemRecords.getItem({ thirdPartyId: id, categories: [word] }) : null;
+  const shown: Found = { ...found, ...(isMissing && last.get()), error: found.error };
+  const { full = own?.title ? own : undefined, error, cast, recommendedBy = [], ratings, ratingsError } = shown;
+  const store = useStable(() => void (found.full && id && last.set({ ...found, error: undefined })));
+  useEffect(store, [store, found]);
   const isThere = !!full || !!held?.title;
   // Retries without clearing the displayed data. If nothing is displayed yet, the page shows the error and handles
   // retries.

@@ -12,6 +12,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { containsLinked } from '@/records/comments/threads';
 import { itemRecords } from '@/records/items/records';
 import { authorIdOf } from '@/records/knownPeople';
+import { recent } from '@/records/recent';
 import { comments } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
@@ -86,6 +87,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   const feed = usePagedFeed<Tip>(
     {
       keyOf: ({ _id }) => _id,
+      recent: recent.of(`reviews ${identity.getItemKey(item)}`),
       load(_cursor, done) {
         const rows = opening.current;
         opening.current = undefined;

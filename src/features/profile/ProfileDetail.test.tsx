@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { dialogs } from '@/platform/dialogs';
+import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { serveRoutes } from '@/test/serveRoutes';
@@ -36,6 +37,7 @@ async function open(params: object, ...replies: object[]) {
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation(() => {}); // React Navigation warns about functions in route parameters
+  resetRecords();
   session.begin('token');
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
 });

@@ -3,9 +3,10 @@ import { peopleEvents } from '@/analytics/events/people';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { KVLogger } from '@/core/KVLogger';
-import { codeOf } from '@/core/messageOf';
+import { codeOf, isRejection } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
 import type { Failure, User } from '@/core/types';
+import { useIsLate } from '@/core/useIsLate';
 import { useStable } from '@/core/useStable';
 import { AuthManager } from '@/features/account/AuthManager';
 import { closeSelf } from '@/nav/closeSelf';
@@ -58,7 +59,11 @@ export function useProfile(
 ) {
   const [loaded, setLoaded] = useState<{ name: string; user?: User; error?: Failure | null }>({ name });
   const newest = useNewestOnly();
-  const { user, error } = loaded.name === name ? loaded : {};
+  const stored = people.get(name);
+  // `isPrivate` is always set once the user's profile has been open. Otherwise, the record may have little but a name.
+  const known = stored?.isPrivate === undefined ? undefined : stored;
+  const isLate = useIsLate(name);
+  const { user = isLate ? known : undefined, error } = loaded.name === name ? loaded : {};
   // Recognize the user's own profile by its id or handle without waiting for a response, so that it works offline. If
   // `name` is a former handle, for example from an old mention, only the response tells whose profile it is.
   const isOwn =
@@ -83,6 +88,8 @@ export function useProfile(
         if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
           fail();
           alertUnknownUser(() => closeSelf({ navigation, route }));
+        } else if (known && !isRejection(error)) {
+          setLoaded({ name, user: loaded.user ?? known });
         } else if (isQuiet) {
           fail();
         } else if (!loaded.user || loaded.name !== name) {

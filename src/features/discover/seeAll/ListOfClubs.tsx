@@ -10,6 +10,7 @@ import { useNewestOnly } from '@/core/newestOnly';
 import { idOf, recordOf } from '@/core/refs';
 import { TextHelper } from '@/core/TextHelper';
 import type { Failure } from '@/core/types';
+import { useIsLate } from '@/core/useIsLate';
 import { useStable } from '@/core/useStable';
 import { GroupCreationWidget } from '@/features/groups/components/GroupCreationWidget';
 import { InfoIcon } from '@/features/groups/components/InfoIcon';
@@ -20,6 +21,7 @@ import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { useReturn } from '@/nav/useReturn';
 import { RefreshControl } from '@/platform/RefreshControl';
+import { recent } from '@/records/recent';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
@@ -57,7 +59,10 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
   const category = displayCategory(named);
   const origin = setPageOrigin(from, 'List of Clubs');
 
-  const [groups, setGroups] = useState<Groups | null>(null);
+  const last = recent.of<Groups>(`groups ${category}`);
+  const isLate = useIsLate(category);
+  const [loaded, setGroups] = useState<Groups | null>(null);
+  const groups = loaded ?? (isLate ? last.get() : null);
   const [isRefreshing, setRefreshing] = useState(false);
   const newest = useNewestOnly();
   const load = useStable(() => {
@@ -72,11 +77,14 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
       newest(([mine, others]) => {
         setRefreshing(false);
         // Keep the displayed groups if a later request fails.
-        setGroups((before) => ({
+        const before = loaded ?? last.get();
+        const next = {
           own: mine.error ? (before?.own ?? []) : mine.found,
           suggested: others ?? before?.suggested ?? [],
           error: mine.error && !before?.own.length ? mine.error : null,
-        }));
+        };
+        setGroups(next);
+        if (!next.error) last.set(next);
       }),
     );
   });

@@ -7,6 +7,7 @@ import type { Discussion, Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
+import { recent } from '@/records/recent';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
@@ -31,7 +32,7 @@ export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
       done(error, { rows: (band?.data ?? []) as Discussion[] }),
     );
   };
-  const feed = usePagedFeed<Discussion>({ load, keyOf }, category);
+  const feed = usePagedFeed<Discussion>({ load, keyOf, recent: recent.of(`discussions ${category}`) }, category);
   useHidden(feed.change, (record) => ({ record }), feed.refresh);
   const renderRow = useStable((discussion: Discussion) => (
     <DiscussionBandCard data={discussion} origin={origin} width="100%" height={HEIGHT} style={styles.card} />

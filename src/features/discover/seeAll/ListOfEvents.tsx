@@ -15,6 +15,7 @@ import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useReturn } from '@/nav/useReturn';
+import { recent } from '@/records/recent';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -42,7 +43,7 @@ export function ListOfEvents({ navigation }: ScreenProps<'ListOfEvents'>) {
       const inOrder = [...events].sort((one, other) => DAYS.indexOf(dayOf(one)!) - DAYS.indexOf(dayOf(other)!));
       done(error, { rows: inOrder });
     });
-  const feed = usePagedFeed<ClubEvent>({ load, keyOf }, choice);
+  const feed = usePagedFeed<ClubEvent>({ load, keyOf, recent: recent.of(`events ${choice}`) }, choice);
   useHidden(feed.change, (record) => ({ record }), feed.refresh);
   useReturn(navigation, feed.renew); // after midnight, tomorrow's events move to the "Today" section
   useRerenderAt(...feed.rows.map(({ endTime }) => endTime));

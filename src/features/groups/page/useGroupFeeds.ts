@@ -7,6 +7,7 @@ import { PagedFeed } from '@/core/PagedFeed';
 import { idOf } from '@/core/refs';
 import type { Cursors, FeedEntry } from '@/core/types';
 import { hearHidden, hearUnmuted } from '@/features/discover/components/useHidden';
+import { recent } from '@/records/recent';
 import { lists } from '@/records/tables';
 
 export type FeedKind = 'global' | 'asks' | 'discussions' | 'posts' | 'lists';
@@ -21,6 +22,7 @@ const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
   let isAsked = false;
   return new PagedFeed<FeedEntry>({
     keyOf,
+    recent: recent.of(`group ${clubId} ${kind}`),
     load(cursor, done) {
       if (isAsked && !cursor) onRefresh();
       isAsked = true;

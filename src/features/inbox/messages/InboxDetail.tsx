@@ -15,6 +15,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { useResume } from '@/nav/useReturn';
 import { settle } from '@/platform/settle';
+import { recent } from '@/records/recent';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { Loader } from '@/ui/kit/Loader';
@@ -43,6 +44,7 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
 
   const feed = usePagedFeed<InboxMessage>({
     keyOf: ({ _id }) => _id,
+    recent: recent.of('inbox'),
     load(cursor, done) {
       const before = cursor ?? latest;
       const isSameSession = session.createCheck();

@@ -2,6 +2,7 @@ import { UserService } from '@/api/UserService';
 import { idOf } from '@/core/refs';
 import type { Done, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { recent } from '@/records/recent';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { refreshStanding } from '../refreshStanding';
@@ -36,6 +37,7 @@ export function useProfiles({ context = '', user, userId, data = [] }: Whose) {
   };
   const feed = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
+    recent: field && recent.of(`${field} ${id}`),
     load(_cursor, done) {
       if (!field) return done(null, { rows: data });
       loadIds((error, ids) => {

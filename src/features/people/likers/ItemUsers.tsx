@@ -2,6 +2,7 @@ import { ItemService } from '@/api/ItemService';
 import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { ScreenProps } from '@/nav/params';
+import { recent } from '@/records/recent';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { People } from '../components/People';
 
@@ -14,6 +15,7 @@ export function ItemUsers({ route }: Props) {
   const category = item?.categories?.[0] ?? type;
   const feed = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
+    recent: recent.of(`likes ${category} ${thirdPartyId}`),
     load(lastSeen, done) {
       // Items that users added themselves aren't in the catalog.
       if (!category || !thirdPartyId) return done(null, { rows: [] });

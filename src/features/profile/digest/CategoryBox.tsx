@@ -26,7 +26,7 @@ export function CategoryBox({ category, isKnown, share, isSelected, onPress }: P
     <TouchableButton
       role="radio"
       aria-checked={isSelected}
-      aria-label={`${category}, ${percent(share)}%`}
+      aria-label={isKnown ? `${category}, ${percent(share)}%` : category}
       style={[
         styles.box,
         isSelected ? [styles.selected, { borderColor: accent }] : { borderColor: Colors.BLACK_15 },
@@ -40,7 +40,7 @@ export function CategoryBox({ category, isKnown, share, isSelected, onPress }: P
           allowFontScaling={false}
           style={[TextStyles.h4, TextStyles.semiBold, { color: isSelected ? accent : grey }]}
         >
-          {`${percent(share)}%`}
+          {isKnown ? `${percent(share)}%` : '–'}
         </Text>
       </View>
       <Text

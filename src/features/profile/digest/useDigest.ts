@@ -2,9 +2,11 @@ import { useEffect, useState } from 'react';
 import type { GenreTaste, LikedDigest } from '@/api/routes/users';
 import { UserService } from '@/api/UserService';
 import { useNewestOnly } from '@/core/newestOnly';
+import { useIsLate } from '@/core/useIsLate';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useReturn } from '@/nav/useReturn';
+import { recent } from '@/records/recent';
 
 /** Categories for which the profile shows statistics. The values are the server's names. */
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
@@ -18,10 +20,12 @@ const MAX_WAIT_MS = 3000;
  * `refreshes` changes.
  */
 export function useDigest(userId: string, navigation: ScreenProps['navigation'], refreshes?: number) {
-  const [digest, setDigest] = useState<Partial<LikedDigest>>({});
-  const [genres, setGenres] = useState<Partial<GenreTaste>>({});
+  const last = recent.of<{ digest: Partial<LikedDigest>; genres: Partial<GenreTaste> }>(`digest ${userId}`);
+  const [digest, setDigest] = useState<Partial<LikedDigest>>(() => last.get()?.digest ?? {});
+  const [genres, setGenres] = useState<Partial<GenreTaste>>(() => last.get()?.genres ?? {});
   /** Whether both requests have been answered, or have taken too long. */
   const [isSettled, setSettled] = useState(false);
+  const isLate = useIsLate(userId);
   const newestDigest = useNewestOnly();
   const newestGenres = useNewestOnly();
 
@@ -40,7 +44,10 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'],
     return () => clearTimeout(timer);
   }, []);
   useReturn(navigation, load);
-  return { ...(isSettled && digest), genres: isSettled ? genres : {}, isSettled };
+  const store = useStable(() => void (digest.categories && last.set({ digest, genres })));
+  useEffect(store, [store, digest, genres]);
+  const isShown = isSettled || (isLate && !!digest.categories);
+  return { ...(isShown && digest), genres: isShown ? genres : {}, isSettled: isShown };
 }
 
 /**

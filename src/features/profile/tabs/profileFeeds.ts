@@ -3,6 +3,7 @@ import { UserService } from '@/api/UserService';
 import { PagedFeed, type Page } from '@/core/PagedFeed';
 import { idOf } from '@/core/refs';
 import type { Ask, Cursors, Done, FeedEntry, Item, List, User } from '@/core/types';
+import { recent } from '@/records/recent';
 
 export interface Row {
   key: string;
@@ -68,9 +69,13 @@ function addRecommenders(feed: PagedFeed<Row, never>, rows: Row[]) {
   }
 }
 
-function feedOf<Cursor = string>(load: (cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>) => void) {
+function feedOf<Cursor = string>(
+  name: string,
+  load: (cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>) => void,
+) {
   const feed: PagedFeed<Row, Cursor> = new PagedFeed<Row, Cursor>({
     keyOf: ({ key }) => key,
+    recent: recent.of(`profile ${name}`),
     load: (cursor, done) =>
       load(cursor, (error, page) => {
         done(error, page);
@@ -89,7 +94,7 @@ export function profileFeeds(
 ) {
   const apiCategory = category === 'TV & Movies' ? 'screenplay' : category;
   return {
-    Activity: feedOf<Cursors>((from, done) =>
+    Activity: feedOf<Cursors>(`${_id} Activity`, (from, done) =>
       FeedService.getPersonalFeed(
         _id,
         PAGE_SIZE,
@@ -105,7 +110,7 @@ export function profileFeeds(
           ),
       ),
     ),
-    Recs: feedOf((from, done) =>
+    Recs: feedOf(`${_id} Recs ${category}`, (from, done) =>
       FeedService.getRecommendedFeed(_id, from, apiCategory, (error, reply) =>
         done(
           error,
@@ -122,7 +127,7 @@ export function profileFeeds(
         ),
       ),
     ),
-    Lists: feedOf((from, done) =>
+    Lists: feedOf(`${_id} Lists ${category}`, (from, done) =>
       FeedService.getListsFeed(_id, from, apiCategory, (error, reply) => {
         const isShown = (list: List) =>
           !!list?.items &&
@@ -146,7 +151,7 @@ export function profileFeeds(
         );
       }),
     ),
-    Asks: feedOf((from, done) =>
+    Asks: feedOf(`${_id} Asks ${category}`, (from, done) =>
       FeedService.getAsksFeed(_id, from, apiCategory, PAGE_SIZE, (error, reply) => {
         const asks = reply?.asks?.filter((ask: Ask | null) => !!ask?.suggestions && isInCategory(category, ask));
         done(

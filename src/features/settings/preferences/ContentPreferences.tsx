@@ -10,7 +10,8 @@ export function ContentPreferences() {
   useEffect(() => {
     let isOpen = true;
     PreferenceService.getPreferences((loaded) => {
-      if (!loaded && isOpen) dialogs.alert('', 'Error loading preferences', [{ text: 'OK' }]);
+      const isKnown = Object.keys(PreferenceService.preferences).length > 0;
+      if (!loaded && !isKnown && isOpen) dialogs.alert('', 'Error loading preferences', [{ text: 'OK' }]);
     });
     return () => void (isOpen = false);
   }, []);

@@ -1,0 +1,29 @@
+import { deliver } from './support/device';
+import { open } from './support/open';
+
+test('shows pages that the user has opened before while there is no connection', async () => {
+  const { page, service, context } = await open({ as: 'ann' });
+  const { users, asks, clubs, items } = service.world;
+  const idOf = (handle: string) => users.first((user) => user.handle === handle)!._id;
+  const ask = asks.first(({ askText }) => !!askText?.startsWith('Something historical'))!;
+  const group = clubs.first(({ name }) => name === 'Porch Readers')!;
+  const review = items.first(({ userId }) => userId === idOf('ann'))!;
+  const pages: [path: string, text: string | RegExp][] = [
+    [`itemdetail/Movies/${review.thirdPartyId}`, /^A linguist learns/],
+    [`item/${review._id}`, /^I sat in the car/],
+    [`askDetail/${ask._id}`, 'Homegoing'],
+    [`group/${group._id}`, /^Next month's book/],
+    ['groups/mygroups/Books', 'Porch Readers'],
+    [`profiledetail/${idOf('ben')}`, '100%'],
+    [`followers/${idOf('ben')}`, '@iris'],
+    ['inbox', 'Paddington 2'],
+  ];
+  const visit = async (path: string, text: string | RegExp) => {
+    await deliver(page, 'link', `korvanta://${path}`);
+    await page.getByText(text).filter({ visible: true }).first().waitFor({ timeout: 5000 });
+    await deliver(page, 'back');
+  };
+  for (const [path, text] of pages) await visit(path, text);
+  await context.setOffline(true);
+  for (const [path, text] of pages) await visit(path, text);
+});
