@@ -8,6 +8,7 @@ test('shows pages that the user has opened before while there is no connection',
   const ask = asks.first(({ askText }) => !!askText?.startsWith('Something historical'))!;
   const group = clubs.first(({ name }) => name === 'Porch Readers')!;
   const review = items.first(({ userId }) => userId === idOf('ann'))!;
+  const post = 'The omelette with the crisps';
   const pages: [path: string, text: string | RegExp][] = [
     [`itemdetail/Movies/${review.thirdPartyId}`, /^A linguist learns/],
     [`item/${review._id}`, /^I sat in the car/],
@@ -17,6 +18,7 @@ test('shows pages that the user has opened before while there is no connection',
     [`profiledetail/${idOf('ben')}`, '100%'],
     [`followers/${idOf('ben')}`, '@iris'],
     ['inbox', 'Paddington 2'],
+    ['community', post],
   ];
   const visit = async (path: string, text: string | RegExp) => {
     await deliver(page, 'link', `korvanta://${path}`);
@@ -26,4 +28,11 @@ test('shows pages that the user has opened before while there is no connection',
   for (const [path, text] of pages) await visit(path, text);
   await context.setOffline(true);
   for (const [path, text] of pages) await visit(path, text);
+
+  // After a restart, the device still has the latest posts.
+  await context.setOffline(false);
+  service.fail({ path: '/api/*', times: 1000, hang: true });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Community' }).click();
+  await page.getByText(post).first().waitFor({ timeout: 5000 });
 });

@@ -13,7 +13,9 @@ import { CommentScreenWrapper } from '@/features/comments/components/CommentScre
 import { invitationLinks } from '@/features/people/invitationLinks';
 import { referrals } from '@/features/people/referrals';
 import type { ScreenProps } from '@/nav/params';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { focus } from '@/session/focus';
+import { session } from '@/session/session';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { AdViews } from '@/ui/adverts/AdViews';
 import { isAdvertPlace, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
@@ -39,6 +41,15 @@ const rowOf = (entry: FeedEntry): Row => ({
 const isShown = (entry?: FeedEntry | null) => entry?.type === 'adView' || hasRecord(entry?.entry);
 const keyOf = ({ key }: Row) => key;
 
+type Callback = Parameters<typeof FeedService.getLatestCommunityFeed>[2];
+type Reply = Parameters<Callback>[1];
+
+function pageOf(reply: Reply): Page<Row, Cursors> {
+  const { feed = [], next } = reply?.feed ?? {};
+  const leadsOn = next && Object.values(next).some(Boolean);
+  return { rows: feed.filter(isShown).map(rowOf), next: leadsOn && feed.length ? next : null };
+}
+
 export function CommunityHome({ navigation, route }: ScreenProps) {
   const { categoryTab: tab } = route.params as { categoryTab: CommunityTab };
   const category = serverCategory(tab);
@@ -46,19 +57,21 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   const composeEventName = `communityComposeEvent-${tab.title}` as const;
   const closeEvent = `closeCommunityComposeEvent-${tab.title}` as const;
 
+  /** The first page from last time, which is stored on the device. */
+  const stored = useRef<Page<Row, Cursors>>(undefined);
   const load = (cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) => {
-    const callback: Parameters<typeof FeedService.getLatestCommunityFeed>[2] = (error, reply) => {
-      const { feed = [], next } = reply?.feed ?? {};
-      const leadsOn = next && Object.values(next).some(Boolean);
-      done(error ?? reply?.error, {
-        rows: feed.filter(isShown).map(rowOf),
-        next: leadsOn && feed.length ? next : null,
-      });
-    };
-    if (cursor) FeedService.getCommunityFeed(category, cursor, callback);
-    else FeedService.getLatestCommunityFeed(category, true, callback);
+    const callback: Callback = (error, reply) => done(error ?? reply?.error, pageOf(reply));
+    if (cursor) return FeedService.getCommunityFeed(category, cursor, callback);
+    const key = FeedService.getCommunityFeedCacheKey(category);
+    const reading = CacheManager.getItemWithPromise<Reply>(key).then((reply) => void (stored.current = pageOf(reply)));
+    const answer = session.unlessEnded(callback);
+    FeedService.getLatestCommunityFeed(category, true, (error, reply) => {
+      if (error) void reading.then(() => answer(error, reply));
+      else callback(error, reply);
+    });
   };
-  const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
+  const recent = { get: () => stored.current, set() {} };
+  const feed = usePagedFeed<Row, Cursors>({ load, keyOf, recent });
   useHidden(feed.change, (row) => ('entry' in row ? { record: row.entry.entry as object } : {}), feed.reload);
 
   const retry = () => {
