@@ -1,4 +1,5 @@
-import { DeviceEventEmitter } from 'react-native';
+import * as Network from 'expo-network';
+import { AppState, DeviceEventEmitter } from 'react-native';
 import { shell } from './shell';
 
 test('notifies new listeners if the keyboard is open, but not if it is closing', () => {
@@ -15,4 +16,22 @@ test('notifies new listeners if the keyboard is open, but not if it is closing',
   DeviceEventEmitter.emit('keyboardWillHide', size);
   expect(onKeyboard()).not.toHaveBeenCalled();
   expect(first).toHaveBeenLastCalledWith(false, 0);
+});
+
+test('reports that the phone is online again, also if the app was started offline', async () => {
+  let report: (state: Network.NetworkState) => void = () => {};
+  jest.spyOn(Network, 'getNetworkStateAsync').mockResolvedValue({ isConnected: false });
+  jest.spyOn(Network, 'addNetworkStateListener').mockImplementation((listener) => {
+    report = listener;
+    return { remove() {} };
+  });
+  Object.assign(AppState, { currentState: 'active' });
+  const listener = jest.fn();
+  shell.onReconnect(listener);
+  await new Promise((done) => setTimeout(done));
+  const calls = [true, true, false, true].map((isConnected) => {
+    report({ isConnected });
+    return listener.mock.calls.length;
+  });
+  expect(calls).toEqual([1, 1, 1, 2]);
 });

@@ -1,3 +1,4 @@
+import * as Network from 'expo-network';
 import * as ScreenOrientation from 'expo-screen-orientation';
 import * as Updates from 'expo-updates';
 import { AppState, BackHandler, Keyboard, LayoutAnimation, Platform } from 'react-native';
@@ -21,6 +22,11 @@ export interface Shell {
    * the app moves to the background. In both cases, the user may still return.
    */
   onPageHide(listener: () => void): void;
+  /**
+   * Calls the listener when a phone is online again while the app is in the foreground. Browsers report this as a change
+   * of `AppState`.
+   */
+  onReconnect(listener: () => void): void;
   /** Calls the listener with the covered height when the keyboard opens or closes, and immediately if it is open. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   wrapRoot: typeof wrapRoot;
@@ -64,6 +70,15 @@ export const shell: Shell = {
     return () => subscription.remove();
   },
   onPageHide: (listener) => void AppState.addEventListener('change', (state) => state === 'background' && listener()),
+  onReconnect(listener) {
+    let wasConnected: boolean | undefined;
+    const change = ({ isConnected }: Network.NetworkState) => {
+      if (isConnected && wasConnected === false && AppState.currentState === 'active') listener();
+      wasConnected = isConnected;
+    };
+    Network.addNetworkStateListener(change);
+    void settle(Network.getNetworkStateAsync, {}).then(change);
+  },
   onKeyboard(listener) {
     followKeyboard();
     keyboardListeners.add(listener);

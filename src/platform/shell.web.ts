@@ -87,6 +87,7 @@ export const shell: Shell = {
     };
   },
   onPageHide: (listener) => window.addEventListener('pagehide', listener),
+  onReconnect() {},
   onKeyboard(listener) {
     let last = 0;
     const tell = (height: number) => {

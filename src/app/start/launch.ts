@@ -52,6 +52,7 @@ export function launch() {
   });
   void startPicture.hasLeft.then(() => {
     shell.lockPortrait();
+    shell.onReconnect(() => void onAppState('active'));
     AnimationHelper.initializeLayoutAnimations();
     void videoCache.checkAndClearVideoCache();
   });
