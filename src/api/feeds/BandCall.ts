@@ -43,6 +43,8 @@ export interface BandLayout {
 export interface Band extends BandLayout {
   title: string;
   data: object[];
+  /** Whether `data` is empty because it couldn't be loaded. */
+  hasFailed?: boolean;
 }
 
 export class BandCall {

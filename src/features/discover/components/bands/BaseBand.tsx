@@ -165,7 +165,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
           isSingleWide={props.singleComponentFullWidth}
         />
       ) : (
-        <View style={styles.empty}>{renderBandEmptyComponent?.()}</View>
+        <View style={styles.empty}>{band.hasFailed ? null : renderBandEmptyComponent?.()}</View>
       )}
       {props.renderBandFooterItem?.(band)}
     </View>

@@ -164,11 +164,12 @@ test('keeps its content when refreshing the page fails, until a retry succeeds',
   expect(asked).toHaveLength(3);
 });
 
-test('reloads a failed band when the user retries', () => {
+test("doesn't call a failed band empty, and reloads it when the user retries", () => {
   const asked = held();
-  const { unmount } = draw({ type: 'events', api: anyUrl('/events') });
+  const empty = { renderBandEmptyComponent: () => <Text>nothing yet</Text> };
+  const { unmount } = draw({ type: 'events', api: anyUrl('/events') }, empty);
   act(() => asked[0]!.answer({ code: 1 }, { title: '', data: [] }));
-  expect(cards()).toEqual([]);
+  expect([cards(), screen.queryByText('nothing yet')]).toEqual([[], null]);
   act(retryBands);
   act(() => asked[1]!.answer(null, { title: 'Events', data: titles(1) }));
   expect(cards()).toEqual(['card 0']);

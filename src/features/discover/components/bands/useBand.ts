@@ -112,7 +112,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
         // Keep the old object if the content hasn't changed. Otherwise, the band would be reported to analytics again.
         const isSame = keepsContent && compareStructural(found?.data, previous.current?.data);
         if ((error || isSame) && previous.current) return setBand(previous.current);
-        show(found ?? { title: '', data: [], ...layout }, upsert);
+        show({ title: '', data: [], ...layout, ...found, ...(error && { hasFailed: true }) }, upsert);
         if (error) previous.current = null;
       }),
     );
