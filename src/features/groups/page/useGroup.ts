@@ -3,14 +3,14 @@ import { Platform } from 'react-native';
 import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
 import { SERVER_ERRORS } from '@/core/constants/errors';
-import { codeOf } from '@/core/messageOf';
+import { codeOf, isRejection } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
 import type { Club, ClubEvent, Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { URLHelper } from '@/nav/links/URLHelper';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
-import { clubs } from '@/records/tables';
+import { clubs, events } from '@/records/tables';
 import { membership } from '@/session/membership';
 
 type Props = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'>;
@@ -25,6 +25,8 @@ interface Found {
 const isWhole = (club?: Partial<Club> | null): club is Club =>
   !!club?._id && !!club.owner && typeof club.owner === 'object';
 
+const mayRead = ({ isPrivate, _id }: Club) => !isPrivate || membership.isMember(_id);
+
 const say = (title: string, message?: string) => dialogs.alert(title, message, [{ text: 'OK' }]);
 
 /**
@@ -37,8 +39,7 @@ export function useGroup({ route }: Props, close: () => void) {
   const [found, setFound] = useState<Found | null>(() => {
     const known = clubs.get(id) ?? params.club;
     // The page itself checks again whether the user is still a member of a private group.
-    const mayOpen = !known?.isPrivate || params.verified === true || membership.isMember(known._id ?? '');
-    const isOpen = !params.eventId && isWhole(known as Club) && !known?.archived && mayOpen;
+    const isOpen = !params.eventId && isWhole(known) && !known.archived && (params.verified === true || mayRead(known));
     return isOpen ? { club: clubs.get(id) ?? clubs.upsert(known as Club) } : null;
   });
   const [failure, setFailure] = useState<Failure | null>(null);
@@ -77,7 +78,9 @@ export function useGroup({ route }: Props, close: () => void) {
     const look = (clubId: string, event?: ClubEvent) => {
       const { invitation, userId: invitedBy } = params;
       const show = late((error?: Failure | null, club?: Club | null) => {
+        const known = isRejection(error) ? undefined : clubs.get(clubId);
         if (codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER) refuse();
+        else if (error && isWhole(known) && mayRead(known)) setFound({ club: known, event });
         else if (error || !club) setFailure(error ?? 'It does not exist.');
         else admit(club, event);
       });
@@ -91,9 +94,12 @@ export function useGroup({ route }: Props, close: () => void) {
     if (params.eventId) {
       ClubsService.getEventDetail(
         params.eventId,
-        late((error, event) => {
+        late((error, loaded) => {
+          // Without a connection, show the event and its group as they were.
+          const stored = error && !isRejection(error) ? events.get(params.eventId) : undefined;
+          const event = stored ?? loaded;
           const clubId = idOf(event?.club);
-          if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
+          if ((error && !stored) || !event || !clubId) return setFailure(error ?? 'It does not exist.');
           // On phones, ended events open on the website. In a browser, this app is that website, so stay here.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);
           void URLHelper.launchWebBrowser(
