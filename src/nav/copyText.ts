@@ -24,7 +24,7 @@ export async function copyText(text: string, description: Banner['description'])
 }
 
 /** Shows a toast with a button to copy the text, because browsers don't report whether a messaging app has opened. */
-export const offerCopy = (text: string, kind: 'message' | 'number') =>
+export const offerCopy = (text: string, kind: 'message' | 'number' | 'address') =>
   overlays.showTodayToast({
     message: 'Nothing opened?',
     actionText: `Copy the ${kind}`,

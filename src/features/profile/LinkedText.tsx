@@ -15,9 +15,9 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-async function openMessage(number: string) {
-  const isOpen = await overlays.openSMS(number);
-  if (!isOpen || Platform.OS === 'web') offerCopy(number, 'number');
+/** Offers to copy the text if no other app has opened, or in browsers, which don't report that. */
+async function offerUnlessOpen(opening: Promise<boolean>, text: string, kind: 'number' | 'address') {
+  if (!(await opening) || Platform.OS === 'web') offerCopy(text, kind);
 }
 
 const TYPES = { email: 'EMAIL', phone: 'SMS', phrase: 'SMS', url: 'WEB' };
@@ -27,9 +27,9 @@ export function LinkedText({ children, texting, origin, style }: Props) {
   const open = ({ type, text }: Pressable) => {
     const link = type === 'phrase' ? texting.number : text;
     linkEvents.touchedURL({ link, type: TYPES[type], origin });
-    if (type === 'email') overlays.openEmail(link);
+    if (type === 'email') void offerUnlessOpen(overlays.openEmail(link), link, 'address');
     else if (type === 'url') void URLHelper.launchWebBrowser(`${link}?fromApp=true&veskOpen=true`);
-    else void openMessage(link);
+    else void offerUnlessOpen(overlays.openSMS(link), link, 'number');
   };
 
   const found = linkFinder.findAll(children, [texting.words]);
