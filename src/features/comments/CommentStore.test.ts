@@ -103,6 +103,22 @@ test('resolves a reply in a feed to the subject of its parent comment, and fetch
   store.addCommentsFromItem(tips);
   await settled();
   expect([asked.length, ids(store.getCommentSection(tips).comments)]).toEqual([1, ['second']]);
+
+  // Threads are evicted after their page has closed.
+  comments.remove('second');
+  store.addCommentsFromItem(tips);
+  await settled();
+  expect([asked.length, comments.get('second')?.comment]).toEqual([2, 'second']);
+});
+
+test('removes a comment on an item in a list if it was deleted on another device', async () => {
+  store.updateAndSetComment(comment('first', 1));
+  store.updateAndSetComment(comment('second', 2));
+  const asked = fakeServer({ comment: comment('second', 2, { archived: true }) });
+  const item = { _id: 'dune', comments: ['first'] };
+  store.addCommentsFromItem(item, { _id: 'list' });
+  await settled();
+  expect([asked.length, ids(store.getCommentSection(item).comments)]).toEqual([1, ['first']]);
 });
 
 test('evicts comments that are no longer observed, except those that the user wrote or changed', () => {

@@ -1,8 +1,9 @@
 import { CommentService } from '@/api/CommentService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { isRejection } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
-import type { Comment } from '@/core/types';
+import type { Comment, Failure } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
 import { threads } from '@/records/comments/threads';
@@ -72,10 +73,10 @@ export class CommentStore {
   }
 
   /**
-   * Stores the comments embedded in a subject, and fetches those for which only the id is given. Requests each id only
-   * once.
+   * Stores the comments embedded in a subject, and fetches those for which only the id is given. Pass the list if `thing`
+   * is one of its items.
    */
-  addCommentsFromItem(thing: Subject & Entry): ObservableCommentSection {
+  addCommentsFromItem(thing: Subject & Entry, list?: Subject): ObservableCommentSection {
     const subject = subjectIn(thing);
     const copies = embeddedComments(subject);
     // Skip stored comments: the embedded copy may be older.
@@ -85,7 +86,13 @@ export class CommentStore {
       keyOf(subject),
     );
     for (const id of unknown) if (typeof id === 'string') this.fetchOnce(id);
-    return this.getCommentSection(thing);
+    const section = this.getCommentSection(thing, list);
+    // A list's items don't include the ids of deleted comments, so refetch stored comments whose ids are missing.
+    const missing = list
+      ? section.getAllComments().filter(({ _id, archived }) => !archived && !copies.includes(_id))
+      : [];
+    for (const { _id } of missing) CommentService.getComment(_id, () => {});
+    return section;
   }
 
   reset() {
@@ -97,6 +104,14 @@ export class CommentStore {
     if (this.requestedIds.has(id)) return;
     const lane = this.requestedIds.add(id).size % MAX_PARALLEL;
     // Skip comments stored in the meantime: replies are loaded with their parent comment.
-    this.fetchQueue(String(lane), (next) => (comments.get(id) ? next() : CommentService.getComment(id, next)));
+    this.fetchQueue(String(lane), (next) => {
+      const end = (error?: Failure | null) => {
+        // The comment may be needed again: after a network error, or once its thread has been evicted.
+        if (!error || !isRejection(error)) this.requestedIds.delete(id);
+        next();
+      };
+      if (comments.get(id)) end();
+      else CommentService.getComment(id, end);
+    });
   }
 }

@@ -73,8 +73,9 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const [isUnfolded, setUnfolded] = useState(false);
   useImperativeHandle(props.commentsRef, () => ({ displayAll: () => setUnfolded(true) }), []);
   useEffect(() => {
-    if (Array.isArray(item.comments) && item.comments.some((comment) => typeof comment === 'string'))
-      commentStore.addCommentsFromItem(item);
+    if (Array.isArray(item.comments) && (list || item.comments.some((comment) => typeof comment === 'string')))
+      commentStore.addCommentsFromItem(item, list);
+    // oxlint-disable-next-line react/exhaustive-deps -- the list changes more often than its items
   }, [commentStore, item]);
 
   const all = commentStore.getCommentSection(item, list);
