@@ -178,7 +178,7 @@ const MAX_ASKS = 100;
 const anything = () => true;
 
 /** Returns open asks, most recently changed first. */
-function findOpen(call: Call, category?: string, most = MAX_ASKS, test: (ask: AskRecord) => boolean = anything) {
+export function findOpen(call: Call, category?: string, most = MAX_ASKS, test: (ask: AskRecord) => boolean = anything) {
   const fits = (ask: AskRecord) => belongs(ask.categories, category) && test(ask) && wants(call.visible, me(call), ask);
   return firstOf(call.visible.openAsks(undefined, fits), most);
 }
@@ -239,7 +239,7 @@ export const asks = family({
   },
   'GET askAllGenresPath': (call) => {
     // The app lists the user's own asks separately, so a genre that occurs only in those would open an empty page.
-    const asks = findOpen(call, call.params.category, MAX_ASKS, byOthers(call));
+    const asks = findOpen(call, call.params.category, Infinity, byOthers(call));
     const genres = asks.flatMap((ask) => intentOf(call.visible, ask).genres);
     return { genres: Array.from(new Set(genres)).sort() };
   },

@@ -126,6 +126,26 @@ test('finds lists and asks by some of their words, in any order', async () => {
   expect([lists[0]?.title, asks[0]?.askText]).toEqual(['Rainy Sunday films', expect.stringMatching(/^We need a crew/)]);
 });
 
+test('finds own lists, asks by friends and all genres of asks among many newer posts by strangers', async () => {
+  const ann = await as('ann');
+  const cleo = await as('cleo', ann.service);
+  const { lists, asks, users } = ann.service.world;
+  const categories = ['Movies'];
+  const { list } = await ann.post('/api/lists', { list: { title: 'Slow trains', categories }, items: [] });
+  const { ask } = await cleo.post('/api/asks', { ask: { askText: 'Slow trains in a western?', categories } });
+  const stranger = users.first(({ _id, followers }) => _id !== ann.id && !followers.includes(ann.id))!;
+  const newer = { owner: stranger._id, createDate: '2090-01-01', lastUpdateDate: '2090-01-01' };
+  const { items } = lists.first((one) => one.items.length > 0)!;
+  for (let at = 0; at < 100; at += 1) {
+    lists.add({ ...lists.get(list._id)!, ...newer, _id: `list ${at}`, items });
+    asks.add({ ...asks.get(ask._id)!, ...newer, _id: `ask ${at}`, askText: 'Slow trains?' });
+  }
+  const found = await ann.post('/api/find/Screenplay', { options: { searchText: 'slow trains' } });
+  expect([found.lists[0]._id, found.asks[0]._id]).toEqual([list._id, ask._id]);
+  expect([found.lists.length, found.asks.length]).toEqual([60, 60]);
+  expect((await ann.get('/api/asks/discover/all/genres/screenplay')).genres).toContain('Western');
+});
+
 test('finds titles by the hashtags of a group, until the group is deleted', async () => {
   const ann = await as('ann');
   const [read, discussed] = catalog.in('Books');

@@ -15,12 +15,11 @@ import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
 import { askView } from '../records/asks';
 import { isListedFor, listView } from '../records/lists';
-import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
-import { openAsks } from './asks';
+import { findOpen, openAsks } from './asks';
 import { popularLists } from './bands';
 import { allTags, isSameTag, isTagged, tagOf, textsBySubject, titlesTagged, typedTag } from './tags';
 
@@ -50,16 +49,27 @@ function filtered(items: CatalogItem[], options: { [Name in keyof FindOptions]?:
   );
 }
 
+/**
+ * Returns the first results. The user's own posts come first, then those by people they follow. Otherwise, newer posts
+ * by strangers could push them out.
+ */
+function nearestFirst<T extends { owner: string }>(call: Call, found: Iterable<T>) {
+  const { _id, following } = me(call);
+  const followed = new Set(following);
+  const rankOf = ({ owner }: T) => (owner === _id ? 0 : followed.has(owner) ? 1 : 2);
+  return [...found].sort((one, other) => rankOf(one) - rankOf(other)).slice(0, MAX_RESULTS);
+}
+
 const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
-  firstOf(
+  nearestFirst(
+    call,
     call.visible.newestLists(undefined, (list) => test(list) && isListedFor(call.visible, list)),
-    MAX_RESULTS,
   ).map((list) => listView(call.visible, list));
 
-/** Returns asks, newest first. Includes those that have ended, because the hashtags in their text are still links. */
+/** Returns matching asks. Includes those that have ended, because the hashtags in their text are still links. */
 function foundAsks(call: Call, test: (ask: AskRecord) => boolean) {
   const fits = (ask: AskRecord) => test(ask) && wants(call.visible, me(call), ask);
-  return firstOf(call.visible.newestAsks(undefined, fits), MAX_RESULTS).map((ask) => askView(call.visible, ask));
+  return nearestFirst(call, call.visible.newestAsks(undefined, fits)).map((ask) => askView(call.visible, ask));
 }
 
 const namesTag =
@@ -181,7 +191,10 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   return {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
     lists: foundLists(call, (list) => belongs(list.categories, category) && mentions(list.title, list.description)),
-    asks: openAsks(call, category, MAX_RESULTS, (ask) => mentions(ask.askText)),
+    asks: nearestFirst(
+      call,
+      findOpen(call, category, Infinity, (ask) => mentions(ask.askText)),
+    ).map((ask) => askView(call.visible, ask)),
     hashtags: allTags(call, typed, category).slice(0, 3),
   };
 }
