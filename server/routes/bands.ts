@@ -1,3 +1,4 @@
+import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
 import { belongs, groupName } from '../catalog/categories';
 import type { ListRecord } from '../data/types';
@@ -56,12 +57,8 @@ const newest = () =>
     .slice(0, MAX_ENTRIES);
 
 /** Takes entries from three categories in turn: movies and shows, books, podcasts. */
-const mixed = <T>(rows: (category: string) => T[]) => {
-  const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
-  return films
-    .slice(0, MAX_PER_TAB)
-    .flatMap((film, at) => [film, books[at], podcasts[at]].filter((one) => one !== undefined)) as T[];
-};
+const mixed = <T>(rows: (category: string) => T[]) =>
+  alternate(['Screenplay', 'Books', 'Podcasts'].map((category) => rows(category).slice(0, MAX_PER_TAB)));
 
 /** Returns the lists of well-known users, except for those that the user has saved. */
 const byExperts = (call: Call) =>

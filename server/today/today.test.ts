@@ -69,6 +69,9 @@ test("doesn't return a saved list again", async () => {
   for (const id of before) await ann.put(`/api/lists/follow/${id}`, { userId: ann.id });
   const after = await lists();
   expect(after.filter((id) => before.includes(id))).toEqual([]);
+  // The user has saved all of the experts' lists of films, but not all of their lists of books.
+  const { feed } = await ann.get('/api/feed/discovery/consolidated/vip/lists');
+  expect(new Set((feed.data as List[]).flatMap(({ categories }) => categories))).toEqual(new Set(['Books']));
 });
 
 test("doesn't return an ask that the user has answered, a discussion they have joined, or favorites they have listed", async () => {
