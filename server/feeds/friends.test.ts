@@ -182,7 +182,9 @@ test('gives only true reasons for suggesting people', async () => {
   expect((network as { reasonUsers: object[] }[]).map(({ reasonUsers }) => reasonUsers.length)).not.toContain(0);
 
   const rated = (id: string) => itemsByUser.get(id).flatMap((item) => (item.rating ? String(item.thirdPartyId) : []));
-  const others = (await scroll(ben)).flat().filter(({ type }) => type === 'similarUsersByItems');
+  const dov = await as('dov', ben.service);
+  const others = (await scroll(dov)).flat().filter(({ type }) => type === 'similarUsersByItems');
+  expect(others).toHaveLength(1);
   for (const { _id } of others.flatMap(({ source }) => source!.users as { _id: string }[]))
-    expect(rated(_id).some((title) => rated(ben.id).includes(title))).toBe(true);
+    expect(rated(_id).some((title) => rated(dov.id).includes(title))).toBe(true);
 });
