@@ -15,12 +15,22 @@ const keyIn = (world: World, id: string) => {
   return item && titleKey(item);
 };
 
+/**
+ * Returns the id by which a list should refer to an item. Sample lists use catalog ids. If a title returns to such a
+ * list, it needs the same id as before, because the comments on it there refer to that id.
+ */
+function idIn(world: World, list: ListRecord, { _id, categories, thirdPartyId }: ItemRecord) {
+  const catalogId = catalog.find(categories[0] ?? '', thirdPartyId ?? '')?.item._id;
+  const isCommented = catalogId && world.commentsBySubject.get(catalogId).some(({ listId }) => listId === list._id);
+  return isCommented ? catalogId : _id;
+}
+
 /** Appends items to a list and returns the new ones. Titles that are already in the list keep their position. */
 export function putInList(world: World, list: ListRecord, items: ItemRecord[]) {
   const known = new Set(list.items.map((id) => keyIn(world, id)));
   const added = items.filter((item) => !known.has(titleKey(item)) && known.add(titleKey(item)));
   if (added.length) {
-    const all = [...list.items, ...added.map(({ _id }) => _id)];
+    const all = [...list.items, ...added.map((item) => idIn(world, list, item))];
     checkLength(all);
     list.beforeAddition = { date: list.actionDate ?? list.lastUpdateDate, lastItem: list.items.at(-1) };
     list.items = all;

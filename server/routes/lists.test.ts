@@ -92,6 +92,17 @@ test("keeps a list's items in the order in which they were added", async () => {
   expect((await ann.get(path)).list.items.map(({ _id }: { _id: string }) => _id)).toEqual(ids);
 });
 
+test('shows the comments on a title again when it returns to a sample list', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const list = ann.service.world.listsByOwner.get(ann.id, ({ isPrivate, club }) => !isPrivate && !club)[0]!;
+  const id = list.items[0]!;
+  const { comment } = await ben.post(`/api/comments/${id}`, { comment: { comment: 'Good choice', listId: list._id } });
+  const { item } = await ann.put(`/api/items/remove/fromlist/${id}/${list._id}`);
+  await ann.put(`/api/items/add/tolist/${item._id}/${list._id}`);
+  expect((await ben.get(`/api/lists/${list._id}`)).list.items.at(-1).comments).toEqual([comment._id]);
+});
+
 test('accepts a list of 2,000 new titles and a link to 5,000, but not a longer list', async () => {
   const ann = await as('ann');
   const titles = (count: number) =>
