@@ -55,6 +55,7 @@ test('finds hashtags of genres, and those that users have written', async () => 
   const offered = async (q: string) =>
     (await ann.get(`/api/hashtags/autocomplete/?q=${q}`)).results.map(({ name }: { name: string }) => name);
   expect([await offered('horr'), await offered('%23rail')]).toEqual([['horror'], ['railday', 'railtea']]);
+  expect(await offered('')).toContain('true_crime'); // the user has only typed "#"
   const { items } = await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } });
   expect(items.map(({ title }: CatalogItem) => title)).toEqual([catalog.in('Movies')[0]!.title]);
   await ann.put(`/api/items/clear/latest-insight/${item._id}`);

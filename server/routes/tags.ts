@@ -159,9 +159,9 @@ const TRENDING = ['science_fiction', 'whodunit', 'anime', 'true_crime', 'romanti
 
 export const tags = family({
   'GET searchHashtagsPath': (call) => ({ results: allTags(call, call.query.q) }),
-  // The app sends two quotation marks to get trending tags.
+  // The app sends two quotation marks to get trending tags, or nothing if the user has only typed "#".
   'GET autocompleteHashtagPath': (call) => ({
-    results: call.query.q === '""' ? TRENDING.map(tagOf) : allTags(call, call.query.q).slice(0, 10),
+    results: ['', '""'].includes(call.query.q ?? '') ? TRENDING.map(tagOf) : allTags(call, call.query.q).slice(0, 10),
   }),
   'POST followHashtagPath': follow(true),
   'POST unfollowHashtagPath': follow(false),
