@@ -123,8 +123,12 @@ test('lets the user navigate the year in review with keys, Back and buttons, and
   const { page, context, service, complaints } = await open({ as: 'ben' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
   const isAt = (slide: number) => page.getByText(`Slide ${slide} of 13.`).waitFor({ state: 'attached' });
+  await context.setOffline(true);
   await deliver(page, 'link', 'korvanta://yearinreview');
+  await page.getByText('Slide 1 of 1.').waitFor({ state: 'attached' });
+  await context.setOffline(false);
   await isAt(1);
+  complaints.length = 0; // requests failed in the meantime
   await page.keyboard.press('ArrowRight');
   await isAt(2);
   await page.goBack();

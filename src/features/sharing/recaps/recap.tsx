@@ -15,6 +15,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import type { Done } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { sideKeys } from '@/platform/sideKeys';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -42,7 +43,7 @@ export const filled = (text: string, values: Record<string, string | null | unde
     .map((line) => line.replace(/<(\w+)>/g, (_place, name: string) => values[name] ?? ''))
     .join('\n');
 
-/** Requests the statistics when the recap opens. Call `ask` to retry after a failure. */
+/** Requests the statistics when the recap opens. After a failure, retries when the user returns, or call `ask`. */
 export function useFigures<T>(request: (done: Done<T>) => void) {
   const [figures, setFigures] = useState<T | null>(null);
   const [isFailed, setFailed] = useState(false);
@@ -54,6 +55,7 @@ export function useFigures<T>(request: (done: Done<T>) => void) {
     });
   });
   useEffect(ask, [ask]);
+  useRetryOnReturn(isFailed ? ask : undefined);
   return { figures, isFailed, ask };
 }
 
