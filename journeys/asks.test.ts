@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { TestClient } from '../server/testClient';
+import { deliver } from './support/device';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
@@ -141,6 +142,12 @@ test('shows suggestions that arrive while the socket of an ask is disconnected',
   await dov.post(`/api/asks/${_id}/suggestions`, { item: { title: 'Dune', categories: ['Books'], thirdPartyId: '1' } });
   await tab(page, '3 Suggestions').waitFor();
   expect(lines.length).toBe(2);
+
+  // The socket doesn't report a withdrawn suggestion, but returning to the app reloads the ask.
+  const { _id: withdrawn } = service.world.suggestionsByAsk.get(_id).at(-1)!;
+  await dov.put(`/api/asks/suggestions/${withdrawn}/unlike`, {});
+  await deliver(page, 'appState', 'active');
+  await tab(page, '2 Suggestions').waitFor();
 
   service.fail({ method: 'POST', path: '/api/connect/*', times: 9, hang: true });
   service.fail({ method: 'POST', path: '/companion', delay: 1000 });

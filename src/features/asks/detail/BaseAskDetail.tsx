@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { recordOf } from '@/core/refs';
+import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useCloseWhen } from '@/nav/useCloseWhen';
+import { useResume } from '@/nav/useReturn';
 import { isGone } from '@/records/isGone';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { PrivatePost } from '../private/PrivatePost';
@@ -13,7 +15,10 @@ type Props = ScreenProps<'AskDetail' | 'AskComments' | 'AskEnding' | 'PrivatePos
 
 export const BaseAskDetail = observer(function BaseAskDetail(props: Props) {
   const { navigation, route } = props;
+  const { askStore } = useStores();
   const { ask, trouble, load } = useFetchedAsk(route.params?.askId ?? route.params?.ask?._id);
+  // Live updates don't include comments on the ask itself, or suggestions and votes that were withdrawn.
+  useResume(navigation, () => void (ask && !trouble && askStore.loadAsk(ask._id, true)));
   // Close the page if the user blocks the ask's owner on a profile that was opened from here.
   useCloseWhen(!!ask && isGone(ask), props);
   if (!ask) {

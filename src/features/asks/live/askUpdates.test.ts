@@ -1,4 +1,6 @@
 import { Config } from '@/api/Config';
+import { APP_EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import * as hub from '@/platform/hub';
 import { suggestionsOf } from '@/records/suggestions';
@@ -47,6 +49,19 @@ test('closes a connection that opens after its view has closed', async () => {
   unsubscribe();
   await jest.advanceTimersByTimeAsync(1000);
   expect(stop).toHaveBeenCalledTimes(1);
+});
+
+test('connects when the user is online again if the ask was opened offline', async () => {
+  open.mockRejectedValueOnce(new Error('Network request failed'));
+  const unsubscribe = subscribe('a');
+  const counts: number[] = [];
+  for (let times = 0; times < 3; times++) {
+    await jest.advanceTimersByTimeAsync(10);
+    counts.push(open.mock.calls.length);
+    EventEmitterManager.emit(null, APP_EVENTS.RESUME);
+  }
+  expect(counts).toEqual([1, 2, 2]);
+  unsubscribe();
 });
 
 test('applies updates one by one, ignores invalid and unrelated ones, and refetches the ask after reconnecting', async () => {

@@ -2,6 +2,8 @@ import { LayoutAnimation } from 'react-native';
 import { AskService } from '@/api/AskService';
 import { Config } from '@/api/Config';
 import type { AskUpdate } from '@/api/pushes';
+import { APP_EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { idOf } from '@/core/refs';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { openHub, ticketsFrom } from '@/platform/hub';
@@ -20,14 +22,15 @@ function apply(askId: string, { name, data }: AskUpdate) {
 }
 
 /**
- * Connects to an ask's live updates and returns a function that disconnects. Errors are ignored: the ask just doesn't
- * update.
+ * Connects to an ask's live updates and returns a function that disconnects. If connecting fails, the ask doesn't update
+ * until the user returns to the app or is online again.
  */
 function connectTo(askId: string) {
   const queue: AskUpdate[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
   let close: (() => void) | undefined;
   let isOpen = true;
+  let hasFailed = false;
 
   const next = () => {
     const update = queue.shift();
@@ -49,9 +52,15 @@ function connectTo(askId: string) {
     if (isOpen) close = hub.stop;
     else hub.stop();
   };
-  connect().catch(() => {});
+  const start = () => {
+    hasFailed = false;
+    connect().catch(() => void (hasFailed = true));
+  };
+  start();
+  const subscription = EventEmitterManager.addListener(null, APP_EVENTS.RESUME, () => void (hasFailed && start()));
   return () => {
     isOpen = false;
+    subscription.remove();
     clearTimeout(timer);
     close?.();
   };
