@@ -187,4 +187,11 @@ test('gives only true reasons for suggesting people', async () => {
   expect(others).toHaveLength(1);
   for (const { _id } of others.flatMap(({ source }) => source!.users as { _id: string }[]))
     expect(rated(_id).some((title) => rated(dov.id).includes(title))).toBe(true);
+
+  const interests = ['Movies', 'Books', 'Podcasts'];
+  for (const user of users.all()) user.interests = interests;
+  const { users: alike } = await ben.get(`/api/users/similar/${ben.id}`);
+  expect(new Set((alike as { category?: string }[]).flatMap(({ category }) => category ?? []))).toEqual(
+    new Set(interests),
+  );
 });

@@ -15,9 +15,14 @@ const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>)
 export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
   mayLook(user, other) ? other.followers.filter((id) => user.following.includes(id)) : [];
 
-/** Returns the first interest that both users share. Private profiles don't reveal theirs. */
-export const sharedInterest = (user: UserRecord, other: UserRecord) =>
-  mayLook(user, other) ? other.interests?.find((one) => user.interests?.includes(one)) : undefined;
+/**
+ * Returns an interest that both users share. Which one varies between people, so that suggestions cover all of the
+ * user's interests. Private profiles don't reveal theirs.
+ */
+export function sharedInterest(user: UserRecord, other: UserRecord) {
+  const shared = mayLook(user, other) ? (other.interests ?? []).filter((one) => user.interests?.includes(one)) : [];
+  return shared[pick(`interest ${other._id}`, Math.max(1, shared.length))];
+}
 
 function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const own = new Set(genresOf(user));
