@@ -1,4 +1,5 @@
 import { startAnalytics } from '@/core/analytics';
+import { APP_EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { crashes, product } from '@/platform/analytics';
 import { http } from '@/platform/http';
@@ -99,6 +100,15 @@ test.each([
     expect(!!error && pendingWrites.isOutcomeUnknown(error)).toBe(isOutcomeUnknown);
   },
 );
+
+test('retries a read that was still hanging when the user was online again', async () => {
+  send.mockImplementationOnce(async () => {
+    EventEmitterManager.emit(null, APP_EVENTS.RESUME);
+    throw new Error('No answer');
+  });
+  send.mockResolvedValueOnce(response(200, '{"ok":true}'));
+  expect(await get()).toEqual({ ok: true });
+});
 
 test('retries a write after the phone has suspended the app for an hour', async () => {
   await hearThatWritesAreDoneOnce();

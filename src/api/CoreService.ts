@@ -88,9 +88,12 @@ export class CoreService {
   /** Idempotency keys of the `#writeOnce` requests that haven't succeeded yet, by user, method, URL and body. */
   readonly #unconfirmedIds = new Map<string, string>();
   readonly #idempotentHosts = new Set<string>();
+  /** Number of times the user has returned to the app or was online again. */
+  #resumes = 0;
   readonly #pending = new Set<{ isWrite: boolean; isWanted(): boolean; abort(): void }>();
 
   constructor() {
+    EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, () => void this.#resumes++);
     // A browser opens only a few connections, so the previous user's hanging requests would delay the next user's.
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => {
       const ended = Array.from(this.#pending).filter(({ isWanted }) => !isWanted());
@@ -243,8 +246,8 @@ export class CoreService {
 
   /**
    * Retries immediately, at most twice, after any status other than 2xx and 401. Retries network errors only for writes
-   * with an idempotency key. Never retries after the session has changed, because the request would be sent from the
-   * next user's account.
+   * with an idempotency key, and for reads that began before the user was online again. Never retries after the session
+   * has changed, because the request would be sent from the next user's account.
    */
   async #send(url: string, call: Call, mayRetry: () => boolean) {
     let remaining = WRITE_TIMEOUT_MS;
@@ -252,6 +255,7 @@ export class CoreService {
       call.isCurrent = session.createCheck();
       const timeout = call.id ? Math.min(call.isDurable ? ATTEMPT_TIMEOUT_MS : WRITE_TIMEOUT_MS, remaining) : undefined;
       const start = Date.now();
+      const resumes = this.#resumes;
       const { reply, status, error } = await this.#attempt(url, call, timeout);
       const duration = Date.now() - start;
       const delay = duration - (timeout ?? 0);
@@ -263,7 +267,7 @@ export class CoreService {
       if (status) {
         if (retry === MAX_ATTEMPTS - 1) throw error;
         track('Performing Retry Logic', { uri: maskAddress(url), status, retry: retry++ });
-      } else {
+      } else if (call.method !== 'GET' || call.id || resumes === this.#resumes) {
         const pause = RETRY_DELAYS_MS[networkErrors++];
         const canRetryWrite = call.id && this.#idempotentHosts.has(hostOf(url)) && !http.isOffline();
         if (!canRetryWrite || !pause || pause >= remaining) throw error;
