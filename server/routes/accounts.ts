@@ -159,7 +159,7 @@ export const accounts = family({
     call.service.mail({
       to: user.email,
       subject: 'Your Korvanta code',
-      text: `Your code is ${code}. It is valid for 15 minutes.`,
+      text: `Your code is ${code}. Enter it in the app within 15 minutes to choose a new password. If you didn’t request it, ignore this email and don’t share the code.`,
       code,
     });
     return { user: { _id: user._id } };
