@@ -1,6 +1,9 @@
+import dayjs from 'dayjs';
+import utc from 'dayjs/plugin/utc';
 import { getFullName } from '@/core/personNames';
 import { GAMES } from '../arcade/dailyGame';
 import { catalog } from '../catalog/catalog';
+import type { EventRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
 import { isLink } from '../records/clubs';
 import { recordsOf } from '../records/items';
@@ -9,11 +12,17 @@ import { type VisibleWorld, visibleTo } from '../records/visible';
 import { drawn } from '../routes/sharePictures';
 import type { Service } from '../Service';
 
+dayjs.extend(utc);
+
 interface Preview {
   title: string;
   description?: string;
   image?: string;
 }
+
+const ABOUT = 'Get personalized daily picks for TV, movies, books, podcasts, and more.';
+/** The preview of pages without their own, such as Home. */
+const APP: Preview = { title: 'Korvanta', description: ABOUT };
 
 const picture = (words: string) => drawn('horizontal', words);
 const lastPart = (text = '') => text.slice(text.lastIndexOf('-') + 1);
@@ -50,10 +59,19 @@ function ask(world: VisibleWorld, id: string): Preview {
   return { title: found.askText, description, image: picture(found.askText) };
 }
 
+/** Returns when an event starts in its host's time zone, such as "Sat, Jan 9, 8:00 PM GMT+01:00". */
+const hostTimeOf = ({ startTime }: EventRecord, timezoneOffset = new Date(startTime).getTimezoneOffset()) =>
+  dayjs(startTime).utcOffset(-timezoneOffset).format('ddd, MMM D, h:mm A [GMT]Z');
+
 function event(world: VisibleWorld, id: string): Preview {
   const found = world.events.get(id);
   if (!found) return { title: 'A live event on Korvanta' };
-  return { title: found.name, description: found.description, image: found.eventImageUrl ?? picture(found.name) };
+  const time = hostTimeOf(found, world.users.get(found.owner)?.timezoneOffset);
+  return {
+    title: found.name,
+    description: [time, found.description].filter(Boolean).join(' · '),
+    image: found.eventImageUrl ?? picture(found.name),
+  };
 }
 
 function discussion(world: VisibleWorld, id: string): Preview {
@@ -66,6 +84,11 @@ function profile(world: VisibleWorld, name: string): Preview {
   if (!user) return { title: 'A profile on Korvanta' };
   const title = getFullName(user);
   return { title, description: user.description, image: user.profileImageURL ?? picture(title) };
+}
+
+function invitation(world: VisibleWorld, name: string): Preview {
+  const { title, image } = profile(world, name);
+  return image ? { title: `${title} invites you to Korvanta`, description: ABOUT, image } : APP;
 }
 
 function club(world: World, id: string, userId: string, invitation: string): Preview {
@@ -100,10 +123,11 @@ function previewOf(everything: World, path: string): Preview | undefined {
       return discussion(world, one);
     case 'profile':
     case 'profiledetail':
-    case 'invitedby':
-    case 'personalinvite':
     case 'genrelist':
       return profile(world, one);
+    case 'invitedby':
+    case 'personalinvite':
+      return invitation(world, one);
     case 'games': {
       const title = Object.hasOwn(GAMES, one) && `${one.charAt(0).toUpperCase()}${one.slice(1)}`;
       return title ? { title, description: 'Play today’s round.', image: picture(title) } : undefined;
@@ -131,8 +155,7 @@ function sizeOf({ uploads }: Service, image: string): [width?: number, height?: 
 
 /** Returns the meta tags that messengers read for link previews. */
 export function sharedHead(service: Service, path: string, origin: string) {
-  const { title, description, image } = previewOf(service.world, path) ?? {};
-  if (!title) return '';
+  const { title, description, image } = previewOf(service.world, path) ?? APP;
   // Without the size, Facebook omits the picture when a link is shared for the first time.
   const [width, height] = image ? sizeOf(service, image) : [];
   const said = {

@@ -64,11 +64,29 @@ test("shows a group's picture and its size in link previews until the group is r
   expect(await head()).toContain('og:image:height" content="630"');
 });
 
-test('creates a link preview for a long text with emoji', async () => {
+test('cuts a long text in the picture of a link after a word, or between emoji', async () => {
   const ann = await signInToSite();
   const ask = ann.service.world.asks.first((one) => one.owner === ann.id && !one.club)!;
+  const pictureText = async () =>
+    decodeURIComponent(/horizontal\/(.*?)\.png/.exec(await headOf(ann, `/ask/${ask._id}`))![1]!);
   ask.askText = `a${'🦄'.repeat(200)}`;
-  expect(await headOf(ann, `/ask/${ask._id}`)).toContain('og:image');
+  expect(await pictureText()).toBe(`a${'🦄'.repeat(119)}…`);
+  ask.askText = 'Which film is short? '.repeat(7);
+  expect(await pictureText()).toBe(`${'Which film is short? '.repeat(5)}Which film is…`);
+});
+
+test('says in link previews who invites the reader to what, and when an event starts', async () => {
+  const ann = await signInToSite();
+  const { world } = ann.service;
+  const event = world.events.first(({ club }) => !world.clubs.get(club)?.isPrivate)!;
+  event.startTime = '2027-01-08T23:30:00.000Z';
+  world.users.get(event.owner)!.timezoneOffset = -60;
+  expect(await headOf(ann, `/events/${event._id}`)).toContain('"Sat, Jan 9, 12:30 AM GMT+01:00 · ');
+  expect(await headOf(ann, '/invitedby/ann')).toMatch(
+    /"Ann Lindqvist invites you to Korvanta".*"Get personalized daily picks/,
+  );
+  for (const page of ['/invitedby/nobody', '/today'])
+    expect(await headOf(ann, page)).toMatch(/"Korvanta".*"Get personalized daily picks/);
 });
 
 test("reveals private content in a link preview only if the link is a member's invitation", async () => {

@@ -13,12 +13,22 @@ export function checkCode({ query, service }: Call) {
   if (record(query).secret !== service.elfSecret) throw new Problem('The access code is wrong.');
 }
 
+const MAX_CHARACTERS = 120;
+
 /**
- * Returns the path of a picture with this text. Cuts long text between characters, because `encodeURIComponent` throws
- * on half an emoji.
+ * Cuts long text after a word, if there is one near the end. Otherwise cuts between characters, because
+ * `encodeURIComponent` throws on half an emoji.
  */
+function shortened(words: string) {
+  const characters = Array.from(words);
+  if (characters.length <= MAX_CHARACTERS) return words;
+  const start = characters.slice(0, MAX_CHARACTERS).join('');
+  return `${start.replace(/\s+\S{0,20}$/, '')}…`;
+}
+
+/** Returns the path of a picture with this text. */
 export const drawn = (shape: string, words: string) =>
-  `/pictures/share/${shape}/${encodeURIComponent(Array.from(words).slice(0, 120).join(''))}.png`;
+  `/pictures/share/${shape}/${encodeURIComponent(shortened(words))}.png`;
 
 function picturesOf(words: string): { richShare: RichShare } {
   const vertical = drawn('vertical', words);
