@@ -164,6 +164,25 @@ test.each([
   await button(page, 'Western').waitFor();
 });
 
+test('shows new posts after a long absence when the user presses the tab, even if several pages are open', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await tab(page, 'Friends').click();
+  const posts = page.getByRole('list', { name: 'Posts of friends' });
+  await posts.getByRole('article').first().hover();
+  const pages = () => service.requests.filter(({ path }) => path.startsWith('/api/feed/v3/following/')).length;
+  while (pages() < 2) await page.mouse.wheel(0, 1500);
+  await deliver(page, 'appState', 'background');
+
+  const hugo = new TestClient(service);
+  await hugo.signIn('hugo');
+  const ask = { askText: 'Which western did I miss?', categories: ['Movies'] };
+  await hugo.post('/api/asks', { ask });
+  await page.clock.install({ time: Date.now() + 3_600_000 });
+  await deliver(page, 'appState', 'active');
+  await tab(page, 'Friends').click();
+  await posts.getByText(ask.askText).waitFor();
+});
+
 test('suggests people to users who follow nobody, and fills the feed with their posts', async () => {
   const { page, complaints } = await open({ as: 'cleo' });
   await tab(page, 'Friends').click();

@@ -108,10 +108,6 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   }, [tab, bands]);
 
   const list = useRef<FlatList>(null);
-  const onTabPress = useStable((pressed: string) => {
-    if (pressed === 'Community' && focus.tab === 'Community' && navigation.isFocused())
-      list.current?.scrollToOffset({ offset: 0, animated: true });
-  });
   const onRefresh = useStable(refresh);
   const onLongAbsence = useStable(() => {
     isDirty.current = !navigation.isFocused() || !feed.renew();
@@ -122,6 +118,11 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     isDirty.current = false;
     refreshBands();
     feed.reload();
+  });
+  const onTabPress = useStable((pressed: string) => {
+    if (pressed !== 'Community' || focus.tab !== 'Community' || !navigation.isFocused()) return;
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+    onFocus();
   });
   useEffect(() => navigation.addListener('focus', onFocus), [navigation, onFocus]);
   useEffect(() => {

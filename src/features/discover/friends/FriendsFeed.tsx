@@ -100,6 +100,7 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
     const subscriptions = [
       listen(null, NAV.TAB_ON_PRESS, ([tab]) => {
         if (tab === 'Friends') list.current?.scrollToOffset({ offset: 0, animated: true });
+        onRoute(tab);
       }),
       listen(null, NAV.GLOBAL_NAV_CHANGE, ([name]) => onRoute(name)),
       listen(null, EVENTS.PROFILE_FOLLOWED, onFollow),
