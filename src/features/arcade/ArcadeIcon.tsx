@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { Image, type StyleProp, type ViewStyle } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useRerenderAt } from '@/core/useRerenderAt';
 import { navigate } from '@/nav/navigationRef';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -24,25 +25,26 @@ const today = () => dayjs().hour(6).minute(0).second(0).format();
 /** A button that opens the arcade. It is highlighted until the arcade has been opened that day. */
 export function ArcadeIcon({ theme, origin, style }: Props) {
   const { themeName } = useTheme().Theme;
-  const [opened, setOpened] = useState(false);
+  const [openedOn, setOpenedOn] = useState<string>();
+  useRerenderAt(dayjs().endOf('day').toDate());
 
   useEffect(() => {
-    CacheManager.getItem<{ date?: string }>(ACTED, (stored) => stored?.date === today() && setOpened(true));
-    const subscription = EventEmitterManager.addListener(null, ACTED, () => setOpened(true));
+    CacheManager.getItem<{ date?: string }>(ACTED, (stored) => setOpenedOn((known) => known ?? stored?.date));
+    const subscription = EventEmitterManager.addListener(null, ACTED, () => setOpenedOn(today()));
     return () => subscription.remove();
   }, []);
 
   const dark = (theme ?? themeName) === 'dark';
-  const source = opened
-    ? ZephrinImages[dark ? 'ArcadeIconDark' : 'ArcadeIcon']
-    : ZephrinImages[dark ? 'ArcadeIconDarkFocused' : 'ArcadeIconFocused'];
+  const source =
+    openedOn === today()
+      ? ZephrinImages[dark ? 'ArcadeIconDark' : 'ArcadeIcon']
+      : ZephrinImages[dark ? 'ArcadeIconDarkFocused' : 'ArcadeIconFocused'];
 
   return (
     <TouchableButton
       aria-label="Arcade"
       style={style}
       onPress={() => {
-        setOpened(true);
         CacheManager.setItem(ACTED, { date: today() });
         navigate('ArcadeHome', { origin });
       }}
