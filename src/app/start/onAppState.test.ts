@@ -50,6 +50,15 @@ test.each([
   expect(await comeBack(left, back)).toEqual(outcome);
 });
 
+test('counts the absence from this window, even if the user was active in another browser tab', async () => {
+  await comeBack('2026-03-04T08:00', '2026-03-04T09:00');
+  const beat = heard(Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE);
+  CacheManager.setItem(Constants.LAST_ACTIVE_SESSION_DATE, new Date('2026-03-04T11:59'));
+  jest.setSystemTime(new Date('2026-03-04T12:00'));
+  await onAppState('active');
+  expect(beat).toHaveBeenCalledTimes(1);
+});
+
 test('stays on the tab if midnight passes while the user is on it', async () => {
   await comeBack('2026-03-04T10:00', '2026-03-04T23:55');
   const toTab = jest.spyOn(rootNavigation, 'navigateMainTab').mockClear();

@@ -55,6 +55,9 @@ function fetchChanges() {
   rest.here?.globalRootStore.listStore.refetchLoadedLists();
 }
 
+/** When this window was last used. The stored date also changes when the user is active in another browser tab. */
+let lastUsedHere: Date | undefined;
+
 async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
   const last = (await stored.date(Constants.LAST_ACTIVE_SESSION_DATE)) ?? now;
   if (!session.signedIn) return;
@@ -63,7 +66,7 @@ async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
   if (!isStart) fetchChanges();
   void refreshForTheDay();
-  if (now.getTime() - last.getTime() >= NEW_SESSION_MS) {
+  if (now.getTime() - (lastUsedHere ?? last).getTime() >= NEW_SESSION_MS) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
     EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
   }
@@ -87,5 +90,6 @@ export async function onAppState(state: AppStateStatus, isStart = false) {
   const wasActive = lastState === 'active';
   lastState = state;
   if (state === 'active') await onActive(now, isStart, wasActive).catch(() => {});
+  lastUsedHere = now;
   CacheManager.setItem(Constants.LAST_ACTIVE_SESSION_DATE, now);
 }
