@@ -38,15 +38,15 @@ test.each([
   expect(asked.map(({ body }) => (body as { facebookIds: string }).facebookIds)).toEqual(ids);
 });
 
-test('returns the cached users and refreshes them for the next call', async () => {
-  fakeServer({ users: [bob] }, { error: { code: 1 } }, { users: [] });
+test('returns the latest users, or the cached ones if the request fails', async () => {
+  fakeServer({ users: [bob] }, { error: { code: 1 } }, { users: [] }, { error: { code: 1 } });
   const read = () => new Promise((resolve) => UserService.getSimilarUsers((_, users) => resolve(users)));
   const seen = [];
   for (let time = 0; time < 4; time++) {
     seen.push(await read());
     await settled();
   }
-  expect(seen).toEqual([[bob], [bob], [bob], []]);
+  expect(seen).toEqual([[bob], [bob], [], []]);
 });
 
 test('hides an ignored user even if the request fails', async () => {

@@ -30,8 +30,14 @@ function findFriends(source: typeof friends.getFBFriendsIds, notifyFriends: bool
   source(onFriends);
 }
 
-function readKept(key: string, url: Url<{ GET: { response: { users: User[] } } }>, done: Users) {
-  CacheManager.getItemAndFetchNewData<User[]>(key, done, (fetched) => request.get(url, field('users', fetched)));
+/** Loads suggested people. Calls back with the cached ones if the request fails. */
+function fetchOrRead(key: string, url: Url<{ GET: { response: { users: User[] } } }>, done: Users) {
+  request.get(url, ({ error, users }) => {
+    if (!error) CacheManager.setItem(key, users);
+    if (!error) return done(null, users);
+    const onCached = session.unlessEnded((cached: User[] | null) => done(cached ? null : error, cached));
+    CacheManager.getItem<User[]>(key, onCached);
+  });
 }
 
 export const friendFinding = {
@@ -48,11 +54,11 @@ export const friendFinding = {
   },
 
   getSimilarUsers(done: Users) {
-    readKept(SIMILAR_USERS, route('getSimilarUsersPath', { userId: session.userId }), done);
+    fetchOrRead(SIMILAR_USERS, route('getSimilarUsersPath', { userId: session.userId }), done);
   },
 
   getNetworkFriends(done: Users) {
-    readKept(NETWORK_FRIENDS, route('getNetworkFriendsPath', { userId: session.userId }), done);
+    fetchOrRead(NETWORK_FRIENDS, route('getNetworkFriendsPath', { userId: session.userId }), done);
   },
 
   /** Loads cards with people to follow. Resolves even if the request fails; check `error`. */
