@@ -57,6 +57,18 @@ test('loads friends and hashtags once per user and drops late responses', () => 
   expect(UserManager.isFollowingTag('new') && !UserManager.isFollowingTag('tag of bob')).toBe(true);
 });
 
+test('retries hashtags that failed to load when the user’s record is refreshed', () => {
+  const replies = ['No connection', null, null];
+  relationSources.followedTags = (done) => {
+    const error = replies.shift();
+    done(error, error ? null : [{ _id: 'drama' }]);
+  };
+  signIn('ann');
+  expect(UserManager.isFollowingTag('drama')).toBe(false);
+  for (let visit = 0; visit < 2; visit++) session.setUser({ ...session.user });
+  expect([UserManager.isFollowingTag('drama'), replies.length]).toEqual([true, 1]);
+});
+
 test('recognizes a hashtag by its name if it was followed without the server’s id', () => {
   signIn('ann');
   UserManager.addTag({ _id: 'drama', name: 'drama' });

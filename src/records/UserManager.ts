@@ -53,6 +53,7 @@ class Relations {
   private tags = tagsEntry();
   /** Id of the user whose friends and hashtags have been requested. */
   private loadedFor: string | null = null;
+  private areTagsMissing = false;
 
   constructor() {
     makeObservable<Relations, 'friends' | 'tags' | 'setFriends' | 'onUserChange'>(this, {
@@ -90,9 +91,11 @@ class Relations {
   /** Loads the followed hashtags. Calls back with all that are known, even after an error. */
   loadFollowedTags = (done: Done<Hashtag[]>) => {
     const since = Entry.changeCount;
+    this.areTagsMissing = false;
     relationSources.followedTags((error, tags) => {
       // The response may lack a tag that the user has followed in the meantime.
       if (!error && tags && this.tags.changedAt <= since) this.tags.merge({ tags });
+      if (error) this.areTagsMissing = true;
       done(error, this.getFollowedTags());
     });
   };
@@ -104,12 +107,15 @@ class Relations {
   private onUserChange() {
     this.ignored.clear();
     if (this.loadedFor !== session.userId) this.load();
+    // The user's record changes whenever they return to the app, so this retries a failed load.
+    else if (this.areTagsMissing) this.loadFollowedTags(() => {});
   }
 
   private load() {
     this.loadedFor = session.userId;
     this.setFriends([]);
     this.tags = tagsEntry();
+    this.areTagsMissing = false;
     if (!session.signedIn) return;
     const storeFriends = session.unlessEnded((error?: Failure | null, friends?: User[] | null) => {
       if (!error && friends) this.setFriends(friends);
