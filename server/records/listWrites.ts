@@ -29,6 +29,7 @@ const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
 const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
 
 export function changeList(world: World, target: ListRecord, sent: Fields) {
+  const before = JSON.stringify(target);
   const { isPrivate: wasPrivate, lastUpdateDate, actionDate = lastUpdateDate } = target;
   assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
@@ -43,6 +44,8 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
     if (wanted.length > known.size) checkLength(wanted);
     target.items = wanted;
   }
+  // The app also sends a form that the user hasn't changed. The list must keep its position in My Stuff.
+  if (JSON.stringify(target) === before) return target;
   if (target.archived) leaveDeletedList(world, target);
   target.lastUpdateDate = new Date().toISOString();
   // Correcting the title of an old list must not show the list to friends as news.

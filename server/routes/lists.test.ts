@@ -28,6 +28,8 @@ test("omits the user's lists that the app has, until they change", async () => {
   const load = (known = '') => ann.get(`/api/users/lists/all/Screenplay?limit=100&known=${known}`);
   const first = await load();
   const revisions = Object.values(first.revisions).join();
+  const { title, description, mentions, isPrivate } = list;
+  await ann.put(path, { list: { title, description, mentions, isPrivate } }); // the user has saved the form unchanged
   const again = await load(revisions);
   expect([again.lists, again.unchanged]).toEqual([[], first.lists.map(({ _id }: List) => _id)]);
   await ann.put(path, { list: { title: 'Night trains' } });
