@@ -57,11 +57,16 @@ test('removes the row about a liked list when the list is deleted', () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('opens everything that a friend has rated, under a title that names the friend', () => {
-  const items = ['a', 'b', 'c', 'd'].map((_id) => ({ _id, categories: ['Books'], rating: 4, sourceUser: ben }));
+test('opens everything that a friend has rated, but renders only the first posters', () => {
+  const book = { categories: ['Books'], rating: 4, sourceUser: ben };
+  const items = Array.from({ length: 200 }, (_, at) => ({ _id: `${at}`, ...book }));
   open({ kind: 'items', items });
+  expect(screen.getAllByLabelText(/4 stars/).length).toBeLessThan(20);
   fireEvent.press(screen.getByText('See all'));
-  expect(push).toHaveBeenCalledWith('BundledItemsView', expect.objectContaining({ title: 'Ben rated 4 books', items }));
+  expect(push).toHaveBeenCalledWith(
+    'BundledItemsView',
+    expect.objectContaining({ title: 'Ben rated 200 books', items }),
+  );
 });
 
 test("opens an ask with the friend's suggestion first", () => {

@@ -1,12 +1,14 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { identity } from '@/core/items/identity';
 import { nameOf } from '@/core/nameOf';
+import { wholeFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { StarFullIcon } from '@/ui/icons/StarIcon';
-import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -20,14 +22,20 @@ const SQUARE = ['Restaurants', 'Places', 'Podcasts'];
 const PLACES = ['Restaurants', 'Places'];
 const WIDTH = 104;
 
+const renderTile = (item: Item) => <Tile item={item} />;
+const renderRatedTile = (item: Item) => <Tile item={item} rating={item.rating} />;
+
 export const BundleRow = ({ items, showRatings }: Props) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
-    {items.map((item, at) => (
-      <ErrorBoundary key={item._id ?? at} of={item} fallback={null}>
-        <Tile item={item} rating={showRatings ? item.rating : undefined} />
-      </ErrorBoundary>
-    ))}
-  </ScrollView>
+  <PagedList
+    horizontal
+    feed={wholeFeed(items, identity.getRowKey)}
+    row={showRatings ? renderRatedTile : renderTile}
+    label="Titles"
+    empty=""
+    placeholder={WIDTH}
+    gap={8}
+    contentContainerStyle={styles.row}
+  />
 );
 
 function Tile({ item, rating }: { item: Item; rating?: number | null }) {
@@ -75,7 +83,7 @@ function Tile({ item, rating }: { item: Item; rating?: number | null }) {
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 8, paddingHorizontal: Constants.FEED_SIDE },
+  row: { paddingHorizontal: Constants.FEED_SIDE },
   tile: { width: WIDTH },
   poster: { width: WIDTH, borderRadius: 4, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },
