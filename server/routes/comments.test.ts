@@ -41,6 +41,28 @@ test('shows comments on an item in a private list only in that list, not as a re
   expect((await ben.get(`/api/comments/item/${itemId}`)).comments).toEqual([]);
 });
 
+test("lets members of a private group comment on items in a list whose owner's profile is private", async () => {
+  const ann = await as('ann');
+  const dov = await as('dov', ann.service);
+  const { club } = await ann.post('/api/clubs/v2/create', {
+    club: { name: 'Family', category: 'Movies', isPrivate: true },
+  });
+  await ann.post('/api/clubs/invite/followers', { clubId: club._id, followers: [dov.id] });
+  await dov.put(`/api/clubs/join/${club._id}`);
+  await ann.get('/api/users/mark/private');
+  const create = async (more: object) => {
+    const items = [{ categories: ['Movies'], thirdPartyId: '1', title: 'A film of our own' }];
+    return (await ann.post('/api/lists', { list: { title: 'For us', categories: ['Movies'], ...more }, items })).list;
+  };
+  const [shared, own] = [await create({ club: club._id }), await create({})];
+  const itemId = shared.items[0]._id;
+  const commentIn = (listId?: string) => dov.post(`/api/comments/${itemId}`, { comment: { comment: 'Yes!', listId } });
+  const { comment } = await commentIn(shared._id);
+  expect((await dov.get(`/api/comments/item/${itemId}`)).comments).toMatchObject([{ _id: comment._id }]);
+  expect((await commentIn(own._id)).error?.message).toBe('This list does not exist, or it is private.');
+  expect((await commentIn()).error?.message).toBe('This was deleted, or it is private.');
+});
+
 test('keeps the replies to a deleted comment on an item in a list', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);

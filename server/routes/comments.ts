@@ -55,15 +55,17 @@ function notifyMentioned(call: Call, comment: CommentRecord, before: string[] = 
 const commentOn = (kind: Commented, param: string) => (call: Call & { body: { comment?: unknown } }) => {
   const { world } = call.service;
   const on = call.params[param] ?? '';
-  const about = commentedOn(call.visible, kind, on);
-  if (!about) throw new Problem('This was deleted, or it is private.');
   const sent = record(call.body.comment);
   const [club] = ids([sent.club]);
   // Ignore generated lists, such as search results, because they aren't stored.
   const listId = kind === 'item' ? ids([sent.listId]).find((id) => world.lists.has(id)) : undefined;
+  const list = listId ? findList(call.visible, listId) : undefined;
+  // Everyone who can see a list can comment on its items, even if their owner's profile is private.
+  const about = list?.items.includes(on) ? list : commentedOn(call.visible, kind, on);
+  if (!about) throw new Problem('This was deleted, or it is private.');
   // For a comment on an item in a list, notify the list's owner. The item itself may be a catalog title, which has no
   // owner.
-  const { owner } = listId ? findList(call.visible, listId) : about;
+  const { owner } = list ?? about;
   const own = kind === 'item' && club ? world.items.get(on) : undefined;
   const comment =
     own?.userId === me(call)._id
@@ -99,7 +101,9 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
 
 const thread = (kind: Commented, param: string) => (call: Call) => {
   const on = call.params[param] ?? '';
-  return { comments: commentedOn(call.visible, kind, on) ? threadOf(call.visible, kind, on) : [] };
+  const found = threadOf(call.visible, kind, on);
+  // If the user can't see an item itself, they can still see the comments on it in a list.
+  return { comments: commentedOn(call.visible, kind, on) ? found : found.filter(({ listId }) => listId) };
 };
 
 const like = (on: boolean) => (call: Call) => {
