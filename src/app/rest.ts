@@ -11,4 +11,4 @@ export { SignedInScreens } from './nav/SignedInScreens';
 export * as overlays from './overlays/all';
 export { runSilentAction } from './push/silentActions';
 export { connectRest } from './start/connectRest';
-export { sendLeft } from './start/sendLeft';
+export { retryLeft, sendLeft } from './start/sendLeft';

@@ -116,7 +116,9 @@ test('reloads Today only if the user has unlocked a category on another device',
     itemStore: { fetchSessionItems: jest.fn() },
     listStore: { refetchLoadedLists: jest.fn() },
   };
-  const here = jest.spyOn(rest, 'here', 'get').mockReturnValue({ globalRootStore } as never);
+  const here = jest
+    .spyOn(rest, 'here', 'get')
+    .mockReturnValue({ globalRootStore, retryLeft: async () => false } as never);
   phase.enter('main');
   refreshToken.renew();
   session.setUser({ _id: 'ann', interestProfile: { Books: [] } });

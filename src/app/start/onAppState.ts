@@ -33,6 +33,15 @@ async function refreshForTheDay() {
 
 const idsOf = (records?: Parameters<typeof idOf>[0][]) => String(records?.map(idOf));
 
+/** Sends the changes that the last run has left before fetching the user's items and lists, so that they contain them. */
+async function fetchOwnThings() {
+  const isSameSession = session.createCheck();
+  await rest.here?.retryLeft().catch(() => {});
+  if (!isSameSession()) return;
+  void rest.here?.globalRootStore.itemStore.fetchSessionItems();
+  rest.here?.globalRootStore.listStore.refetchLoadedLists();
+}
+
 /**
  * Fetches what the user has changed on other devices or in other tabs. Not needed at startup, which loads everything.
  */
@@ -51,8 +60,7 @@ function fetchChanges() {
   });
   if (phase.current !== 'main') return;
   PreferenceService.followOtherDevices();
-  void rest.here?.globalRootStore.itemStore.fetchSessionItems();
-  rest.here?.globalRootStore.listStore.refetchLoadedLists();
+  void fetchOwnThings();
 }
 
 /** When this window was last used. The stored date also changes when the user is active in another browser tab. */

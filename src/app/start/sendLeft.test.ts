@@ -1,4 +1,5 @@
 import { CommentService } from '@/api/CommentService';
+import { request } from '@/api/CoreService';
 import { HeartbeatService } from '@/api/HeartbeatService';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
@@ -13,7 +14,7 @@ import { pendingWrites } from '@/session/pendingWrites';
 import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { sendLeft } from './sendLeft';
+import { retryLeft, sendLeft } from './sendLeft';
 
 const comment = { comment: 'Both "endings"' } as KVComment;
 const kept = async () => (await deviceStore.keys()).filter((key) => key.startsWith('unanswered.'));
@@ -82,6 +83,18 @@ test('sends a waiting change once if the user returns to the app, and not again 
   await settled();
   expect(asked.map(({ path }) => path)).toEqual(['/api/users/follow/ben', '/api/users/unfollow/ben']);
   expect(await kept()).toEqual([]);
+});
+
+test('resends a write once the user is online again, if the app was started offline', async () => {
+  await writeAndClose();
+  jest.spyOn(request, 'resend').mockImplementationOnce((_write, callback) => {
+    const error = new Error('offline');
+    pendingWrites.markOutcomeUnknown(error);
+    callback({ error });
+  });
+  const asked = fakeServer({ comment: { _id: 'c1' } });
+  expect([await sendLeft(), await retryLeft(), await retryLeft()]).toEqual([true, true, false]);
+  expect([asked.length, await kept()]).toEqual([1, []]);
 });
 
 test('never sends a pending write as another user', async () => {

@@ -20,19 +20,35 @@ function showErrorOnArrival(error: Failure) {
   );
 }
 
-/**
- * Resends writes to which the server hadn't responded when the app or tab was closed. The server applies each only
- * once. Returns whether there were any.
- */
-export async function sendLeft() {
+let sending = Promise.resolve(false);
+/** Whether some writes couldn't be sent, for example because the app was started without a connection. */
+let hasUnsent = false;
+
+async function sendAll() {
+  hasUnsent = false;
   const left = await pendingWrites.leftovers();
   for (const write of left) {
     const { error } = await send(write);
-    // Keep the write for the next start if the outcome is still unknown.
-    if (error && (pendingWrites.isOutcomeUnknown(error) || isSessionError(error))) continue;
+    // Keep the write if the outcome is still unknown.
+    if (error && (pendingWrites.isOutcomeUnknown(error) || isSessionError(error))) {
+      hasUnsent = true;
+      continue;
+    }
     pendingWrites.remove(write.id);
     if (error) showErrorOnArrival(error);
     else drafts.discardSent(write.body);
   }
   return left.length > 0;
+}
+
+/**
+ * Resends writes to which the server hadn't responded when the app or tab was closed. The server applies each only
+ * once. Returns whether there were any.
+ */
+export const sendLeft = () => (sending = sendAll());
+
+/** Resends the writes that `sendLeft` couldn't send. Call when the user may be online again. */
+export async function retryLeft() {
+  await sending.catch(() => {});
+  return hasUnsent && sendLeft();
 }
