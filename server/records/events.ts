@@ -92,12 +92,17 @@ export function findEvent(world: VisibleWorld, id: string) {
   return event;
 }
 
-export const isHost = (event: EventRecord, userId: string) => event.owner === userId || event.hosts.includes(userId);
-
+/** Returns the role that the event's owner has planned for a user. During the event, it may change. */
 export const roleFor = (event: EventRecord, userId: string): EventMember['role'] => {
-  if (isHost(event, userId)) return 'host';
+  if (event.owner === userId || event.hosts.includes(userId)) return 'host';
   return event.featuredSpeakers.includes(userId) ? 'speaker' : 'member';
 };
+
+/** Whether a user who has entered the event is still a host. The owner may have changed their role or blocked them. */
+export function isHost(event: EventRecord, userId: string) {
+  const member = memberOf(event, userId);
+  return event.owner === userId || (member?.role === 'host' && !member.isBlocked);
+}
 
 /** Adds a user to the room. Returning members keep their role. Only the owner starts unmuted. */
 export function enterEvent(event: EventRecord, userId: string) {

@@ -210,6 +210,24 @@ test('lets a guest speak whom the owner features after they have entered, until 
   expect(await roles()).toEqual(['member', 'speaker']);
 });
 
+test.each([{ role: 'member' }, { isBlocked: true }])(
+  'no longer lets a host change or end the event once the owner has set %j',
+  async (change) => {
+    const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
+    const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+    const path = `/api/clubs/${event.club}/events/${event._id}/members`;
+    event.hosts = [ann.id];
+    for (const one of [esme, ann, ben]) await one.put(`${path}/me/join`);
+    const setRole = (user: TestClient, role: string) => ann.put(path, { member: { user: user.id, role } });
+    expect((await setRole(ben, 'speaker')).member.role).toBe('speaker');
+    await esme.put(path, { member: { user: ann.id, ...change } });
+    const replies = [await setRole(ben, 'member'), await setRole(ann, 'host')];
+    expect(replies.map(({ error }) => error?.code)).toEqual([1000, 1000]);
+    await ann.put(`${path}/me/leave`, { endEvent: true });
+    expect(event.ended).toBe(false);
+  },
+);
+
 test('delivers a message immediately, and only to its recipient', async () => {
   const [ann, greta, ben] = (await people('ann', 'greta', 'ben')) as People;
   const socket = io(ann.service.url, { path: '/api/chat/websocket', forceNew: true });
@@ -580,6 +598,7 @@ test('removes notifications about deleted groups and lists, and about people who
   const [ann, ben, dov] = (await people('ann', 'ben', 'dov')) as People;
   const { club } = await ben.post('/api/clubs/v2/create', { club: { name: 'Short-lived' } });
   await ben.post('/api/clubs/invite/followers', { clubId: club._id, followers: [ann.id] });
+  await new Promise((resolve) => setTimeout(resolve, 2)); // or both notifications could have the same date
   await ben.post(`/api/users/sendto/followers/${dov.id}`, { followerIds: [ann.id] });
   const { list } = await ben.post('/api/lists', { list: { title: 'Short', categories: ['Movies'] } });
   const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Sweet' } });

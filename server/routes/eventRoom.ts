@@ -105,7 +105,7 @@ function update(call: CallTo<'PUT clubsMembersPath'>) {
   if (!member) throw new Problem('This person is not in the event.');
   if (user === _id && sent.role === undefined && sent.isBlocked === undefined)
     return ownMicrophone(call, event, sent.isMuted);
-  if (!isHost(event, _id) && memberOf(event, _id)?.role !== 'host') throw new Problem('Only hosts can do this.');
+  if (!isHost(event, _id)) throw new Problem('Only hosts can do this.');
   const isOwner = event.owner === _id;
   if (sent.isBlocked !== undefined && !isOwner) throw new Problem('Only the owner can block somebody.');
   if (user === event.owner || (member.role === 'host' && !isOwner)) throw new Problem('You cannot change this host.');
