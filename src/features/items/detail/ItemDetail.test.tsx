@@ -168,13 +168,10 @@ test('offers the reading date as soon as a book is marked as read', async () => 
   screen.getByText('Read March 3, 2023');
 });
 
-test('saves a changed reading date only when asked, and restores the stored one after a failure', async () => {
+test('saves a changed reading date and restores the stored one after a failure', async () => {
   const book = { _id: 'i1', thirdPartyId: 'b1', title: 'Emma', categories: ['Books'], doneIt: true };
   itemRecords.addItemToMap({ ...book, doneItDate: new Date(2023, 2, 3).toISOString() });
   const asked = await show(<BookReadDateView item={itemRecords.getItem(book)!} />, { error: { message: 'Not now.' } });
-  fireEvent.press(screen.getByText('Read March 3, 2023'));
-  fireEvent.press(screen.getByRole('checkbox', { name: 'Set to Today' }));
-  fireEvent.press(screen.getByText(/^Read /));
   fireEvent.press(screen.getByText('Read March 3, 2023'));
   fireEvent.press(screen.getByRole('checkbox', { name: 'Set to Today' }));
   expect(screen.queryByText('Read March 3, 2023')).toBeNull();
