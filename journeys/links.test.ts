@@ -156,7 +156,7 @@ test('starts the app on the screen of each link, and returns to the tabs with Ba
   await Promise.all([1, 2, 3, 4].map(async () => follow(await context.newPage())));
 }, 120_000);
 
-test('makes the user follow the sender of an earlier invitation link when they open Community', async () => {
+test('makes the user follow the sender of an earlier invitation link once they stay in Community', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { users } = service.world;
   const ann = users.get(userId('ann'))!;
@@ -165,6 +165,8 @@ test('makes the user follow the sender of an earlier invitation link when they o
     (id) => localStorage.setItem('referer.invitedByDeepLink', JSON.stringify(`korvanta://invitedby/${id}`)),
     inviter!._id,
   );
+  for (const name of ['Community', 'My Stuff']) await page.getByRole('tab', { name }).click();
+  await page.waitForTimeout(1500);
   await page.getByRole('tab', { name: 'Community' }).click();
   await comesTo(page, 'AutoFollowProfileDetail');
   expect(users.get(ann._id)!.following).toContain(inviter!._id);

@@ -1,3 +1,4 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { FlatList } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
@@ -30,7 +31,7 @@ import { offerGroup } from './offerGroup';
 
 const { getAdIdFor, getPixelAdIdFor } = AdvertisementManager;
 
-const REFERRAL_DELAY_MS = 1000;
+const INVITATIONS_DELAY_MS = 1000;
 
 type Row = { band: BandLayout; round: number; key: string } | { entry: FeedEntry; key: string };
 
@@ -134,18 +135,22 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [onTabPress, onRefresh, onLongAbsence]);
 
-  useEffect(() => {
-    offerGroup(category, () => navigation.isFocused());
-    // Check for invitations that the user opened before signing in. The delay skips users who only pass through this
-    // tab.
-    const timer = setTimeout(() => {
-      if (focus.tab !== 'Community') return;
-      void referrals
-        .referralCheck('Community', () => navigation.isFocused())
-        .then(invitationLinks.referralInvitedbyCheck);
-    }, REFERRAL_DELAY_MS);
+  /** The day on which the page last offered the user a group. */
+  const offeredOn = useRef('');
+  const checkInvitations = () => {
+    const isInFront = () => navigation.isFocused();
+    const today = new Date().toDateString();
+    if (offeredOn.current !== today) offerGroup(category, isInFront);
+    offeredOn.current = today;
+    // Check for invitations that the user opened before signing in.
+    void referrals.referralCheck('Community', isInFront).then(invitationLinks.referralInvitedbyCheck);
+  };
+  // Delayed, to skip users who only pass through this tab.
+  const greet = useStable(() => {
+    const timer = setTimeout(checkInvitations, INVITATIONS_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [category, navigation]);
+  });
+  useFocusEffect(greet);
 
   const onSeen = (row: Row, isViewable: boolean) => {
     if ('band' in row) EventEmitterManager.emit(null, `VIEWED_BAND_${row.band.key}`, { isViewable });
