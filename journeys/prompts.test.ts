@@ -9,14 +9,18 @@ const anyPrompt = (page: Page) => page.getByRole('dialog').count();
 
 const MAX_PROMPT_DELAY_MS = 3000;
 
-test('shows a new user the introductions once, one at a time', async () => {
-  const { page, complaints } = await open({ prompts: true });
+async function signUp(page: Page) {
   await page.getByRole('button', { name: 'Continue with Email' }).click();
   await page.getByRole('textbox', { name: 'Full name' }).fill('Nora Lind');
   await page.getByRole('textbox', { name: 'Email' }).fill('nora@korvanta.example');
   await page.getByRole('textbox', { name: 'Password' }).fill('a good one');
   await page.getByRole('button', { name: 'Next' }).click();
   await passSetUp(page);
+}
+
+test('shows a new user the introductions once, one at a time', async () => {
+  const { page, complaints } = await open({ prompts: true });
+  await signUp(page);
 
   const home = intro(page, 'Tips for Home');
   for (const words of ['For You', 'filter', 'Tap once', 'Rate and review', 'Arcade', 'Swipe up for more']) {
@@ -43,7 +47,7 @@ test('shows a new user the introductions once, one at a time', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('introduces the games to existing users, and shows no prompts after a sign-out', async () => {
+test('introduces the games to existing users, and Home to a new user who signs up after them', async () => {
   const { page, complaints } = await open({ as: 'ann', prompts: true });
   await intro(page, 'Introducing Arcade').waitFor();
   await page.getByRole('button', { name: 'Check it out' }).click();
@@ -57,6 +61,9 @@ test('introduces the games to existing users, and shows no prompts after a sign-
   await page.getByRole('button', { name: 'Continue with Email' }).waitFor();
   await page.waitForTimeout(MAX_PROMPT_DELAY_MS);
   expect([await anyPrompt(page), complaints]).toEqual([0, []]);
+
+  await signUp(page);
+  await intro(page, 'Tips for Home').waitFor();
 });
 
 test('asks users in Canada about the newsletter until they subscribe, on any device', async () => {

@@ -115,7 +115,8 @@ function useCardInView(ready: boolean, count: number) {
 
 function openHome(todayStore: TodayStore) {
   const { activeCategoriesDisplay: category, todayOrigin: origin } = todayStore;
-  AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
+  AppSessionManager.initializeSession('Today');
+  OnboardingManager.checkHomeIntroStatus();
   afterStart(() => {
     if (isInView()) sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
