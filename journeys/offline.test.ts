@@ -20,6 +20,7 @@ test('shows pages that the user has opened before while there is no connection',
     [`followers/${idOf('ben')}`, '@iris'],
     ['inbox', 'Paddington 2'],
     ['community', post],
+    ['friends', post],
   ];
   const visit = async (path: string, text: string | RegExp) => {
     await deliver(page, 'link', `korvanta://${path}`);
@@ -34,6 +35,8 @@ test('shows pages that the user has opened before while there is no connection',
   await context.setOffline(false);
   service.fail({ path: '/api/*', times: 1000, hang: true });
   await page.reload();
-  await page.getByRole('tab', { name: 'Community' }).click();
-  await page.getByText(post).first().waitFor({ timeout: 5000 });
+  for (const name of ['Community', 'Friends']) {
+    await page.getByRole('tab', { name }).click();
+    await page.getByText(post).filter({ visible: true }).first().waitFor({ timeout: 5000 });
+  }
 });

@@ -256,7 +256,7 @@ export const PreferenceService = {
    */
   _emitUpdateEvent(change?: { report: FeedbackReport; actionType: string } | '') {
     CacheManager.removeItem(Constants.FEED);
-    void CacheManager.clearBandCache();
+    void CacheManager.clearPostCache();
     EventEmitterManager.emit(null, UPDATE_EVENT, ...(change ? [change] : []));
   },
 };

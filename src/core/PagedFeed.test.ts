@@ -73,6 +73,14 @@ test('displays the first page from last time if the server takes long or can’t
   jest.useRealTimers();
 });
 
+test('displays a page that is stored on the device, even if the request fails before it has been read', async () => {
+  let stored: Page<string, string> | undefined;
+  const read = async () => void (stored = await Promise.resolve({ rows: ['a'] }));
+  const offline = open('films', { get: () => stored, set() {}, read });
+  await act(async () => offline.asked[0]!.answer({ message: 'offline' }));
+  expect(offline.feed).toMatchObject({ rows: ['a'], busy: null, failed: 'refresh' });
+});
+
 test('renews the first page, but keeps later ones', () => {
   const page = open();
   page.call('renew');

@@ -16,9 +16,13 @@ export interface FeedOptions<Row, Cursor> {
   keyOf(row: Row): string;
   /**
    * Stores the first page when the feed closes. The next time, it is displayed if the server takes long or can't be
-   * reached.
+   * reached. If the page is stored on the device, `read` loads it, so that `get` can return it.
    */
-  recent?: { get(): Page<Row, Cursor> | undefined; set(page: Page<Row, Cursor>): void };
+  recent?: {
+    get(): Page<Row, Cursor> | undefined;
+    set(page: Page<Row, Cursor>): void;
+    read?(): Promise<void>;
+  };
 }
 
 interface FeedState<Row> {
@@ -182,8 +186,10 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
     this.set({ busy, error: null, failed: null });
     clearTimeout(this.lateTimer);
     if (busy === 'first' && this.options.recent) this.lateTimer = setTimeout(() => this.showRecent(), MAX_WAIT_MS);
-    this.options.load(
+    const reading = busy === 'first' ? this.options.recent?.read?.() : undefined;
+    this.load(
       cursor,
+      reading,
       this.newest((error, page) => {
         clearTimeout(this.lateTimer);
         if (error || !page) {
@@ -205,6 +211,14 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
         if (rows.length === before.length && next !== undefined) this.ask(busy, next);
       }),
     );
+  }
+
+  /** If loading fails, calls back once the page from last time has been read from the device. */
+  private load(cursor: Cursor | undefined, reading: Promise<void> | undefined, done: Done<Page<Row, Cursor>>) {
+    this.options.load(cursor, (error, page) => {
+      if (error && reading) void reading.then(() => done(error, page));
+      else done(error, page);
+    });
   }
 
   private join(before: Row[], rows: Row[]) {

@@ -15,7 +15,7 @@ export function isPrivateTo(clubId: string, record?: object | null) {
 
 function removePosts(clubId: string) {
   for (const table of TABLES) for (const record of table.all) if (isPrivateTo(clubId, record)) table.remove(record._id);
-  void CacheManager.clearBandCache();
+  void CacheManager.clearPostCache();
   EventEmitterManager.emit(null, 'Groups.left', clubId);
 }
 

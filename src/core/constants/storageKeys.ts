@@ -20,6 +20,7 @@ export const STORAGE_KEYS = {
   TODAY_FEED_VIP_LISTS: 'todayFeedVipLists',
   DISCOVER_FEED: 'discoverFeed',
   COMMUNITY_FEED: 'communityFeed',
+  FRIENDS_FEED: 'friendsFeed',
   ASKS: 'asks',
   USER_ASKS: 'userAsks',
   LAST_CREATEDLIST: 'lastCreatedList',

@@ -207,7 +207,7 @@ export class ListStore {
     const archived = true;
     // Omit the items, because a long list would be too large to send.
     this.write(list, { archived }, { ...records.of(list), items: undefined, comments: undefined, archived }, 'deleted');
-    void CacheManager.clearBandCache();
+    void CacheManager.clearPostCache();
   };
 
   /** Saves a list. Returns the server's record, or null after a failure, which rolls back the change. */

@@ -8,6 +8,9 @@ import { ExpiryTokens, isCurrent, TOKEN_MAP_KEY, type ExpiryToken } from './expi
 import { MUST_EXPIRE, retiredKeys } from './fixedKeys';
 import { hasExpectedShape } from './storedShapes';
 
+/** Prefixes of the keys under which the first pages of the tabs are stored. */
+const POST_KEYS = [STORAGE_KEYS.COMMUNITY_FEED, STORAGE_KEYS.FRIENDS_FEED];
+
 function parse(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -104,12 +107,11 @@ export class KeyValueCache {
     await this.removeWhere((key) => key === STORAGE_KEYS.FEED || key.startsWith(STORAGE_KEYS.DISCOVER_FEED));
   }
 
-  /**
-   * Removes the cached rows of cards on the Community tab, which may contain something that the user has hidden or
-   * deleted.
-   */
-  async clearBandCache() {
-    await this.removeWhere((key) => key.includes('/api/feed/discovery/'));
+  /** Removes the cached posts and rows of cards, which may contain something that the user has hidden or deleted. */
+  async clearPostCache() {
+    await this.removeWhere(
+      (key) => key.includes('/api/feed/discovery/') || POST_KEYS.some((start) => key.startsWith(start)),
+    );
   }
 
   getAllCacheKeys(): Promise<string[]> {

@@ -27,6 +27,7 @@ const SHAPES: Record<string, unknown> = {
   [STORAGE_KEYS.FEED]: { feed: records },
   [`${STORAGE_KEYS.DISCOVER_FEED}_*`]: { feed: records },
   [`${STORAGE_KEYS.COMMUNITY_FEED}_*`]: { feed: { feed: records } },
+  [STORAGE_KEYS.FRIENDS_FEED]: { feed: records },
   // The rows of cards on the Community tab are stored under the URLs that they were loaded from.
   '/api/*': { title: '', data: records },
   [CACHE.NETWORK_FRIENDS]: records,

@@ -14,9 +14,8 @@ import { CommentScreenWrapper } from '@/features/comments/components/CommentScre
 import { invitationLinks } from '@/features/people/invitationLinks';
 import { referrals } from '@/features/people/referrals';
 import type { ScreenProps } from '@/nav/params';
-import { CacheManager } from '@/session/cache/CacheManager';
+import { storedPage } from '@/session/cache/storedPage';
 import { focus } from '@/session/focus';
-import { session } from '@/session/session';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { AdViews } from '@/ui/adverts/AdViews';
 import { isAdvertPlace, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
@@ -58,20 +57,12 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   const composeEventName = `communityComposeEvent-${tab.title}` as const;
   const closeEvent = `closeCommunityComposeEvent-${tab.title}` as const;
 
-  /** The first page from last time, which is stored on the device. */
-  const stored = useRef<Page<Row, Cursors>>(undefined);
   const load = (cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) => {
     const callback: Callback = (error, reply) => done(error ?? reply?.error, pageOf(reply));
-    if (cursor) return FeedService.getCommunityFeed(category, cursor, callback);
-    const key = FeedService.getCommunityFeedCacheKey(category);
-    const reading = CacheManager.getItemWithPromise<Reply>(key).then((reply) => void (stored.current = pageOf(reply)));
-    const answer = session.unlessEnded(callback);
-    FeedService.getLatestCommunityFeed(category, true, (error, reply) => {
-      if (error) void reading.then(() => answer(error, reply));
-      else callback(error, reply);
-    });
+    if (cursor) FeedService.getCommunityFeed(category, cursor, callback);
+    else FeedService.getLatestCommunityFeed(category, true, callback);
   };
-  const recent = { get: () => stored.current, set() {} };
+  const [recent] = useState(() => storedPage(FeedService.getCommunityFeedCacheKey(category), pageOf));
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf, recent });
   useHidden(feed.change, (row) => ('entry' in row ? { record: row.entry.entry as object } : {}), feed.reload);
 

@@ -7,13 +7,14 @@ import { FeedService } from '@/api/FeedService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Page } from '@/core/PagedFeed';
-import type { Cursors, Done, Failure } from '@/core/types';
+import type { Cursors, Done, Failure, FeedPage } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import type { ScreenProps } from '@/nav/params';
 import { UserManager } from '@/records/UserManager';
+import { storedPage } from '@/session/cache/storedPage';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
@@ -36,15 +37,24 @@ const keyOf = ({ key }: Row) => key;
 
 const ADVERTS = advertsOf(AdvertisementManager.getPixelAdIdFor('FRIENDS_FEED'), 10);
 
+const pageOf = ({ feed = [], next }: FeedPage): Page<Row, Cursors> => ({
+  rows: prepareEntries(feed),
+  next: feed.length ? next : null,
+});
+const recent = storedPage(Constants.FRIENDS_FEED, pageOf);
+
 function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
   FeedService.getFriendsFeed(session.userId, PAGE, cursor).then(
-    ({ feed = [], next }) => done(null, { rows: prepareEntries(feed), next: feed.length ? next : null }),
+    (reply) => {
+      if (!cursor) recent.store(reply);
+      done(null, pageOf(reply));
+    },
     (error: Failure) => done(error),
   );
 }
 
 export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
-  const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
+  const feed = usePagedFeed<Row, Cursors>({ load, keyOf, recent });
   useHidden(feed.change, contentOf, feed.reload);
   /**
    * People whom the user has unfollowed since the feed was opened. Their rows return if the user follows them again.

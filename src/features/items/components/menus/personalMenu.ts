@@ -12,6 +12,7 @@ import { push } from '@/nav/navigationRef';
 import type { RouteParams } from '@/nav/params';
 import { itemRecords } from '@/records/items/records';
 import { discussions, groupPosts } from '@/records/tables';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
 import { reviewOf } from '../../modals/rating/reviewOf';
 import { buttons } from './buttons';
@@ -58,6 +59,7 @@ function deleteDiscussion({ _id }: Discussion) {
   const send = (done: Done<Discussion>) => DiscussionService.archive(_id, done);
   discussions.change<Discussion>({ _id }, { show: { archived: true }, send, callerShowsError: true }, (error) => {
     if (error) return showMenuError('deleting this discussion', error);
+    void CacheManager.clearPostCache();
     EventEmitterManager.emit(null, Constants.DISCUSSION_EVENTS.ARCHIVED, _id);
   });
 }
@@ -66,6 +68,7 @@ export function deletePost(postId: string) {
   const send = (done: Done<GroupPost>) => ClubsService.deletePost(postId, done);
   groupPosts.change<GroupPost>({ _id: postId }, { show: { archived: true }, send, callerShowsError: true }, (error) => {
     if (error) return showMenuError('deleting this post', error);
+    void CacheManager.clearPostCache();
     EventEmitterManager.emit(null, 'Groups.postDeleted', postId);
   });
 }
