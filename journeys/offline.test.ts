@@ -9,6 +9,7 @@ test('shows pages that the user has opened before while there is no connection',
   const group = clubs.first(({ name }) => name === 'Porch Readers')!;
   const review = items.first(({ userId }) => userId === idOf('ann'))!;
   const post = 'The omelette with the crisps';
+  const ownAsk = /^What is a film that I can watch with my parents/;
   const pages: [path: string, text: string | RegExp][] = [
     [`itemdetail/Movies/${review.thirdPartyId}`, /^A linguist learns/],
     [`item/${review._id}`, /^I sat in the car/],
@@ -21,6 +22,7 @@ test('shows pages that the user has opened before while there is no connection',
     ['inbox', 'Paddington 2'],
     ['community', post],
     ['friends', post],
+    ['asks', ownAsk],
   ];
   const visit = async (path: string, text: string | RegExp) => {
     await deliver(page, 'link', `korvanta://${path}`);
@@ -35,8 +37,12 @@ test('shows pages that the user has opened before while there is no connection',
   await context.setOffline(false);
   service.fail({ path: '/api/*', times: 1000, hang: true });
   await page.reload();
-  for (const name of ['Community', 'Friends']) {
+  for (const [name, text] of [
+    ['Community', post],
+    ['Friends', post],
+    ['Asks', ownAsk],
+  ] as const) {
     await page.getByRole('tab', { name }).click();
-    await page.getByText(post).filter({ visible: true }).first().waitFor({ timeout: 5000 });
+    await page.getByText(text).filter({ visible: true }).first().waitFor({ timeout: 5000 });
   }
 });

@@ -22,6 +22,7 @@ export const STORAGE_KEYS = {
   COMMUNITY_FEED: 'communityFeed',
   FRIENDS_FEED: 'friendsFeed',
   ASKS: 'asks',
+  OPEN_ASKS: 'openAsks',
   USER_ASKS: 'userAsks',
   LAST_CREATEDLIST: 'lastCreatedList',
   USER_LISTS: 'user.lists',

@@ -9,7 +9,7 @@ import { MUST_EXPIRE, retiredKeys } from './fixedKeys';
 import { hasExpectedShape } from './storedShapes';
 
 /** Prefixes of the keys under which the first pages of the tabs are stored. */
-const POST_KEYS = [STORAGE_KEYS.COMMUNITY_FEED, STORAGE_KEYS.FRIENDS_FEED];
+const POST_KEYS = [STORAGE_KEYS.COMMUNITY_FEED, STORAGE_KEYS.FRIENDS_FEED, STORAGE_KEYS.OPEN_ASKS];
 
 function parse(text: string): unknown {
   try {

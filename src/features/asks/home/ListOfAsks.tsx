@@ -4,6 +4,7 @@ import { StyleSheet, Text, useWindowDimensions, View, type FlatList } from 'reac
 import { setPageOrigin, setSublocation } from '@/analytics/groups/originProps';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Page } from '@/core/PagedFeed';
 import type { Ask } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStable } from '@/core/useStable';
@@ -13,6 +14,7 @@ import { AskBandFilters } from '@/features/discover/components/bands/AskBandFilt
 import { hearUnmuted } from '@/features/discover/components/useHidden';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { storedPage } from '@/session/cache/storedPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -34,6 +36,8 @@ const CARD_HEIGHT = 350;
 const TWO_COLUMN_WIDTH = Constants.GRID_WIDTH;
 /** Delay that lets the list render its new rows before it scrolls. */
 const SCROLL_DELAY_MS = 300;
+/** How many of the user's asks, and how many others, are stored for a start without a connection. */
+const MAX_STORED = 10;
 const keyOf = ({ _id }: Ask) => _id;
 
 export const AskList = observer(function AskList({ origin: from = 'List Of Asks', band, ...params }: Props) {
@@ -57,9 +61,16 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     : genre
       ? askStore.getAsksForCategoryAndGenre(category, genre)
       : askStore.getAsksForCategory(category);
+  const [recent] = useState(() =>
+    storedPage(`${Constants.OPEN_ASKS}_${category}`, (stored: Ask[]): Page<Ask, string> => {
+      askStore.updateAsks(stored);
+      return { rows: stored };
+    }),
+  );
   const feed = usePagedFeed<Ask>(
     {
       keyOf,
+      recent: genre || isKorvanta ? undefined : recent,
       load(_cursor, done) {
         EventEmitterManager.emit(null, EVENTS.HIDE_ASKS_TAB_PIP);
         const answer = isKorvanta
@@ -67,8 +78,13 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
           : genre
             ? askStore.fetchAsksForCategoryAndGenre(category, genre)
             : askStore.fetchAsksForCategory(category);
-        if (!hideHeader) void askStore.fetchMyAsksForCategory(category);
+        const own = hideHeader ? undefined : askStore.fetchMyAsksForCategory(category);
         void answer.then((error) => done(error, { rows: [] }));
+        if (genre || isKorvanta) return;
+        void Promise.all([answer, own]).then((errors) => {
+          const [mine, latest] = [askStore.getMyAsksForCategory(category), askStore.getAsksForCategory(category)];
+          if (!errors.some(Boolean)) recent.store([mine, latest].flatMap((found) => found.slice(0, MAX_STORED)));
+        });
       },
     },
     genre,
