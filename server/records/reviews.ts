@@ -1,6 +1,6 @@
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';
-import { type Commented, type CommentRecord, commentRecord, type UserRecord } from '../data/types';
+import { type Commented, type CommentRecord, commentRecord, type ItemRecord, type UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
@@ -26,11 +26,10 @@ export function addComment(
   listId?: string,
 ) {
   const now = new Date().toISOString();
-  const mayBeReview = sent.isInsight !== false && !listId;
-  const isInsight = sent.isInsight === true || (mayBeReview && isFirstReview(world, author, commentType, on));
-  // The card of an item shows the likes of its review, if there is one. A new review therefore starts with the item's
-  // likes.
-  const reviewed = isInsight && commentType === 'item' ? world.items.get(on) : undefined;
+  const item = commentType === 'item' ? world.items.get(on) : undefined;
+  const owner = commentType === 'post' ? world.posts.get(on)?.owner : item?.userId;
+  // Cards show the review as the owner's words, so nobody else can write one.
+  const isInsight = owner === author._id && !listId && (sent.isInsight ?? isFirstReview(item)) === true;
   const comment = world.comments.add({
     _id: newId(),
     ...contentOf(world, sent),
@@ -41,7 +40,9 @@ export function addComment(
     lastUpdateDate: now,
     archived: false,
     isInsight,
-    likes: [...(reviewed?.userId === author._id ? reviewed.likes : [])],
+    // The card of an item shows the likes of its review, if there is one. A new review therefore starts with the item's
+    // likes.
+    likes: isInsight && item ? [...item.likes] : [],
     ...(listId && { listId }),
   });
   copyReviewToItem(world, comment);
@@ -49,12 +50,9 @@ export function addComment(
 }
 
 /**
- * Whether a comment is on the author's own item and the item has no review yet. If so, the comment becomes the review.
+ * Whether an item has no review yet. If so, its owner's comment becomes the review, even if the app doesn't say so.
  */
-function isFirstReview(world: World, author: UserRecord, kind: Commented, on: string) {
-  const item = kind === 'item' ? world.items.get(on) : undefined;
-  return Boolean(item && item.userId === author._id && (!item.latestInsight || item.latestInsight.archived));
-}
+const isFirstReview = (item?: ItemRecord) => !!item && (!item.latestInsight || item.latestInsight.archived);
 
 /** Copies a review to its item after a change, unless the item has a newer one. */
 export function copyReviewToItem(

@@ -63,6 +63,19 @@ test("lets members of a private group comment on items in a list whose owner's p
   expect((await commentIn()).error?.message).toBe('This was deleted, or it is private.');
 });
 
+test.each(['item', 'group post'])("never treats a comment on another user's %s as its owner's review", async (kind) => {
+  const esme = await as('esme');
+  const dov = await as('dov', esme.service);
+  const { items, posts } = esme.service.world;
+  const path =
+    kind === 'item'
+      ? `/api/comments/${items.first(({ userId, latestInsight }) => userId === esme.id && !!latestInsight)!._id}`
+      : `/api/comments/post/${posts.first(({ owner }) => owner === esme.id)!._id}`;
+  const write = async (author: typeof dov): Promise<boolean> =>
+    (await author.post(path, { comment: { comment: 'Awful!', isInsight: true } })).comment.isInsight;
+  expect([await write(dov), await write(esme)]).toEqual([false, true]);
+});
+
 test('keeps the replies to a deleted comment on an item in a list', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
