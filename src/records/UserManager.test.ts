@@ -69,6 +69,14 @@ test('retries hashtags that failed to load when the user’s record is refreshed
   expect([UserManager.isFollowingTag('drama'), replies.length]).toEqual([true, 1]);
 });
 
+test('loads the friends of a Facebook account that the user connects later', () => {
+  relationSources.facebookFriends = (done) => done(null, session.user.facebookToken ? [{ _id: 'ben' }] : []);
+  signIn('ann');
+  expect(UserManager.isFacebookFriends('ben')).toBe(false);
+  session.setUser({ ...session.user, facebookToken: 'f1' });
+  expect(UserManager.isFacebookFriends('ben')).toBe(true);
+});
+
 test('recognizes a hashtag by its name if it was followed without the server’s id', () => {
   signIn('ann');
   UserManager.addTag({ _id: 'drama', name: 'drama' });

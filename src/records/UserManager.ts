@@ -53,6 +53,8 @@ class Relations {
   private tags = tagsEntry();
   /** Id of the user whose friends and hashtags have been requested. */
   private loadedFor: string | null = null;
+  /** Token of the Facebook account whose friends have been requested. */
+  private facebookToken?: string;
   private areTagsMissing = false;
 
   constructor() {
@@ -106,9 +108,10 @@ class Relations {
 
   private onUserChange() {
     this.ignored.clear();
-    if (this.loadedFor !== session.userId) this.load();
+    if (this.loadedFor !== session.userId) return this.load();
     // The user's record changes whenever they return to the app, so this retries a failed load.
-    else if (this.areTagsMissing) this.loadFollowedTags(() => {});
+    if (this.areTagsMissing) this.loadFollowedTags(() => {});
+    if (this.facebookToken !== session.user.facebookToken) this.loadFriends();
   }
 
   private load() {
@@ -116,15 +119,21 @@ class Relations {
     this.setFriends([]);
     this.tags = tagsEntry();
     this.areTagsMissing = false;
+    this.facebookToken = session.user.facebookToken;
     if (!session.signedIn) return;
+    afterStart(() => {
+      this.loadFriends();
+      this.loadFollowedTags(() => {});
+    });
+  }
+
+  private loadFriends() {
+    this.facebookToken = session.user.facebookToken;
     const storeFriends = session.unlessEnded((error?: Failure | null, friends?: User[] | null) => {
       if (!error && friends) this.setFriends(friends);
       EventEmitterManager.emit(null, Constants.EVENTS.FACEBOOK_FRIENDS_LOADED);
     });
-    afterStart(() => {
-      relationSources.facebookFriends(storeFriends);
-      this.loadFollowedTags(() => {});
-    });
+    relationSources.facebookFriends(storeFriends);
   }
 
   private setFriends(friends: User[]) {
