@@ -240,7 +240,6 @@ test("tells a new user's Facebook friends once that they have joined", async () 
   ben.facebookId = 'ben at Facebook';
   for (const notifyFriends of [false, true, true])
     await client.post(`/api/users/from/facebookids?notifyFriends=${notifyFriends}`, { facebookIds: ben.facebookId });
-  const isNews = ({ action, targetUser }: MessageRecord) =>
-    action === 'misc.NOTIFY_FB_FRIENDS' && targetUser === ben._id;
-  expect(world.messagesBySender.get(client.id).filter(isNews)).toHaveLength(1);
+  const isNews = ({ action }: MessageRecord) => action === 'misc.NOTIFY_FB_FRIENDS';
+  expect(world.messagesBySenderAndReader.get(`${client.id} ${ben._id}`).filter(isNews)).toHaveLength(1);
 });

@@ -78,7 +78,11 @@ export class World {
   discussionsByOwner = this.discussions.by((one) => one.owner);
   discussionsByClub = this.discussions.by((one) => one.club);
   messagesByReader = this.messages.by((message) => message.targetUser);
-  messagesBySender = this.messages.by((message) => message.sourceUser);
+  /**
+   * The key consists of the sender's and the reader's id. There is no index by sender only, because users who post in
+   * large groups have sent thousands of messages.
+   */
+  messagesBySenderAndReader = this.messages.by(({ sourceUser, targetUser }) => `${sourceUser} ${targetUser}`);
   gamesByUser = this.games.by((game) => game.userId);
   threadsByMember = this.threads.by((thread) => thread.members);
   threadsByEvent = this.threads.by((thread) => thread.belongsTo);

@@ -109,11 +109,8 @@ export type News = Told & Pick<MessageRecord, 'additionalContent' | 'club' | 'me
  */
 export function withdraw(world: World, { from, to, action, about, additionalContent }: News & { to: string }) {
   const isSame = (one: MessageRecord) =>
-    one.targetUser === to &&
-    one.action === action &&
-    one.additionalContent === additionalContent &&
-    isDeepStrictEqual(one.about, about);
-  const earlier = world.messagesBySender.get(from).filter(isSame);
+    one.action === action && one.additionalContent === additionalContent && isDeepStrictEqual(one.about, about);
+  const earlier = world.messagesBySenderAndReader.get(`${from} ${to}`, isSame);
   for (const { _id } of earlier) world.messages.delete(_id);
   const target = world.users.get(to);
   if (target?.notificationCounter && earlier.some(({ unread }) => unread)) target.notificationCounter -= 1;

@@ -98,11 +98,12 @@ function notifyFriends(call: CallTo<'POST getUsersFromFacebookIdsPath'>) {
   const from = call.user;
   if (!from?.facebookId || call.query.notifyFriends !== 'true') return;
   const news = { from: from._id, action: 'misc.NOTIFY_FB_FRIENDS', about: '' } as const;
-  const told = world.messagesBySender.get(from._id).filter(({ action }) => action === news.action);
+  const isTold = (id: string) =>
+    world.messagesBySenderAndReader.get(`${from._id} ${id}`).some(({ action }) => action === news.action);
   const friends = findAll(call, 'facebook').map(({ _id }) => _id);
   notifyAll(
     world,
-    friends.filter((id) => !told.some(({ targetUser }) => targetUser === id)),
+    friends.filter((id) => !isTold(id)),
     news,
   );
 }

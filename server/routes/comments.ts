@@ -1,6 +1,6 @@
 import type { AskUpdate } from '@/api/pushes';
 import { assign } from '../data/assign';
-import type { Commented, CommentRecord } from '../data/types';
+import type { Commented, CommentRecord, MessageRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
@@ -39,10 +39,11 @@ function own(call: Call, id?: string) {
 function notifyMentioned(call: Call, comment: CommentRecord, before: string[] = []) {
   const { world } = call.service;
   const about = `comment/${comment._id}` as const;
-  const informed = world.messagesBySender
-    .get(comment.author)
-    .filter((message) => message.about === about || Object.values(message.about).includes(about))
-    .map(({ targetUser }) => targetUser);
+  const isAboutComment = (message: MessageRecord) =>
+    message.about === about || Object.values(message.about).includes(about);
+  const informed = comment.mentions.filter((id) =>
+    world.messagesBySenderAndReader.get(`${comment.author} ${id}`).some(isAboutComment),
+  );
   const club = clubOf(call.visible, comment);
   notifyOfMentions(world, comment.mentions, [...before, ...informed], {
     from: comment.author,

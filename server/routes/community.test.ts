@@ -466,6 +466,25 @@ test('notifies members of new posts and mentions in a group, and nobody else', a
   expect((await ben.get(`/api/comments/${comments[0]._id}`)).comment.comment).toBe('@ann Emma');
 });
 
+test('notifies a group without reading what the author has sent to others, which can be thousands of messages', async () => {
+  const ann = await as('ann');
+  const { messages } = ann.service.world;
+  const post = () =>
+    ann.post('/api/discussions/create', {
+      discussion: { text: 'Next one?', club: inClub(ann, 'Porch Readers')._id },
+    });
+  let reads = 0;
+  const old = { ...messages.all()[0]!, _id: 'old', sourceUser: ann.id };
+  Object.defineProperty(old, 'targetUser', { get: () => ((reads += 1), 'somebody') });
+  messages.set('old', old);
+  await post(); // adds the message to the indexes
+  reads = 0;
+  const { size } = messages;
+  await post();
+  expect(messages.size).toBeGreaterThan(size);
+  expect(reads).toBe(0);
+});
+
 test('hides the comments of a user who has blocked the viewer, but not the replies of others', async () => {
   const [ann, ben, esme] = (await people('ann', 'ben', 'esme')) as People;
   const list = ann.service.world.lists.first(({ isPrivate, club, owner }) => !isPrivate && !club && owner === esme.id)!;
