@@ -199,6 +199,8 @@ export interface RouteParams {
   };
   ClubEventPreview: {
     eventData?: EventData;
+    /** The fields that the user has edited. Only these are sent for an existing event. */
+    changes?: Partial<EventData>;
     club?: Club;
     /** The group's category in the plural, such as "Books". */
     category?: string;

@@ -47,7 +47,8 @@ export const clubEvents = {
     request.create(route('createClubEventPath'), { eventData }, wholeReply(afterChange(done)));
   },
 
-  editEvent(eventId: string, clubId: string, eventData: EventData, done: Done<ClubEvent>) {
+  /** Pass only what has changed: the event may have been edited on another device since. */
+  editEvent(eventId: string, clubId: string, eventData: Partial<EventData>, done: Done<ClubEvent>) {
     request.put(route('editEvent', { eventId }), { eventData, clubId }, field('event', afterChange(done)));
   },
 

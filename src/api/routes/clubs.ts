@@ -165,7 +165,7 @@ export type ClubEndpoints = EndpointsOf<
     'GET clubsEventsListPath': { response: { result: Partial<List> } };
     'GET clubsEventDetailPath': Event;
     'POST createClubEventPath': Event & { body: { eventData: EventData & { owner: string } } };
-    'PUT editEvent': Event & { body: { eventData: EventData; clubId: string } };
+    'PUT editEvent': Event & { body: { eventData: Partial<EventData>; clubId: string } };
     'DELETE cancelClubEvent': Event;
     'PUT rsvpClubEventPath': Event & { body: { clubEvent: string; user: string; interested: boolean } };
     /** `isMuted`: whether the server mutes the user's microphone. */

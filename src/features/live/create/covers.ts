@@ -14,6 +14,10 @@ export const coversOf = (attachments: readonly Attachment<Item>[] = []): Cover[]
   ...attachments.flatMap(({ data }) => (data.image ? { cardType: 'iteminfo', image: data.image, item: data } : [])),
 ];
 
+/** Whether the event already has this cover. */
+export const isCoverOf = (event: ClubEvent | undefined, { cardType, image }: Cover) =>
+  event?.cardType === cardType && (cardType === 'default' || event.eventImageUrl === image);
+
 /**
  * Returns the event's current cover, which may not be among the choices. If the user has removed the item that it
  * shows, returns the default cover.

@@ -105,3 +105,23 @@ test('fills in the fields of an edited event, and can continue once something ha
   other.current.form.openPreview();
   expect(sentOn()).toMatchObject({ _id: 'e', startTime: tomorrow, attachments: ['info'], featuredSpeakers: ['iris'] });
 });
+
+test('tells which fields of an event the user has edited, even if its record is updated in the meantime', () => {
+  const event = { _id: 'e', name: 'Tea', startTime: tomorrow.toISOString(), attachments: [{ ...book(), id: 'info' }] };
+  const held = openForm({ clubEvent: event });
+  Object.assign(event, { name: 'Tea at eight', startTime: new Date(tomorrow.getTime() + 3_600_000).toISOString() });
+  act(() => held.current.form.setDescription('Bring a chair.'));
+  const changes = () => {
+    held.current.form.openPreview();
+    return (push.mock.lastCall![1] as RouteParams['ClubEventPreview']).changes;
+  };
+  expect(changes()).toEqual({ description: 'Bring a chair.' });
+  act(() => held.current.form.detach(0));
+  act(() => held.current.form.setDate(new Date(2040, 2, 5, 22)));
+  expect(changes()).toEqual({
+    description: 'Bring a chair.',
+    attachments: [],
+    startTime: new Date(2040, 2, 5, 22),
+    endTime: new Date(2040, 2, 6, 1),
+  });
+});

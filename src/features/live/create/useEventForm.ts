@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Constants } from '@/core/Constants';
 import { Attachment, AttachmentType } from '@/core/models/Attachment';
-import type { EventData } from '@/core/types';
+import type { EventData, Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
@@ -59,13 +59,17 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   useEffect(saveDraft, [saveDraft, date, speakers, attached.items]);
 
   const idsOf = (people: typeof speakers) => people.map(({ _id }) => _id).join();
-  const hasChanged =
-    !clubEvent ||
-    name !== (clubEvent.name ?? '') ||
-    description !== (clubEvent.description ?? '') ||
-    date.getTime() !== Date.parse(clubEvent.startTime ?? '') ||
-    attached.items.length !== (clubEvent.attachments?.length ?? 0) ||
-    idsOf(speakers) !== idsOf(before);
+  const infoIdsOf = (items: Item[]) => items.map(({ itemInfoId }) => itemInfoId).join();
+  // Compare with the event as it was when the form opened: its record may be updated in the meantime.
+  const [opened] = useState(() => ({ ...clubEvent, items: attached.items }));
+  const edited = {
+    name: name !== (opened.name ?? ''),
+    description: description !== (opened.description ?? ''),
+    date: date.getTime() !== Date.parse(opened.startTime ?? ''),
+    items: infoIdsOf(attached.items) !== infoIdsOf(opened.items),
+    speakers: idsOf(speakers) !== idsOf(before),
+  };
+  const hasChanged = !clubEvent || Object.values(edited).some(Boolean);
   // With items attached, the user can continue without changes, because the next page offers covers.
   const canContinue = !!name.trim() && !attached.isBusy && (hasChanged || attached.items.length > 0);
 
@@ -75,22 +79,34 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     if (endTime.getTime() < Date.now()) {
       return dialogs.alert('Oops!', 'This event would be over already. Please choose a later start.', [{ text: 'OK' }]);
     }
+    const times = { startTime: date, endTime };
+    const featuredSpeakers = speakers.map(({ _id }) => _id);
+    const items = {
+      attachments: attached.items.flatMap(({ itemInfoId }) => itemInfoId ?? []),
+      ...(attachments[0] && { attachmentType: attachments[0].type }),
+    };
     const eventData: EventData = {
       name,
       club: club?._id ?? '',
-      startTime: date,
-      endTime,
       description,
-      featuredSpeakers: speakers.map(({ _id }) => _id),
-      attachments: attached.items.flatMap(({ itemInfoId }) => itemInfoId ?? []),
-      ...(attachments[0] && { attachmentType: attachments[0].type }),
+      featuredSpeakers,
+      ...times,
+      ...items,
       ...(clubEvent && { _id: clubEvent._id }),
+    };
+    const changes = {
+      ...(edited.name && { name }),
+      ...(edited.description && { description }),
+      ...(edited.date && times),
+      ...(edited.items && items),
+      ...(edited.speakers && { featuredSpeakers }),
     };
     push('ClubEventPreview', {
       category,
       club,
       editing: !!clubEvent,
       eventData,
+      changes,
       attachments,
       onEventCreated,
       onClubEventUpdate,

@@ -12,7 +12,7 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { events } from '@/records/tables';
-import type { Cover } from './covers';
+import { isCoverOf, type Cover } from './covers';
 
 /** Lets the form close before the event's tray opens. */
 const TRAY_DELAY_MS = 1000;
@@ -33,7 +33,7 @@ function tellCreated({ club }: NonNullable<ScreenProps<'ClubEventPreview'>['rout
 export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPreview'>, cover: Cover) {
   const { clubsState } = useStores();
   const params = route.params ?? {};
-  const { eventData, club, editing, onEventCreated, onClubEventUpdate, onProgress } = params;
+  const { eventData, changes, club, editing, onEventCreated, onClubEventUpdate, onProgress } = params;
   const [isSending, setSending] = useState(false);
 
   const send = usePressGuard(() => {
@@ -41,8 +41,7 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
     setSending(true);
     onProgress?.('sending');
     const { cardType, image, item } = cover;
-    const data = {
-      ...eventData,
+    const look = {
       cardType,
       ...(image ? { eventImageUrl: image } : editing && { eventImageUrl: null }),
       shareImageItemInfoId: item?.itemInfoId ?? null,
@@ -78,8 +77,10 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
         };
         setTimeout(openEvent); // wait until the form has closed
       };
-      if (editing && eventData._id) ClubsService.editEvent(eventData._id, club._id, data, end);
-      else ClubsService.createEvent(data, (error, reply) => end(error, reply?.event));
+      if (editing && eventData._id) {
+        const edits = { ...changes, ...(!isCoverOf(events.get(eventData._id), cover) && look) };
+        ClubsService.editEvent(eventData._id, club._id, edits, end);
+      } else ClubsService.createEvent({ ...eventData, ...look }, (error, reply) => end(error, reply?.event));
     });
   });
   return { isSending, publish: useStable(() => send()) };
