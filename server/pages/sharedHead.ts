@@ -1,13 +1,13 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
-import { getFullName } from '@/core/personNames';
+import { getFullName, getShortName } from '@/core/personNames';
 import { GAMES } from '../arcade/dailyGame';
 import { catalog } from '../catalog/catalog';
 import type { EventRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
 import { isLink } from '../records/clubs';
 import { recordsOf } from '../records/items';
-import { reviewPicture } from '../records/sharePictures';
+import { reviewBy, reviewPicture } from '../records/sharePictures';
 import { type VisibleWorld, visibleTo } from '../records/visible';
 import { drawn } from '../routes/sharePictures';
 import type { Service } from '../Service';
@@ -33,13 +33,21 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
   const found = known?.item ?? recordsOf(world, category, name, ({ club }) => !club)[0];
   if (!found?.title) return undefined;
   const { title, description, thirdPartyId } = found;
-  const review = reviewPicture(world, { userId, category, thirdPartyId: String(thirdPartyId) });
-  const from = review && world.users.get(userId)?.firstName;
+  const review = reviewBy(world, userId, category, String(thirdPartyId));
+  const reviewImage = reviewPicture(world, { userId, category, thirdPartyId: String(thirdPartyId) });
+  const author = review && world.users.get(userId);
   return {
-    title: from ? `${title}, reviewed by ${from}` : title,
-    description: from ? undefined : description,
-    image: review ?? picture(title),
+    title: author ? `${title}, reviewed by ${getShortName(author)}` : title,
+    // The picture already contains the review.
+    description: reviewImage ? undefined : review?.comment || description,
+    image: reviewImage ?? picture(title),
   };
+}
+
+/** The preview of a user's post about an item, whose path contains only the post's id. */
+function post(world: VisibleWorld, id: string) {
+  const found = world.items.get(id);
+  return found && item(world, found.categories[0] ?? '', String(found.thirdPartyId), found.userId);
 }
 
 // Previews of private records reveal nothing, not even whether the link is valid. The exception is a member's
@@ -105,14 +113,18 @@ function previewOf(everything: World, path: string): Preview | undefined {
   // Links from the share sheet, and the app's own paths, which users copy from the address bar.
   switch (place.toLowerCase()) {
     case 'item':
+      return two ? item(world, one, two, three) : post(world, one);
     case 'itemdetail':
-      return item(world, one, two ?? '', three);
+    case 'itemcomments':
+      return item(world, one, two ?? '');
     case 'list':
       return list(world, lastPart(one));
     case 'listdetail':
+    case 'listcomments':
       return list(world, two ?? '');
     case 'ask':
     case 'askdetail':
+    case 'askcomments':
       return ask(world, lastPart(one));
     case 'club':
       return one === 'all' ? club(everything, two ?? '', three ?? '', four ?? '') : undefined;

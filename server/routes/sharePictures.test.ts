@@ -75,6 +75,17 @@ test('cuts a long text in the picture of a link after a word, or between emoji',
   expect(await pictureText()).toBe(`${'Which film is short? '.repeat(5)}Which film is…`);
 });
 
+test('names the reviewer in previews of a review, also if the link is copied from the address bar', async () => {
+  const ann = await signInToSite();
+  const { world } = ann.service;
+  const review = world.items.first(({ userId, latestInsight }) => userId === ann.id && !!latestInsight?.comment)!;
+  review.latestInsight = { ...review.latestInsight!, comment: 'I called my sister.' };
+  const pages = [`/${review.categories[0]}/${review.thirdPartyId}/${ann.id}`, `/item/${review._id}`];
+  for (const page of pages) expect(await headOf(ann, page)).toMatch(/, reviewed by Ann".*"I called my sister\."/);
+  world.users.get(ann.id)!.isPrivate = true;
+  for (const page of pages) expect(await headOf(ann, page)).not.toMatch(/Ann|sister/);
+});
+
 test('says in link previews who invites the reader to what, and when an event starts', async () => {
   const ann = await signInToSite();
   const { world } = ann.service;
