@@ -22,25 +22,38 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
   const { refreshing, onRefresh, enabled = true, tintColor, progressViewOffset: below = 0, style, children } = props;
   const [pulled, setPulled] = useState(0);
   const [focused, setFocused] = useState(false);
-  const touch = useRef<number | null>(null);
+  /** Where the finger that may be pulling started. */
+  const touch = useRef<{ x: number; y: number; isPull?: boolean } | null>(null);
   const wheel = useRef({ pulled: 0, time: 0, counts: false });
 
   const refresh = () => {
     if (enabled && !refreshing) onRefresh?.();
   };
 
+  const letGo = () => {
+    touch.current = null;
+    setPulled(0);
+  };
+
   const handlers = {
     onTouchStart: ({ touches, target, currentTarget }: React.TouchEvent) => {
-      touch.current = isAtTop(target, currentTarget) ? touches[0]!.clientY : null;
+      const { clientX: x, clientY: y } = touches[0]!;
+      if (touches.length > 1) letGo(); // The user zooms with two fingers.
+      else touch.current = isAtTop(target, currentTarget) ? { x, y } : null;
     },
     onTouchMove: ({ touches }: React.TouchEvent) => {
-      if (touch.current !== null)
-        setPulled(Math.max(0, Math.min(PULL_DISTANCE * 1.3, (touches[0]!.clientY - touch.current) / 2)));
+      const start = touch.current;
+      if (!start) return;
+      const [dx, dy] = [touches[0]!.clientX - start.x, touches[0]!.clientY - start.y];
+      // A swipe that begins sideways scrolls a row of cards, however far it drifts down.
+      start.isPull ??= Math.abs(dy) > Math.abs(dx);
+      if (start.isPull) setPulled(Math.max(0, Math.min(PULL_DISTANCE * 1.3, dy / 2)));
     },
     onTouchEnd: () => {
       if (pulled >= PULL_DISTANCE) refresh();
-      setPulled(0);
+      letGo();
     },
+    onTouchCancel: letGo,
     onWheel: ({ deltaY, target, currentTarget, timeStamp }: React.WheelEvent) => {
       const turn = wheel.current;
       // Only count a turn that begins at the top, so that scrolling back up to the top doesn't trigger a refresh.
