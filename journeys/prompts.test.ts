@@ -34,6 +34,7 @@ test('shows a new user the introductions once, one at a time', async () => {
 
   await page.getByRole('link', { name: "What's your mood?" }).click();
   await intro(page, 'A tip for the search').waitFor();
+  await page.waitForTimeout(600); // presses are ignored at first
   await page.mouse.click(195, 700);
   await until(() => anyPrompt(page), 0);
 
@@ -47,8 +48,21 @@ test('shows a new user the introductions once, one at a time', async () => {
   expect(complaints).toEqual([]);
 });
 
+/** Waits for a dialog. Returns whether its first button can be pressed at the moment when it opens. */
+const opensPressable = (page: Page) =>
+  page.evaluate<boolean>(`new Promise((done) => {
+    const look = () => {
+      const button = document.querySelector('[role=dialog] [role=button]');
+      const { x, y, width } = button?.getBoundingClientRect() ?? {};
+      if (width) done(button.contains(document.elementFromPoint(x + width / 2, y + 20)));
+      else requestAnimationFrame(look);
+    };
+    look();
+  })`);
+
 test('introduces the games to existing users, and Home to a new user who signs up after them', async () => {
   const { page, complaints } = await open({ as: 'ann', prompts: true });
+  expect(await opensPressable(page)).toBe(false); // the user may be about to press a tab
   await intro(page, 'Introducing Arcade').waitFor();
   await page.getByRole('button', { name: 'Check it out' }).click();
   await page.getByRole('heading', { name: 'Cinequip' }).waitFor();

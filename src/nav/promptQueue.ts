@@ -2,6 +2,7 @@ import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import type { User } from '@/core/types';
 import { isDialogOpen } from '@/platform/dialogRequests';
 import { dialogs } from '@/platform/dialogs';
+import { startGrace } from '@/platform/doubleTaps';
 import { modalFocus } from '@/platform/modalFocus';
 import { walkthrough, type WalkthroughStep } from '@/platform/walkthrough';
 import { navigationRef, push } from './navigationRef';
@@ -52,6 +53,7 @@ function showFirst() {
   if (first) prompts = prompts.filter((prompt) => prompt !== first && prompt.isPatient);
   if (prompts.length) timer = setTimeout(showFirst, PROMPT_DELAY_MS);
   if (!first?.isPatient && !prompts.some(({ isPatient }) => !isPatient)) isPaused = false;
+  if (first && first.priority !== PRIORITY.message) startGrace();
   first?.show();
 }
 

@@ -1,11 +1,14 @@
 import { clipboard } from './clipboard';
 import { buttonsOf, closeWith, dialogAnswers, showDialog, showSheet, type DialogButton } from './dialogRequests';
 import type { AlertOptions, Dialogs } from './dialogs';
+import { startGrace } from './doubleTaps';
 import { record } from './probe';
 
 function alert(title: string, message?: string, given?: DialogButton[], options: AlertOptions = {}) {
   const buttons = buttonsOf(given);
   record('dialogs', 'alert', title, message);
+  // An alert without a choice often reports a failed request, while the user is already doing something else.
+  if (buttons.length === 1) startGrace();
   showDialog({ kind: 'alert', title, message, buttons, closable: closeWith(buttons, options) });
 }
 

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { ignoreStrayTaps } from './doubleTaps';
+import { GRACE_MS, ignoreStrayTaps, startGrace } from './doubleTaps';
 
 test('ignores the second tap of a double tap only if the first one has changed the screen', () => {
   let screen = 'List';
@@ -15,4 +15,14 @@ test('ignores the second tap of a double tap only if the first one has changed t
   expect([tap(1150, 410), tap(1600)]).toEqual([true, false]);
   screen = 'Comments';
   expect(tap(1750, 500)).toBe(false); // elsewhere, so it's meant for the new screen
+});
+
+test('ignores taps for a moment after something has opened by itself', () => {
+  jest.useFakeTimers();
+  const { onStartShouldSetResponderCapture: isIgnored } = ignoreStrayTaps(() => () => true);
+  const tap = () => isIgnored!({ nativeEvent: { pageX: 0, pageY: 0, timestamp: 0 } } as GestureResponderEvent);
+  startGrace();
+  const first = tap();
+  jest.advanceTimersByTime(GRACE_MS);
+  expect([first, tap()]).toEqual([true, false]);
 });

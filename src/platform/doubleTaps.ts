@@ -2,6 +2,16 @@ import type { GestureResponderEvent, ViewProps } from 'react-native';
 
 const DOUBLE_TAP_MS = 300;
 const MAX_DISTANCE = 30;
+/** Too short to read what has opened and to press one of its buttons. */
+export const GRACE_MS = 500;
+
+let graceEnd = -Infinity;
+
+/**
+ * Ignores taps for a moment. Call this when something covers the screen that the user didn't ask for, because a finger
+ * may already be on its way to what it covers.
+ */
+export const startGrace = () => void (graceEnd = performance.now() + GRACE_MS);
 
 /**
  * Returns props for the app's root view. They ignore the second tap of a double tap if the first one has opened or
@@ -17,7 +27,7 @@ export function ignoreStrayTaps(watch: () => () => boolean): ViewProps {
       const isSecond = at - last.at < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) < MAX_DISTANCE;
       if (!isSecond) isSame = watch();
       last = { x, y, at };
-      return isSecond && !isSame();
+      return performance.now() < graceEnd || (isSecond && !isSame());
     },
   };
 }

@@ -1,5 +1,15 @@
 import type { ignoreStrayTaps as phones } from './doubleTaps';
 
+export const GRACE_MS = 500;
+
+export function startGrace() {
+  const shield = document.createElement('div');
+  shield.style.cssText = 'position: fixed; inset: 0; z-index: 10000';
+  shield.onmousedown = (event) => event.preventDefault(); // keeps the focus where it is
+  document.body.append(shield);
+  setTimeout(() => shield.remove(), GRACE_MS);
+}
+
 /** The latest key press. Excludes repeats. */
 let pressed: KeyboardEvent | undefined;
 

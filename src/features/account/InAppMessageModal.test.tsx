@@ -3,6 +3,7 @@ import { BackHandler } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
+import { GRACE_MS } from '@/platform/doubleTaps';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
@@ -51,6 +52,7 @@ test('snoozes the event message for two weeks on "Dismiss", but not on Back', as
   expect(await CacheManager.getItemWithPromise(SNOOZE)).toBeNull();
 
   show(ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOR_EVENTS);
+  act(() => jest.advanceTimersByTime(GRACE_MS));
   fireEvent.press(screen.getByText('Dismiss'));
   expect(screen.queryByText(EVENTS)).toBeNull();
   const until = await CacheManager.getItemWithPromise<string>(SNOOZE);
@@ -67,6 +69,7 @@ test('removes its back handler when one message replaces another', () => {
   show(ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOLLOW_USER);
   show(ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOR_EVENTS);
   expect(open).toBe(1);
+  act(() => jest.advanceTimersByTime(GRACE_MS));
   fireEvent.press(screen.getByText('Dismiss'));
   expect(open).toBe(0);
   subscribe.mockRestore();

@@ -6,6 +6,7 @@ import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useGrace } from '@/ui/kit/useGrace';
 import { useTheme } from '@/ui/theme/useTheme';
 import { messageOfType, type InAppMessage } from './messages/inAppMessages';
 
@@ -66,6 +67,7 @@ export function InAppMessageModal() {
 
   useEffect(() => (message ? promptQueue.hold() : undefined), [message]);
   useBack(hide, !!message);
+  const isReady = useGrace(message);
 
   // Always mounted, because screen readers only announce changes inside an existing live region.
   const place = { role: 'status', 'aria-live': 'polite', style: styles.place } as const;
@@ -87,7 +89,7 @@ export function InAppMessageModal() {
         style={[
           styles.card,
           { backgroundColor: Colors.WHITE, borderColor: Colors.GREY, boxShadow: '0 0 5px rgba(220, 220, 220, 0.5)' },
-          { transform: [{ translateY: offset }] },
+          { transform: [{ translateY: offset }], pointerEvents: isReady ? 'auto' : 'none' },
         ]}
       >
         <View {...handlers}>

@@ -3,6 +3,7 @@ import { observable, runInAction } from 'mobx';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ToastOptions } from '@/core/models/ToastOptions';
+import { GRACE_MS } from '@/platform/doubleTaps';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { ZephrinToast } from './ZephrinToast';
@@ -42,6 +43,7 @@ test('replaces the previous toast and displays the new one for its full duration
 
 test('displays the next toast for its full duration after the previous one was dismissed', () => {
   show({ bodyText: 'First', pointerEvents: 'auto' });
+  wait(GRACE_MS);
   fireEvent.press(screen.getByText('Dismiss'));
   expect(screen.queryByText('First')).toBeNull();
   wait(100);
@@ -53,10 +55,14 @@ test('displays the next toast for its full duration after the previous one was d
 test("runs the action of a Today toast and closes it; other toasts can't be pressed by default", () => {
   const action = jest.fn();
   show({ isToday: true, message: '**Books** added to **For You**', actionText: 'View', action });
+  wait(GRACE_MS);
   fireEvent.press(screen.getByRole('button', { name: 'View' }));
   expect(action).not.toHaveBeenCalled();
 
   show({ isToday: true, message: 'Saved', actionText: 'Undo', action, pointerEvents: 'auto' });
+  fireEvent.press(screen.getByRole('button', { name: 'Undo' })); // meant for what the toast has just covered
+  expect(action).not.toHaveBeenCalled();
+  wait(GRACE_MS);
   fireEvent.press(screen.getByRole('button', { name: 'Undo' }));
   expect(action).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Saved')).toBeNull();
@@ -65,6 +71,7 @@ test("runs the action of a Today toast and closes it; other toasts can't be pres
 test('keeps a toast that the action opened, and closes all toasts when the session ends', () => {
   const action = () => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_TOAST, { bodyText: 'Second' });
   show({ isToday: true, message: 'First', actionText: 'More', action, pointerEvents: 'auto' });
+  wait(GRACE_MS);
   fireEvent.press(screen.getByRole('button', { name: 'More' }));
   expect(screen.getByText('Second')).toBeTruthy();
   act(() => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT));

@@ -13,6 +13,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openSheets } from './openSheets';
 import { ToastBody } from './toast/ToastBody';
+import { useGrace } from './useGrace';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
@@ -71,6 +72,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
   const { Colors } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));
   const card = useRef<View>(null);
+  const isReady = useGrace(toast);
 
   useEffect(() => {
     const fade = (toValue: number) =>
@@ -115,7 +117,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
           toast.position === 'flex-start' && [styles.raised, ground, edge],
           toast.position === 'flex-end' && [styles.clipped, ground, edge],
           toast.position && toast.position !== 'center' && styles.wide,
-          { opacity, pointerEvents: toast.pointerEvents ?? 'none' },
+          { opacity, pointerEvents: (isReady && toast.pointerEvents) || 'none' },
         ]}
       >
         <View ref={card} style={[styles.card, ground, toast.toastStyles]}>

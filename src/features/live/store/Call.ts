@@ -8,6 +8,7 @@ import { TraceHelper } from '@/core/traces/TraceHelper';
 import type { Club, ClubEvent, Failure } from '@/core/types';
 import { promptQueue } from '@/nav/promptQueue';
 import { dialogs } from '@/platform/dialogs';
+import { startGrace } from '@/platform/doubleTaps';
 import { haptics } from '@/platform/haptics';
 import { session } from '@/session/session';
 import { CALL_STATE, type CallState } from '../rtc/ClubEventConstants';
@@ -331,6 +332,7 @@ export class Call {
     if (!clubEvent) return;
     const { itemCount } = this;
     void this.leaveEvent();
+    startGrace();
     showEnd({ clubEvent: { ...clubEvent, ...ended, ended: true }, club, itemCount });
   }
 

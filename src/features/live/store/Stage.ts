@@ -4,6 +4,7 @@ import type { SpeakingRequest } from '@/api/pushes';
 import type { EventMember, MemberUpdate } from '@/api/routes/clubs';
 import type { Failure, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
+import { startGrace } from '@/platform/doubleTaps';
 import { showChangeError } from '@/records/showChangeError';
 import { session } from '@/session/session';
 import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';
@@ -250,6 +251,7 @@ export class Stage {
 
   /** Asks the user to unmute. Hosts can mute speakers, but can't turn on their microphones without consent. */
   private offerToUnmute() {
+    startGrace();
     dialogs.alert('The host is asking you to speak', 'Your microphone is still off.', [
       { text: 'Stay muted', style: 'cancel', onPress: () => void this.tellMicrophone(true).catch(() => {}) },
       { text: 'Unmute', onPress: () => void RtcCommManager.unmute() },
