@@ -1,4 +1,5 @@
 import type { SuggestedUser } from '@/core/types';
+import { contains } from '../data/contains';
 import { pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
 import { itemsOf } from './items';
@@ -13,7 +14,7 @@ const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>)
 
 /** Returns the person's followers whom the user follows. Empty if the user can't see the person's activity. */
 export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
-  mayLook(user, other) ? other.followers.filter((id) => user.following.includes(id)) : [];
+  mayLook(user, other) ? other.followers.filter((id) => contains(user.following, id)) : [];
 
 /**
  * Returns an interest that both users share. Which one varies between people, so that suggestions cover all of the

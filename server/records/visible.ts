@@ -1,5 +1,6 @@
 import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
+import { contains } from '../data/contains';
 import type { Index } from '../data/Index';
 import type { Order } from '../data/Order';
 import type { Table } from '../data/Table';
@@ -10,7 +11,7 @@ import { titleIn } from './titles';
 /** The signed-in user. Null for anonymous requests, such as those for link previews. */
 type Viewer = UserRecord | null;
 
-const includes = (ids: string[] | undefined, viewer: Viewer) => !!viewer && !!ids?.includes(viewer._id);
+const includes = (ids: string[] | undefined, viewer: Viewer) => !!viewer && !!ids && contains(ids, viewer._id);
 
 export const isBlocked = (one: Viewer, other: Viewer) =>
   includes(one?.blockedUsers, other) || includes(other?.blockedUsers, one);
@@ -23,7 +24,7 @@ export const mayLook = (viewer: Viewer, owner: UserRecord) =>
   owner._id === viewer?._id ||
   (!owner.deleted && !isBlocked(owner, viewer) && (!owner.isPrivate || includes(owner.followers, viewer)));
 
-export const isMember = (club: ClubRecord, userId = '') => club.members.includes(userId);
+export const isMember = (club: ClubRecord, userId = '') => contains(club.members, userId);
 
 /** Whether a user may join a private group: they were invited, or they left it on their own. */
 export const isAwaited = (club: ClubRecord, userId = '') =>
