@@ -49,7 +49,9 @@ export function fontsFor(text: string, folder: string) {
 function fontFiles(folder: string, subsets: string[]) {
   const files = join(dirname(require.resolve('@fontsource/inter/package.json')), 'files');
   return subsets.flatMap((subset) =>
-    [500, 800].map((weight) => {
+    // Bold first: for letters that the Latin subset lacks, the renderer uses the first font that has them, and most text
+    // is bold.
+    [800, 500].map((weight) => {
       const path = join(folder, `inter-${subset}-${weight}.ttf`);
       if (existsSync(path)) return path;
       const woff = readFileSync(join(files, `inter-${subset}-${weight}-normal.woff`));

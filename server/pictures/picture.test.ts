@@ -6,3 +6,10 @@ test('shows the whole text of a shared link, and its emoji as drawings', () => {
   expect(card).not.toContain('🍿');
   expect(card).toContain('viewBox="0 0 32 32"');
 });
+
+test.each([
+  ["Ann's '✓ Watched' Books", "Ann's 'Watched' Books"],
+  ['Rome→Paris ★★★ №1', 'Rome Paris №1'],
+])('leaves out symbols that the fonts lack: %s', (words, drawn) =>
+  expect(picture(`/pictures/share/horizontal/${words}.png`)).toContain(`>${drawn}<`),
+);

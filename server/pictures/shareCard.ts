@@ -16,6 +16,12 @@ const EMOJI = /\p{Extended_Pictographic}|\p{Regional_Indicator}|\u20e3/u;
 const MAX_THINGS = 3;
 
 /**
+ * Symbols such as "✓" and "★", with the letter before them. The app's fonts lack these symbols, and a single one would
+ * make the renderer draw the whole line in a system font.
+ */
+const SYMBOLS = /(?<=([\p{L}\p{N}]?))(?:(?![\0-\u00ff№™−])[\p{So}\p{Sm}])+\s*/gu;
+
+/**
  * Draws the picture for a shared link: large text below a drawing. Emoji in the text become part of the drawing,
  * because the fonts lack them.
  */
@@ -25,7 +31,10 @@ export function drawShareCard(shape: string, words: string, by = 'Korvanta') {
   const colors = luck.one(PALETTES);
   const foot = height * 0.5;
   const signs = emojiIn(words);
-  const text = signs.filter((sign) => !EMOJI.test(sign)).join('');
+  const text = signs
+    .filter((sign) => !EMOJI.test(sign))
+    .join('')
+    .replace(SYMBOLS, (_symbols, letter: string) => (letter ? ' ' : ''));
   const things = Array.from(new Set(signs.filter((sign) => EMOJI.test(sign) && drawingOf(sign)))).slice(0, MAX_THINGS);
   const { size, lines } = fit(text, width - 160, height - foot - 170, 96);
   const rows = lines.map((line, at) =>
