@@ -10,6 +10,7 @@ test('shows pages that the user has opened before while there is no connection',
   const review = items.first(({ userId }) => userId === idOf('ann'))!;
   const post = 'The omelette with the crisps';
   const ownAsk = /^What is a film that I can watch with my parents/;
+  const savedList = 'Nobody gets hurt: heists';
   const pages: [path: string, text: string | RegExp][] = [
     [`itemdetail/Movies/${review.thirdPartyId}`, /^A linguist learns/],
     [`item/${review._id}`, /^I sat in the car/],
@@ -23,6 +24,7 @@ test('shows pages that the user has opened before while there is no connection',
     ['community', post],
     ['friends', post],
     ['asks', ownAsk],
+    ['saves', savedList],
   ];
   const visit = async (path: string, text: string | RegExp) => {
     await deliver(page, 'link', `korvanta://${path}`);
@@ -41,6 +43,7 @@ test('shows pages that the user has opened before while there is no connection',
     ['Community', post],
     ['Friends', post],
     ['Asks', ownAsk],
+    ['My Stuff', savedList],
   ] as const) {
     await page.getByRole('tab', { name }).click();
     await page.getByText(text).filter({ visible: true }).first().waitFor({ timeout: 5000 });

@@ -51,6 +51,7 @@ export function connectRest() {
   } satisfies typeof aboveNav);
 
   shell.onPageHide(pendingWrites.storeQueued);
+  shell.onPageHide(() => globalRootStore.listStore.storeLists());
   connectRefetch();
   followGroups();
   void startPicture.hasLeft.then(() => {

@@ -25,6 +25,7 @@ export const STORAGE_KEYS = {
   OPEN_ASKS: 'openAsks',
   USER_ASKS: 'userAsks',
   LAST_CREATEDLIST: 'lastCreatedList',
+  OWN_LISTS: 'ownLists',
   USER_LISTS: 'user.lists',
   USER_ITEMS: 'user.items',
   USER_ITEMS_FOR_SESSION: 'user.userItemsForSession',

@@ -1,11 +1,14 @@
 import { compareShallow } from 'mobx';
 import { UserService } from '@/api/UserService';
+import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { latest } from '@/core/latest';
 import { withMember } from '@/core/members';
-import { PagedFeed } from '@/core/PagedFeed';
+import { type Page, PagedFeed } from '@/core/PagedFeed';
 import type { Failure, List } from '@/core/types';
 import { traits } from '@/records/lists/traits';
 import { lists as records } from '@/records/tables';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { storedPage } from '@/session/cache/storedPage';
 import { session } from '@/session/session';
 
 /** Loads the user's lists page by page, with one feed per category. */
@@ -21,6 +24,22 @@ export class ListPages {
   /** Reloads every category that was loaded before, including empty and failed ones. */
   refresh = () => this.feeds.forEach((feed) => (feed.ended || feed.error || feed.rows.length) && feed.refresh());
   reset = () => this.feeds.forEach((feed) => feed.reset());
+
+  /** Stores the newest lists on the device, for a start without a connection. Call when the app may be about to end. */
+  store = () =>
+    this.feeds.forEach((feed, category) => {
+      if (feed.ended || feed.rows.length) CacheManager.setItem(storageKey(category), newest(category));
+    });
+}
+
+const storageKey = (category: string) => `${STORAGE_KEYS.OWN_LISTS}_${category}`;
+/** Limits the size of the stored lists. The newest list is always stored. */
+const MAX_STORED_ITEMS = 100;
+
+function newest(category: string) {
+  let count = 0;
+  const lists = knownLists(category).sort((one, other) => dateOf(other).localeCompare(dateOf(one)));
+  return lists.filter(({ items = [] }, at) => (count += items.length) <= MAX_STORED_ITEMS || at === 0);
 }
 
 const PAGE_SIZE = 15;
@@ -40,9 +59,17 @@ const createFeed = (category: string) => {
     const { revision, fields } = loaded.get(list._id) ?? {};
     return revision && compareShallow(fields, { ...list }) ? [revision] : [];
   };
+  /** Whether the stored lists were displayed during the request. Some of them may have been deleted since. */
+  let hasShownStored = false;
+  const recent = storedPage(storageKey(category), (stored: List[]): Page<List, string> => {
+    hasShownStored = true;
+    return { rows: stored.map((list) => records.get(list._id) ?? records.upsert(list)) };
+  });
   return new PagedFeed<List>({
     keyOf: ({ _id }) => _id,
-    load(before = latest, done) {
+    recent,
+    load: function load(before = latest, done) {
+      hasShownStored = false;
       const take = records.deferUpsert();
       const known = before === latest ? knownLists(category) : [];
       const limit = known.length ? MAX_PAGE_SIZE : PAGE_SIZE;
@@ -54,6 +81,7 @@ const createFeed = (category: string) => {
       const loadFrom = (start: string) =>
         void UserService.fetchCurrentUserLists(category, start, limit, revisions).then(
           (page) => {
+            if (hasShownStored) return load(before, done);
             const { lists, before: next, unchanged: unchangedIds = [] } = page;
             found.push(...lists);
             unchanged.push(...unchangedIds.flatMap((id) => records.get(id) ?? []));

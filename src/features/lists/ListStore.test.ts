@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
 import { CACHE } from '@/core/constants/storageKeys';
@@ -205,6 +206,28 @@ test('finds the first list in a category after it was created on another device'
   store.refetchLoadedLists();
   await settled();
   expect(held()).toEqual(['l1']);
+});
+
+test('displays the stored lists without a connection or on a slow one, then removes those deleted elsewhere', async () => {
+  const page = (...ids: string[]) => ({ lists: ids.map((_id) => list({ _id, owner: 'ann' })), before: null });
+  fakeServer(page('kept', 'deleted'));
+  await store.fetchMoreListsForCategory('Books');
+  store.storeLists();
+  store.reset();
+  const fetch = jest.spyOn(UserService, 'fetchCurrentUserLists').mockRejectedValueOnce(new Error('offline'));
+  await store.fetchMoreListsForCategory('Books');
+  expect(held()).toEqual(['kept', 'deleted']);
+
+  store.reset();
+  let respond = () => {};
+  fetch.mockReturnValueOnce(new Promise((resolve) => (respond = () => resolve(page('kept')))));
+  fakeServer(page('kept'));
+  const loaded = store.fetchMoreListsForCategory('Books');
+  await waitFor(() => expect(held()).toEqual(['kept', 'deleted']));
+  respond();
+  await loaded;
+  expect(held()).toEqual(['kept']);
+  fetch.mockRestore();
 });
 
 test('adds a new list once the server has created it, but not after a failure', async () => {

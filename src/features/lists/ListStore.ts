@@ -153,6 +153,8 @@ export class ListStore {
   /** Call when lists may have changed on another device. */
   refetchLoadedLists = () => this.pages.refresh();
 
+  storeLists = () => this.pages.store();
+
   refetchListsForCategory(category: Category) {
     const pages = this.pages.of(keyOf(category));
     pages.refresh();

@@ -14,6 +14,7 @@ import { AskBandFilters } from '@/features/discover/components/bands/AskBandFilt
 import { hearUnmuted } from '@/features/discover/components/useHidden';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { upsertAsk } from '@/records/upsertNested';
 import { storedPage } from '@/session/cache/storedPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
@@ -63,7 +64,8 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
       : askStore.getAsksForCategory(category);
   const [recent] = useState(() =>
     storedPage(`${Constants.OPEN_ASKS}_${category}`, (stored: Ask[]): Page<Ask, string> => {
-      askStore.updateAsks(stored);
+      // Don't replace asks that were loaded since the app started.
+      askStore.updateAsks(stored, (ask) => askStore.getStoredAskById(ask._id) ?? upsertAsk(ask));
       return { rows: stored };
     }),
   );
