@@ -9,6 +9,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { dragArea } from '@/platform/dragArea';
+import { useDraft } from '@/session/useDraft';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Button } from '@/ui/kit/Button';
 import { Layer } from '@/ui/kit/modals/Layer';
@@ -28,7 +29,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   const { origin } = route.params ?? {};
   const category = categoryLabel(route.params?.category);
   const start = defaultGroupName(category);
-  const [name, setName] = useState(start);
+  const { text: name, setText: setName, discard } = useDraft(`group name ${category}`, start);
   const [gradient, setGradient] = useState('orange');
   const [isBusy, setBusy] = useState(false);
   const { Colors, Layout, TextStyles } = useTheme().Theme;
@@ -43,6 +44,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
     setBusy(true);
     try {
       const club = await createGroup(group);
+      discard(name);
       // If the user has left the sheet, don't open anything: the new group is in their list.
       if (!club || !navigation.isFocused()) return close();
       close();
