@@ -27,16 +27,36 @@ function ignoreHeldEnter(event: KeyboardEvent) {
   event.stopImmediatePropagation();
 }
 
+/** Maximum delay between the end of a touch and the browser's click event. */
+const MAX_CLICK_DELAY_MS = 300;
+
 export const ignoreStrayTaps: typeof phones = (watch) => {
   let isSame = () => true;
+  /**
+   * Set from the start of a touch until its click. Browsers send that click to whatever is in its place at the end, even
+   * if the touch itself has just closed a sheet, or a long press has opened one.
+   */
+  let isSameAsTouched: (() => boolean) | null = null;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const touch = ({ touches }: TouchEvent) => {
+    if (touches.length > 1) return;
+    clearTimeout(timer);
+    isSameAsTouched = watch();
+  };
+  const lift = () => void (timer = setTimeout(() => (isSameAsTouched = null), MAX_CLICK_DELAY_MS));
+
   const filter = (event: MouseEvent) => {
     // `detail` counts successive clicks, so it is 2 for the second one of a double click.
+    const isStray = isSameAsTouched?.() === false || (event.detail > 1 && !isSame());
     if (event.detail < 2) isSame = watch();
-    else if (!isSame()) {
-      event.stopPropagation();
-      event.preventDefault();
-    }
+    if (event.type === 'click') isSameAsTouched = null;
+    if (!isStray) return;
+    event.stopPropagation();
+    event.preventDefault();
   };
+  document.addEventListener('touchstart', touch, { capture: true, passive: true });
+  document.addEventListener('touchend', lift, true);
+  document.addEventListener('touchcancel', lift, true);
   document.addEventListener('mousedown', filter, true);
   document.addEventListener('click', filter, true);
   window.addEventListener('keydown', ignoreHeldEnter, true);
