@@ -75,6 +75,23 @@ test("doesn't switch to Today on a new day if a link has opened another tab", as
   expect(await comeBack('2026-03-05T22:00', '2026-03-06T08:00')).toMatchObject({ today: 1 });
 });
 
+test('allows prompts again on the next visit after one that a link has started', async () => {
+  await DeeplinkManager.setup(() => {});
+  jest.setSystemTime(new Date('2026-03-05T08:00'));
+  deliverLink('korvanta://inbox');
+  const visits = [
+    ['2026-03-05T07:00', '2026-03-05T08:00'],
+    ['2026-03-05T08:05', '2026-03-05T08:15'],
+    ['2026-03-05T08:20', '2026-03-05T09:00'],
+  ];
+  const areAllowed: boolean[] = [];
+  for (const [left = '', back = ''] of visits) {
+    await comeBack(left, back);
+    areAllowed.push(OnboardingManager.isFree());
+  }
+  expect(areAllowed).toEqual([false, false, true]);
+});
+
 test('ignores an invalid date of the last visit', async () => {
   const toTab = jest.spyOn(rootNavigation, 'navigateMainTab').mockImplementation(() => {});
   toTab.mockClear();

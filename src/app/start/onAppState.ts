@@ -75,6 +75,8 @@ async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
   if (!isStart) fetchChanges();
   void refreshForTheDay();
   if (now.getTime() - (lastUsedHere ?? last).getTime() >= NEW_SESSION_MS) {
+    // A link turns off optional prompts, but only for the visit that it started.
+    if (!DeeplinkManager.hasOpenedLinkRecently()) OnboardingManager.enableAllWalkthroughs();
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
     EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
   }

@@ -98,6 +98,7 @@ export const DeeplinkManager = {
 
   hasOpened: (link: string) => openedLinks.has(link),
   wasAppLaunchedFromDeeplink: () => launchLink !== null,
+  hasOpenedLinkRecently: () => Date.now() - last.time < RECENT_LINK_MS,
   hasOpenedLinkToday: () => new Date(last.time).toDateString() === new Date().toDateString(),
 
   /** Opens the link that arrived before the tabs were mounted. */
@@ -133,7 +134,7 @@ export const DeeplinkManager = {
    * after the next sign-in.
    */
   keepRecentLink() {
-    if (Date.now() - last.time < RECENT_LINK_MS) interrupted = last.link;
+    if (DeeplinkManager.hasOpenedLinkRecently()) interrupted = last.link;
   },
 
   /** Called when the session ends. A launch link that hasn't been opened yet waits for the next session. */
