@@ -68,9 +68,16 @@ const similar = (call: Call) => {
   return { results: found ? catalog.similar(found) : [] };
 };
 
-/** Returns the data of an item that isn't in the catalog, such as a web page that another user has saved. */
-function savedBySomebody(call: Call): Item | undefined {
-  const [found] = records(call, ({ club }) => !club);
+/**
+ * Returns the data of an item that isn't in the catalog, such as a web page that another user has saved. The viewer may
+ * see the item only in a list or group, if its owner's profile is private.
+ */
+function savedBySomebody({ params, service, visible }: Call): Item | undefined {
+  const { items, listsByItem, postsByItem } = visible;
+  const isShown = ({ _id }: ItemRecord) =>
+    items.has(_id) || [listsByItem, postsByItem].some((places) => places.first(_id, 1).length > 0);
+  const records = recordsOf(service.world, params.category ?? '', params.thirdPartyId ?? '', isShown);
+  const [found] = latestFirst(records);
   if (!found) return undefined;
   const { title: name, description, image, url, categories, subcategories, tags, thirdPartyId } = found;
   return { title: name, description, image, url, categories, subcategories, tags, thirdPartyId };

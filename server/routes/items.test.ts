@@ -128,6 +128,29 @@ test('shows a title to friends again after a new rating or review, but not after
   expect((await dateAfter({})) > second).toBe(true);
 });
 
+test('opens the page of a web link that a private profile has shared in a private group, but only for its members', async () => {
+  const ann = await as('ann');
+  const [dov, ben] = [await as('dov', ann.service), await as('ben', ann.service)];
+  const { club } = await ann.post('/api/clubs/v2/create', {
+    club: { name: 'Family', category: 'Movies', isPrivate: true },
+  });
+  await ann.post('/api/clubs/invite/followers', { clubId: club._id, followers: [dov.id] });
+  await dov.put(`/api/clubs/join/${club._id}`);
+  await ann.get('/api/users/mark/private');
+  const link = (id: string) => ({ categories: ['Misc'], thirdPartyId: id, title: 'Soup' });
+  const list = { title: 'Recipes', categories: ['Misc'], club: club._id };
+  await ann.post('/api/lists', { list, items: [link('in-list')] });
+  await ann.post('/api/clubs/create/post', { postData: { club: club._id, itemInfo: link('posted') } });
+  const titles = (reader: TestClient) =>
+    Promise.all(
+      ['in-list', 'posted'].map(async (id) => (await reader.get(`/api/items/fullitem/Misc/${id}`)).item?.title),
+    );
+  expect([await titles(dov), await titles(ben)]).toEqual([
+    ['Soup', 'Soup'],
+    [undefined, undefined],
+  ]);
+});
+
 test('distinguishes custom items', async () => {
   const ann = await as('ann');
   const make = (name: string) =>
