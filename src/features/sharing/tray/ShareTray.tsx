@@ -1,5 +1,5 @@
 import { useEffect, type ReactNode } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { sharingEvents } from '@/analytics/events/sharing';
 import { GameHelper } from '@/features/arcade/GameHelper';
 import { CommentField } from '@/features/comments/components/CommentScreenWrapper';
@@ -15,6 +15,10 @@ import { shareToSMS } from '../networks/sms';
 import { ShareSheet } from '../ShareSheet';
 import { systemSheet } from '../systemSheet';
 import { useOneShare, type IsWanted } from '../useOneShare';
+
+/** Width of the previews. Some of them are also uploaded as pictures, so they don't depend on the window. */
+const PREVIEW_WIDTH = 342;
+const SIDE = 16;
 
 type Shared = Omit<ShareRequest, 'callback' | 'isWanted' | 'text'>;
 
@@ -57,6 +61,8 @@ export function ShareTray({ word, shared, prepare, onHandedOn, children, ...prop
   const { navigation, route, onCommentComplete } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const { isBusy, run } = useOneShare({ navigation });
+  const { width } = useWindowDimensions();
+  const scale = Math.min(1, (width - 2 * SIDE) / PREVIEW_WIDTH);
   const close = () => closeSelf({ navigation, route });
   const title = `Share ${word}`;
 
@@ -100,7 +106,7 @@ export function ShareTray({ word, shared, prepare, onHandedOn, children, ...prop
       <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, TextStyles.center]}>
         {title}
       </Text>
-      <View style={styles.preview}>{children}</View>
+      <View style={[styles.preview, { transform: [{ scale }] }]}>{children}</View>
       <FollowersOnly shared={shared.list ?? shared.ask} />
       <View style={styles.ways}>
         <PillButton text="Share via text" disabled={isBusy} showActivityWhenDisabled onPress={() => void share(true)} />

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
 import { idOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -49,9 +50,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 16,
+    paddingHorizontal: Constants.PAGE_SIDE,
   },
   pill: {
     width: 160,
+    flexShrink: 1,
     height: 44,
     borderRadius: 22,
     flexDirection: 'row',
