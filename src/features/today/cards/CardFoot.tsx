@@ -8,8 +8,9 @@ const MIN_ONE_COLUMN_HEIGHT = 560;
 const MIN_STACKED_HEIGHT = 600;
 /** Height of the header and the tab bar together. */
 const BARS_HEIGHT = 210;
-/** Height of the column of action buttons at full size. */
+/** Size of the column of action buttons, unless it is scaled down. */
 const RAIL_HEIGHT = 260;
+const RAIL_WIDTH = 76;
 
 /** Returns whether the window is too short to stack everything, but wide enough for two columns. */
 export function useIsShortWindow() {
@@ -36,7 +37,9 @@ export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactN
   const isBeside = height < MIN_STACKED_HEIGHT;
   const scale = Math.max(0.4, Math.min(0.8, (height - BARS_HEIGHT) / RAIL_HEIGHT));
   return (
-    <View style={[cardStyles.foot, cardStyles.column, isBeside && styles.lowFoot]}>
+    <View
+      style={[cardStyles.foot, cardStyles.column, isBeside && [styles.lowFoot, { paddingRight: RAIL_WIDTH * scale }]]}
+    >
       <View style={[cardStyles.rail, isBeside && [styles.beside, { transform: [{ scale }] }]]}>{rail}</View>
       {children}
     </View>
@@ -47,6 +50,6 @@ const styles = StyleSheet.create({
   halves: { flex: 1, flexDirection: 'row' },
   half: { flex: 1 },
   lower: { justifyContent: 'flex-end' },
-  lowFoot: { flexShrink: 1, paddingRight: 76 },
+  lowFoot: { flexShrink: 1 },
   beside: { top: 'auto', bottom: 0, transformOrigin: 'right bottom' },
 });

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 600,
     height: 36,
-    paddingHorizontal: 10,
+    paddingLeft: 10,
     gap: 8,
     flexDirection: 'row',
     alignItems: 'center',

@@ -28,4 +28,7 @@ export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, d
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center' }, count: { opacity: 0.7 } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  count: { opacity: 0.7 },
+});

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
+import { Device } from '@/core/Device';
 import { useStores } from '@/features/stores/StoreContext';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -13,7 +14,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
   const { TextStyles } = useTheme().Theme;
   /** Index of the first genre that doesn't fit into the visible rows. */
   const [cut, setCut] = useState(Infinity);
-  const rows = item.sponsored ? ONE_ROW_HEIGHT : TWO_ROWS_HEIGHT;
+  const rows = item.sponsored || Device.isVeryShortDevice() ? ONE_ROW_HEIGHT : TWO_ROWS_HEIGHT;
   const genres = (item.categories?.[0] === 'Books' ? item.tags : item.subcategories) ?? [];
   const category = CategoryHelper.format(item.categories) ?? '';
   if (!genres.length) return null;
@@ -72,6 +73,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   pill: {
+    maxWidth: '100%',
     height: 26,
     paddingHorizontal: 10,
     borderRadius: 13,
