@@ -53,7 +53,7 @@ export function TabCell({ name, focused, isOnToday, colors, pip, onPress }: Prop
       <Text
         allowFontScaling={false}
         numberOfLines={1}
-        style={[TextStyles.mSmall, focused && TextStyles.weightBold, { color }]}
+        style={[TextStyles.mSmall, focused && TextStyles.weightBold, styles.label, { color }]}
       >
         {label}
       </Text>
@@ -64,6 +64,8 @@ export function TabCell({ name, focused, isOnToday, colors, pip, onPress }: Prop
 const styles = StyleSheet.create({
   cell: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 8, gap: 4 },
   low: { marginBottom: -8 },
+  // On the narrowest phones, "Community" is slightly wider than its cell.
+  label: { maxWidth: '120%', marginHorizontal: -5 },
   pip: {
     position: 'absolute',
     top: -2,

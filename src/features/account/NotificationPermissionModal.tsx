@@ -73,7 +73,7 @@ export const NotificationPermissionModal = withModalBehavior(PermissionCard);
 export default NotificationPermissionModal;
 
 const styles = StyleSheet.create({
-  card: { gap: 0, padding: 32 },
+  card: { gap: 0, paddingVertical: 32, paddingHorizontal: 24 },
   picture: { width: '100%', maxWidth: 305, height: 'auto', aspectRatio: 305 / 240 },
   headline: { fontSize: 24, lineHeight: 28 },
   description: { lineHeight: 20, marginTop: 16, marginBottom: 25 },

@@ -50,9 +50,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
    */
   const count = (known: number, what: string, page: 'Followers' | 'Following' | 'FollowingSection', all = known) => {
     const text = (
-      <Text numberOfLines={1} style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>
-        {`${NumberHelper.abbreviateNumber(all)} ${what}`}
-      </Text>
+      <Text style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>{`${NumberHelper.abbreviateNumber(all)} ${what}`}</Text>
     );
     const leadsOn = isOwn || (known > 0 && !isPrivate);
     return leadsOn ? (

@@ -67,7 +67,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
         style={styles.main}
         onPress={() => press()}
       >
-        <Text allowFontScaling={false} numberOfLines={1} style={[TextStyles.unlucky, TextStyles.bold]}>
+        <Text allowFontScaling={false} numberOfLines={2} style={[TextStyles.unlucky, TextStyles.bold]}>
           {acted ? <Text style={{ color }}>✓ </Text> : null}
           {text}
         </Text>

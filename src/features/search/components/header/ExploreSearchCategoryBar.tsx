@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Animated, Easing, Keyboard, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
@@ -12,17 +12,23 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
   onCategoryChange(tab: NoInfer<Tab>): void;
   /** Titles of the tabs that have new content. */
   activeCategoryPips?: ReadonlySet<string>;
-  /** Gives all tabs the same width. Otherwise each tab is as wide as its title, and the row scrolls. */
+  /**
+   * Fills the window, with tabs of the same width if all titles fit. Otherwise each tab is as wide as its title, and the
+   * row scrolls.
+   */
   isFullWidth?: boolean;
 }
 
 /** Space to the left of the active tab after scrolling, so that the previous tab stays visible. */
 const PREVIOUS_TAB_WIDTH = 140;
+/** In narrower windows, a third of the row is too small for "TV & Movies". */
+const MIN_EQUAL_WIDTH = 360;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 
 export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: CategoryBarProps<Tab>) {
   const { categories, activeCategory, onCategoryChange, activeCategoryPips, isFullWidth } = props;
   const { Colors, TextStyles } = useTheme().Theme;
+  const isNarrow = useWindowDimensions().width < MIN_EQUAL_WIDTH;
   const [places, setPlaces] = useState<Readonly<Record<string, { x: number; width: number }>>>({});
   const place = places[activeCategory.title];
   const at = Math.max(
@@ -63,7 +69,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
             key={tab.title}
             role="tab"
             aria-selected={isActive}
-            style={[styles.tab, isFullWidth && styles.equal]}
+            style={[styles.tab, isFullWidth && (isNarrow ? styles.filling : styles.equal)]}
             onLayout={({ nativeEvent: { layout } }) =>
               setPlaces((others) => ({ ...others, [tab.title]: { x: layout.x, width: layout.width } }))
             }
@@ -110,6 +116,7 @@ const styles = StyleSheet.create({
   full: { paddingHorizontal: 0, marginHorizontal: Constants.PAGE_SIDE },
   tab: { height: 44, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   equal: { flex: 1, paddingHorizontal: 0 },
+  filling: { flexGrow: 1, paddingHorizontal: 0 },
   pip: { width: 6, height: 6, borderRadius: 3, alignSelf: 'flex-start', marginTop: 10, marginLeft: 2 },
   rule: { position: 'absolute', left: 0, right: 0, bottom: 1, height: 2 },
   line: { position: 'absolute', bottom: 0, height: 4, borderRadius: 2 },
