@@ -118,7 +118,8 @@ export function KorvantaReplay({ navigation, route }: ScreenProps<'KorvantaRepla
   );
 }
 
-export default Object.assign(KorvantaReplay, { navigationOptions: { headerShown: false } });
+// On iPhones, a swipe from the left edge would close the recap instead of returning to the previous slide.
+export default Object.assign(KorvantaReplay, { navigationOptions: { headerShown: false, gestureEnabled: false } });
 
 function Slide({ slide, isStill }: { slide: MonthSlide; isStill: boolean }) {
   const { TextStyles } = useTheme().Theme;
