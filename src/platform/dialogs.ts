@@ -52,10 +52,9 @@ export const dialogs: Dialogs = {
   },
   async share({ message, url, subject }) {
     const text = Platform.OS === 'android' && url && !message.includes(url) ? `${message} ${url}` : message;
-    const result = await Share.share(url ? { message: text, url } : { message: text }, {
-      subject,
-      dialogTitle: subject,
-    });
+    // Emails get their subject from `title` on Android, and from the option `subject` on iOS.
+    const content = { message: text, title: subject };
+    const result = await Share.share(url ? { ...content, url } : content, { subject, dialogTitle: subject });
     return result.action === Share.sharedAction;
   },
 };

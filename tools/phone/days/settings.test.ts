@@ -49,5 +49,7 @@ step('invites people without showing the address book', async (phone) => {
   await phone.press('CONTACTS');
   await phone.answer('Maybe Later');
   await phone.press('INVITE', 'Share invite link', /^More Share\s+Options$/);
-  expect(phone.shared.at(-1)).toMatchObject({ message: expect.stringContaining('/invitedby/ann') as string });
+  const shared = phone.shared.at(-1)!;
+  expect(shared).toMatchObject({ message: expect.stringContaining('/invitedby/ann') as string });
+  expect(Object.values(shared)).toContain('Join me on Korvanta'); // the subject, for email apps
 });
