@@ -121,6 +121,15 @@ test('removes a comment on an item in a list if it was deleted on another device
   expect([asked.length, ids(store.getCommentSection(item).comments)]).toEqual([1, ['first']]);
 });
 
+test('fetches many comments on an item in a list at once, and alone only what isn’t in its thread', async () => {
+  const thread = Array.from({ length: 50 }, (_, minute) => comment(`c${minute}`, minute));
+  const asked = fakeServer({ comments: thread }, { comment: comment('tip', 50, { commentType: 'listTip' }) });
+  const item = { _id: 'dune', comments: [...ids(thread), 'tip'] };
+  for (const _ of ['mounted', 'mounted again']) store.addCommentsFromItem(item, { _id: 'list' });
+  await settled();
+  expect([asked.length, store.getCommentSection(item).commentsCount]).toEqual([2, 51]);
+});
+
 test('evicts comments that are no longer observed, except those that the user wrote or changed', () => {
   jest.useFakeTimers();
   const look = () => autorun(() => store.getCommentSection({ _id: 'dune' }).commentsCount);

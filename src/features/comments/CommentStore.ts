@@ -43,7 +43,7 @@ function subjectIn(thing: Subject & Entry): Subject {
 const embeddedComments = ({ comments, replies }: Subject) =>
   [comments, replies].flatMap((list: (Comment | string)[] | undefined) => (Array.isArray(list) ? list : []));
 
-/** Maximum number of comments to fetch at the same time. */
+/** Maximum number of comments to fetch at the same time. If an item in a list misses more, its thread is fetched. */
 const MAX_PARALLEL = 4;
 
 /** Finds the comments on a subject and fetches missing ones. The records themselves are in `records/`. */
@@ -85,7 +85,9 @@ export class CommentStore {
       unknown.filter((copy) => typeof copy !== 'string'),
       keyOf(subject),
     );
-    for (const id of unknown) if (typeof id === 'string') this.fetchOnce(id);
+    const unknownIds = unknown.filter((copy) => typeof copy === 'string');
+    if (list && unknownIds.length > MAX_PARALLEL) this.fetchThread(keyOf(subject), unknownIds);
+    else for (const id of unknownIds) this.fetchOnce(id);
     const section = this.getCommentSection(thing, list);
     // A list's items don't include the ids of deleted comments, so refetch stored comments whose ids are missing.
     const missing = list
@@ -98,6 +100,16 @@ export class CommentStore {
   reset() {
     threads.reset();
     this.requestedIds.clear();
+  }
+
+  /** Fetches all comments on an item at once, and then those of `ids` that aren't in its thread, such as tips. */
+  private fetchThread(itemId: string, ids: string[]) {
+    if (this.requestedIds.has(itemId)) return;
+    this.requestedIds.add(itemId);
+    CommentService.getCommentsForItem(itemId, (error) => {
+      this.requestedIds.delete(itemId);
+      if (!error || isRejection(error)) for (const id of ids) if (!comments.get(id)) this.fetchOnce(id);
+    });
   }
 
   private fetchOnce(id: string) {
