@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { overlays } from '@/nav/overlays';
 import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
-import { inviteByEmail, inviteByText } from './inviteByText';
+import { invitationText, inviteByEmail, inviteByText } from './inviteByText';
 
 test("opens a text message with the number and text in each platform's format", async () => {
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
@@ -16,6 +16,13 @@ test("opens a text message with the number and text in each platform's format", 
     `sms:+447700900123${query}`,
     `sms:5035550103${query}`,
   ]);
+});
+
+test('greets a contact by their name, but not by their number or email address', () => {
+  const greeted = ['Zoë', '李', '+1 503-555-0103', 'zoe@example.com', ''].map(
+    (name) => invitationText(name).split(',')[0],
+  );
+  expect(greeted).toEqual(['Hey Zoë', 'Hey 李', 'Hey', 'Hey', 'Hey']);
 });
 
 test.each([

@@ -10,9 +10,12 @@ import { session } from '@/session/session';
 
 export const invitationLink = () => Constants.INVITE_URL + encodeURIComponent(session.user.handle || session.userId);
 
+/** On Android, contacts without a name are called by their phone number or email address. */
+const isName = (text: string) => /\p{L}/u.test(text) && !text.includes('@');
+
 export function invitationText(firstName = '') {
   const words = `${nameOf(session.user, 'your friend')} wants you to join Korvanta and get personalized daily picks for TV/movies, books, podcasts, and more. You in?`;
-  return `Hey${firstName && ` ${firstName}`}, ${words}\n${invitationLink()}`;
+  return `Hey${isName(firstName) ? ` ${firstName}` : ''}, ${words}\n${invitationLink()}`;
 }
 
 /**
