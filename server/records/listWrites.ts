@@ -26,14 +26,14 @@ const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
   'categories',
 ]);
 /** Fields that requests send either as ids or as whole records. */
-const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
+const REFERENCES = ['appCollaborators', 'excludedUsers'] as const;
 
 export function changeList(world: World, target: ListRecord, sent: Fields) {
   const before = JSON.stringify(target);
   const { isPrivate: wasPrivate, lastUpdateDate, actionDate = lastUpdateDate } = target;
   assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
-  if (sent.description !== undefined) target.mentions = mentionedIn(world, target.description, target.mentions);
+  target.mentions = mentionedIn(world, target.description);
   target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
   // Don't let owners add items that they can't see, because the list would reveal them.
   const { items } = visibleTo(world, world.users.get(target.owner) ?? null);

@@ -13,7 +13,7 @@ const WORDS = some(commentRecord.entries, ['comment', 'imageURLs', 'attachment']
 export function contentOf(world: World, sent: Fields) {
   const { comment = '', imageURLs = [], attachment } = checked(sent, WORDS);
   if (!comment.trim() && imageURLs.length === 0 && !attachment) throw new Problem('The comment is empty.');
-  const mentions = mentionedIn(world, comment, sent.mentions);
+  const mentions = mentionedIn(world, comment);
   return { comment: comment.trim(), imageURLs, mentions, ...(attachment && { attachment }) };
 }
 

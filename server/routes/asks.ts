@@ -64,7 +64,7 @@ function create(call: CallTo<'POST asksPath'>) {
     lastUpdateDate: now,
     networkType: sent.networkType === 'users' ? 'users' : 'korvanta',
     networkUsers: ids(sent.networkUsers),
-    mentions: mentionedIn(world, askText, sent.mentions),
+    mentions: mentionedIn(world, askText),
     hashtags: hashtagsIn(askText),
     ...(club && { club }),
     ...checked(sent, DETAILS),
@@ -213,7 +213,7 @@ export const asks = family({
     ask.askText = needed(call.body.askText, 'The question', MAX_TEXT_LENGTH);
     ask.hashtags = hashtagsIn(ask.askText);
     const before = ask.mentions;
-    ask.mentions = mentionedIn(call.service.world, ask.askText, call.body.mentions ?? before);
+    ask.mentions = mentionedIn(call.service.world, ask.askText);
     notifyMentioned(call, ask, before);
     ask.lastUpdateDate = new Date().toISOString();
     return answer(call, ask);

@@ -173,10 +173,11 @@ test('notifies newly mentioned users after an edit, and withdraws the message to
   const { world } = ann.service;
   const list = world.lists.first(({ isPrivate, owner }) => !isPrivate && owner === ann.id)!;
   const [before, after] = ['@ben and @greta', '@greta and @hugo'];
+  const mentions = [world.users.first(({ handle }) => handle === 'ben')!._id]; // what the app sends may be outdated
   const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: before } });
-  await ann.put('/api/comments', { commentId: comment._id, fullComment: { comment: after } });
-  await ann.put(`/api/lists/${list._id}`, { list: { description: before, mentions: [] } });
-  await ann.put(`/api/lists/${list._id}`, { list: { description: after, mentions: [] } });
+  await ann.put('/api/comments', { commentId: comment._id, fullComment: { comment: after, mentions } });
+  await ann.put(`/api/lists/${list._id}`, { list: { description: before, mentions } });
+  await ann.put(`/api/lists/${list._id}`, { list: { description: after, mentions } });
   const networkUsers = world.users
     .where(({ handle }) => ['ben', 'greta', 'hugo'].includes(handle))
     .map(({ _id }) => _id);
@@ -189,7 +190,7 @@ test('notifies newly mentioned users after an edit, and withdraws the message to
       .map(({ targetUser }) => world.users.get(targetUser)?.handle);
   // Users who are both asked and mentioned get only one message.
   expect(toldOf(`ask/${ask._id}`, '').sort()).toEqual(['ben', 'greta', 'hugo']);
-  await ann.put(`/api/asks/${ask._id}/text`, { askText: after, mentions: [] });
+  await ann.put(`/api/asks/${ask._id}/text`, { askText: after, mentions });
   for (const about of [`comment/${comment._id}`, `list/${list._id}`, `ask/${ask._id}`])
     expect(toldOf(about)).toEqual(['greta', 'hugo']);
 });

@@ -15,7 +15,7 @@ import { askView, asksOf } from '../records/asks';
 import { leaveAddressBooks } from '../records/contacts';
 import { itemsOf, itemView } from '../records/items';
 import { newestFirst } from '../records/lists';
-import { namedIn } from '../records/mentioned';
+import { mentionedIn } from '../records/mentioned';
 import { notifyOfMentions, type News } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile, searchPeople } from '../records/users';
 import { mayLook } from '../records/visible';
@@ -114,11 +114,11 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   if (changes.referrer === user._id) delete changes.referrer;
   if (changes.phoneNumber !== undefined && changes.phoneNumber !== user.phoneNumber)
     leaveAddressBooks(world, user, 'contactsByPhone');
-  const before = namedIn(world, user.description);
+  const before = mentionedIn(world, user.description);
   assign(user, { ...changes, ...linked, ...(isRenamed && { formerHandle: user.handle, handleLocked: true }) });
   const news: News = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
   const mayRead = (id: string) => mayLook(world.users.get(id) ?? null, user);
-  notifyOfMentions(world, namedIn(world, user.description).filter(mayRead), before, news);
+  notifyOfMentions(world, mentionedIn(world, user.description).filter(mayRead), before, news);
   for (const field of CLEARABLE) if (sent[field] === null) delete user[field];
   if (changes.description !== undefined) user.hashtags = hashtagsIn(changes.description);
   return { user: ownUser(user) };

@@ -52,7 +52,7 @@ export const discussions = family({
       category: group?.category ?? text(sent.category).slice(0, 100),
       ...(attachment &&
         anyItem(call.visible, attachment) && { attachment, attachmentType: text(sent.attachmentType) || 'item' }),
-      mentions: mentionedIn(world, words, sent.mentions),
+      mentions: mentionedIn(world, words),
       likes: [],
       createDate: now,
       lastUpdateDate: now,
