@@ -40,7 +40,8 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
     title: author ? `${title}, reviewed by ${getShortName(author)}` : title,
     // The picture already contains the review.
     description: reviewImage ? undefined : review?.comment || description,
-    image: reviewImage ?? picture(title),
+    // With the emoji of a catalog title, the picture shows the same drawing as its poster.
+    image: reviewImage ?? picture(`${title} ${known?.picture ?? ''}`.trim()),
   };
 }
 
