@@ -122,6 +122,19 @@ test('revokes the token and closes the sockets of a device that is signed out', 
   expect(await who()).toEqual([true, false, false]);
 });
 
+test('signs a linked television out for good when the password changes, although its code is still valid', async () => {
+  const ann = await as('ann');
+  const television = new TestClient(ann.service);
+  const device = { deviceId: 'den', deviceName: 'Den' };
+  const { authCode } = await television.post('/api/tv/generate/authcode', device);
+  await ann.get(`/api/tv/activate/${authCode}?type=App`);
+  const enter = () => television.post('/api/tv/authenticate', { authCode, ...device });
+  expect((await enter()).user._id).toBe(ann.id);
+  const change = { oldPassword: 'korvanta-test', newPassword: 'a new password' };
+  await ann.post(`/api/users/update/password/${ann.id}`, change);
+  expect((await enter()).error?.message).toBe('This code is not valid.');
+});
+
 test('tells users who signed up with Apple how to set a password when they try to change it', async () => {
   const service = await start();
   const ann = await as('ann', service);
