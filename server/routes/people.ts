@@ -124,8 +124,10 @@ export const people = family({
   'POST personalInvitesPath': noted('invitation'),
   'POST addUserToReferredUsersPath': (call) => {
     const referrer = findUser(call.visible, call.params.userId ?? '');
-    const { _id } = me(call);
-    if (referrer._id !== _id) referrer.referralSignups = [...new Set([...(referrer.referralSignups ?? []), _id])];
+    const { _id, referrer: first = referrer._id } = me(call);
+    // Users may open further invitations later, but only one person has brought them here.
+    if (referrer._id !== _id && referrer._id === first)
+      referrer.referralSignups = [...new Set([...(referrer.referralSignups ?? []), _id])];
     return { success: true };
   },
   'POST autofollowFromPersonalInvitePath': (call) => {
