@@ -48,12 +48,20 @@ test("shows the picture with a review in previews of its author's link until the
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
-test("shows a group's picture and its size in link previews until the group is renamed", async () => {
+test("shows the picture by a group's owner and its size in link previews until the group is renamed", async () => {
   const ann = await signInToSite();
+  const ben = await as('ben', ann.service);
   const { world, settings } = ann.service;
-  const { _id, shareName } = world.clubs.first((one) => one.isPrivate && one.owner === ann.id)!;
-  const horizontalAdd = await upload(ann);
-  await ann.put(`/api/elf/share/club/${_id}/${ann.id}?secret=${settings.ELF_SECRET}`, { horizontalAdd });
+  const { _id, shareName } = world.clubs.first(
+    ({ isPrivate, owner, members }) => isPrivate && owner === ann.id && members.includes(ben.id),
+  )!;
+  const addPicture = async (member: TestClient) => {
+    const horizontalAdd = await upload(member);
+    await member.put(`/api/elf/share/club/${_id}/${member.id}?secret=${settings.ELF_SECRET}`, { horizontalAdd });
+    return horizontalAdd;
+  };
+  const horizontalAdd = await addPicture(ann);
+  await addPicture(ben);
   const head = () => headOf(ann, `/club/all/${_id}/${ann.id}/${shareName}`);
   expect(await head()).toContain(horizontalAdd);
   expect(await head()).toContain('og:image:width" content="1"');

@@ -59,7 +59,9 @@ export const sharePictures = family({
     checkCode(call);
     const club = enterClub(call.visible, call.params.clubId ?? '');
     if (!club.members.includes(me(call)._id)) throw new Problem('Only members can do this.');
-    club.shareImageUrl = ownPicture(call.body.horizontalAdd);
+    const picture = ownPicture(call.body.horizontalAdd);
+    // Everyone sees this picture, and anyone can join a public group, so only the group's owner can replace it.
+    if (!club.shareImageUrl || club.owner === me(call)._id) club.shareImageUrl = picture;
     return picturesOf(club.name);
   },
   'POST generateItemShareImage': (call) => {
