@@ -66,3 +66,13 @@ test('shows posts by a private profile to followers only, but to all members in 
   await oona.post(`/api/users/approve/follower/${oona.id}`, { followerId: hugo.id });
   expect(await seen()).toEqual([true, true]);
 });
+
+test('returns the ids of followers and asks only if they are requested, because the app polls the unread counts', async () => {
+  const ann = await as('ann');
+  const read = async (fields: string) => {
+    const { user } = await ann.get(`/api/users/${ann.id}/?fields=${fields}&populate=null`);
+    return ['following', 'followers', 'asks', 'notificationCounter'].filter((name) => name in user);
+  };
+  expect(await read('notificationCounter,_id')).toEqual(['notificationCounter']);
+  expect(await read('followers,asks')).toEqual(['followers', 'asks', 'notificationCounter']);
+});

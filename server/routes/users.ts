@@ -76,6 +76,9 @@ function unreadCount({ service: { world }, visible }: Call, { _id, notificationC
   return unread.slice(0, notificationCounter).filter((message) => visible.messages.has(message._id)).length;
 }
 
+/** Lists that can have thousands of ids. The app requests only the unread counts every half minute. */
+const LONG_LISTS = ['following', 'followers', 'asks'] as const;
+
 function readOne(call: CallTo<'GET getUserByIdPath'>) {
   const viewer = me(call);
   const user = findUser(call.visible, call.params.userId ?? '');
@@ -85,6 +88,8 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
     ...profile(user, viewer),
     asks: asks.map((ask) => (populate.includes('asks') ? askView(call.visible, ask) : ask._id)),
   };
+  const fields = call.query.fields?.split(',');
+  for (const field of LONG_LISTS) if (fields && !fields.includes(field)) delete found[field];
   if (user === viewer) found.notificationCounter = unreadCount(call, user);
   for (const field of ['following', 'followers'] as const)
     if (found[field]) found[field] = call.visible.withoutBlockers(user[field]);
