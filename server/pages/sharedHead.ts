@@ -46,7 +46,7 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
 }
 
 /** The preview of a user's post about an item, whose path contains only the post's id. */
-function post(world: VisibleWorld, id: string) {
+function post(world: VisibleWorld, id = '') {
   const found = world.items.get(id);
   return found && item(world, found.categories[0] ?? '', String(found.thirdPartyId), found.userId);
 }
@@ -104,7 +104,9 @@ function club(world: World, id: string, userId: string, invitation: string): Pre
   const found = world.clubs.get(id);
   if (!found || found.archived || (found.isPrivate && !isLink(found, invitation, userId)))
     return { title: 'A private group on Korvanta' };
-  const description = userId && `${world.users.get(userId)?.firstName || 'A friend'} invites you to this group.`;
+  const description = userId
+    ? `${world.users.get(userId)?.firstName || 'A friend'} invites you to this group.`
+    : found.description;
   return { title: found.name, description, image: found.shareImageUrl ?? picture(found.name) };
 }
 
@@ -128,6 +130,7 @@ function previewOf(everything: World, path: string): Preview | undefined {
     case 'askcomments':
       return ask(world, lastPart(one));
     case 'club':
+      if (one === 'items') return post(world, world.posts.get(three ?? '')?.item);
       return one === 'all' ? club(everything, two ?? '', three ?? '', four ?? '') : undefined;
     case 'event':
     case 'events':
