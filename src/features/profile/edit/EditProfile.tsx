@@ -137,7 +137,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   };
 
   const save = usePressGuard(() => {
-    const problem = problemWith(form);
+    const problem = problemWith(form, isRenamed);
     if (problem) return overlays.simpleAlert('', problem);
     const { birthYear } = facts;
     if (birthYear && isTooYoung(birthYear)) {

@@ -38,6 +38,11 @@ test.each([
   ['Lee', 'x'.repeat(501), 'Bio must not exceed 500 characters.'],
   ['Lee', 'x'.repeat(500), null],
 ])('validates the name “%s” (%#)', (name, bio, fault) => {
-  if (fault) expect(problemWith({ name, bio })).toContain(fault);
-  else expect(problemWith({ name, bio })).toBeNull();
+  if (fault) expect(problemWith({ name, bio }, true)).toContain(fault);
+  else expect(problemWith({ name, bio }, true)).toBeNull();
+});
+
+test('accepts a short name that the user has not edited', () => {
+  expect(problemWith({ name: 'O', bio: 'New' }, false)).toBeNull();
+  expect(problemWith({ name: 'O', bio: 'x'.repeat(501) }, false)).toContain('500 characters');
 });

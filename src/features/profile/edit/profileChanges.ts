@@ -17,13 +17,17 @@ export interface ProfileForm {
 const PROFILE_TEXT_FIELDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof ProfileText)[];
 const { BIO_MAX } = Constants.STRING_LENGTHS;
 
-/** Returns an error message if the name or bio is invalid, otherwise null. */
-export function problemWith({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
+/**
+ * Returns an error message if the name or bio is invalid, otherwise null. A name that the user hasn't edited may be
+ * shorter than new ones: those from Google or Apple aren't checked.
+ */
+export function problemWith({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>, isRenamed: boolean) {
   const { length } = name.trim();
   if (bio.length > BIO_MAX) {
     return `Bio entered does not meet the requirements. Bio must not exceed ${BIO_MAX} characters.`;
   }
   if (!length) return 'Make sure to enter your name';
+  if (!isRenamed) return null;
   if (length < 2) return 'Name entered does not meet the requirements. Names must have at least 2 characters.';
   return /korvanta/i.test(name) ? 'Name cannot contain the word Korvanta.' : null;
 }
