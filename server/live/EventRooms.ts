@@ -1,5 +1,5 @@
 import { assign } from '../data/assign';
-import type { EventRecord } from '../data/liveTypes';
+import type { EventMember, EventRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
 import { changeMember, eventView, isInRoom, storeEventList, memberOf, memberView, roomOf } from '../records/events';
 import { notifyInClub } from '../records/messages';
@@ -18,6 +18,13 @@ export function leaveEvent(service: Service, event: EventRecord, userId: string)
   if (!memberOf(event, userId)?.isJoined) return;
   const member = changeMember(event, userId, { isJoined: false });
   service.hub.push(roomOf(event), 'memberLeft', memberView(visibleTo(service.world, null), member));
+}
+
+/** Changes the role of a user who has already entered the event. */
+export function changeRole({ hub }: Service, event: EventRecord, user: string, role: EventMember['role']) {
+  if (!memberOf(event, user)) return;
+  const { isMuted, isBlocked } = changeMember(event, user, { role, isMuted: true });
+  hub.push(roomOf(event), 'roleUpdated', { user, role, isMuted, isBlocked });
 }
 
 /**

@@ -8,9 +8,9 @@ import { type Call, type Fields, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
-import { endEvent } from '../live/EventRooms';
+import { changeRole, endEvent } from '../live/EventRooms';
 import { enterClub } from '../records/clubs';
-import { changeMember, comingEvents, eventView, findEvent, roleFor, roomOf } from '../records/events';
+import { comingEvents, eventView, findEvent, roleFor } from '../records/events';
 import { listView } from '../records/lists';
 import { notifyMembers } from '../records/messages';
 import { wants } from '../records/preferences';
@@ -61,8 +61,7 @@ function edit(call: CallTo<'PUT editEvent'>) {
   for (const { user, role: known } of event.members) {
     const role = roleFor(event, user);
     if (role === known || role === roleFor(before, user)) continue;
-    const { isMuted, isBlocked } = changeMember(event, user, { role, isMuted: true });
-    call.service.hub.push(roomOf(event), 'roleUpdated', { user, role, isMuted, isBlocked });
+    changeRole(call.service, event, user, role);
   }
   return answer(call, event);
 }

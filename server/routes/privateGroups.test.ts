@@ -171,10 +171,12 @@ test("transfers a former member's events to the group's owner, and no longer lis
   const [held, dropped] = [await plan('Held'), await plan('Dropped')];
   const { event } = await ben.put('/api/clubs/events/rsvp', { clubEvent: held, interested: true });
   expect(event).toMatchObject({ rsvpCount: 1, featuredSpeakers: [{ _id: ben.id }] });
+  const enter = () => ann.put(`/api/clubs/${club}/events/${held}/members/me/join`);
+  expect((await enter()).role).toBe('member');
   await ben.put(`/api/clubs/leave/${club}`);
   const left = await ann.get(`/api/clubs/events/detail/${held}`);
   expect(left.event).toMatchObject({ rsvpCount: 0, featuredSpeakers: [] });
-  expect(await ann.put(`/api/clubs/${club}/events/${held}/members/me/join`)).toMatchObject({ role: 'host' });
+  expect((await enter()).role).toBe('host');
   expect((await ann.call('DELETE', `/api/clubs/events/remove/${dropped}`)).event.archived).toBe(true);
 });
 

@@ -3,9 +3,10 @@ import { type Call, me, type CallTo } from '../../http/Call';
 import { family } from '../../http/family';
 import { Problem } from '../../http/Problem';
 import { ids, list, record, text, texts } from '../../http/read';
-import { sendOut } from '../../live/EventRooms';
+import { changeRole, sendOut } from '../../live/EventRooms';
 import { enterClub, isLink } from '../../records/clubs';
 import { findByEmails, findByPhones } from '../../records/contacts';
+import { changeMember } from '../../records/events';
 import { notify } from '../../records/messages';
 import { storeNote } from '../../records/notes';
 import { card, cards, ownUser } from '../../records/users';
@@ -54,7 +55,11 @@ function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
   const { world, hub } = service;
   for (const event of world.events.where((one) => one.club === club._id)) {
-    if (event.owner === userId && !event.ended) event.owner = club.owner;
+    if (event.owner === userId && !event.ended) {
+      event.owner = club.owner;
+      changeMember(event, club.owner, { isBlocked: false });
+      changeRole(service, event, club.owner, 'host');
+    }
     sendOut(service, event, userId, userId === me(call)._id);
   }
   for (const ask of world.asks.where((one) => one.club === club._id)) hub.expel(roomOfAsk(ask._id), userId);
