@@ -10,8 +10,10 @@ import { navigationRef } from '@/nav/navigationRef';
 import type { RouteName } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
+import { stageFlags } from '@/session/stages/stageFlags';
 import { stageList } from '@/session/stages/stageList';
 import { snoozes } from '../snoozes';
 
@@ -21,6 +23,7 @@ const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 /** Whether this is the current page. An intro may only cover the page that it explains. */
 const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
+const NEW_USER_DAYS = 7;
 const BADGES_DELAY_MS = 1000;
 let badgeTimer: ReturnType<typeof setTimeout> | null = null;
 
@@ -37,12 +40,15 @@ const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, k
 };
 
 export const checks = {
-  /** Call when the Today tab is shown. */
+  /**
+   * Call when the Today tab is shown. New users may miss their intro on the first day, for example if an invitation has
+   * started the app.
+   */
   checkHomeIntroStatus() {
     if (Device.isAndroid() || DeeplinkManager.wasAppLaunchedFromDeeplink() || !promptQueue.isFree()) return;
-    const isNew = processState.accountAge === 0;
-    const stage = isNew ? 'onboarding.homeIntro.new.screen' : 'onboarding.homeIntro.arcade.screen';
-    if (stageList.isComplete(stage)) return;
+    ownership.setGlobalAccountAge();
+    const isNew = (processState.accountAge ?? NEW_USER_DAYS) < NEW_USER_DAYS && !stageFlags.isHomeIntroNewComplete();
+    if (!isNew && stageFlags.isHomeIntroExistingComplete()) return;
     promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));
   },
 

@@ -7,6 +7,8 @@ import { modalFocus } from '@/platform/modalFocus';
 import { permissions } from '@/platform/permissions';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { processState } from '@/session/processState';
+import { session } from '@/session/session';
+import { stageList } from '@/session/stages/stageList';
 import { checks } from './checks';
 
 const { SHOW_IN_APP_MSG_WITH_TYPE, SHOW_IN_APP_PERMISSIONS_FOR_EVENTS: OFFER } = Constants.ONBOARDING_EVENTS;
@@ -94,4 +96,20 @@ test.each([
   await checks.checkNotificationPermissionForEventsInAppMessageStatus();
   await jest.runAllTimersAsync();
   expect(messages).toEqual(expected);
+});
+
+test.each([
+  ['a new user', 0, true, 'HomeIntroNew'],
+  ['a new user who missed the tips on the first day', 3, true, 'HomeIntroNew'],
+  ['a user who has an older account', 30, false, 'HomeIntroExisting'],
+])('introduces Home to %s', (_who, days, isSignUp, expected) => {
+  jest.spyOn(navigation.navigationRef, 'getCurrentRoute').mockReturnValue({ name: 'Today' } as never);
+  session.begin('token');
+  session.setUser({ _id: 'nora', createDate: new Date(Date.now() - days * 86_400_000).toISOString() });
+  stageList.reset();
+  if (isSignUp) stageList.resetForNewAccount();
+  promptQueue.reset();
+  checks.checkHomeIntroStatus();
+  jest.runAllTimers();
+  expect(push.mock.calls.map(([name]) => name)).toEqual([expected]);
 });
