@@ -379,9 +379,12 @@ test('loads the new day’s cards in a window that was open and offline overnigh
   await page.getByRole('heading').first().waitFor();
   await context.setOffline(true);
   await page.clock.setSystemTime(Date.now() + 24 * 3_600_000);
+  const failure = page.waitForEvent('requestfailed', (request) => request.url().includes('/today/v2/'));
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
-  await button(page, 'OK').click();
-  await button(page, 'Try again').waitFor();
+  await failure;
+  await button(page, 'Save').waitFor(); // yesterday's cards
+  const cards = page.waitForResponse((response) => response.url().includes('/today/v2/'));
   await context.setOffline(false);
+  await cards;
   await button(page, 'Save').waitFor();
 });

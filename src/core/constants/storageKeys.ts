@@ -14,6 +14,7 @@ export const STORAGE_KEYS = {
   FEED: 'feed',
   DISCOVER_FEED_PIP: 'discoverFeedPip',
   TODAY_CATEGORY_FEED: 'todayFeed',
+  LAST_TODAY_CARDS: 'lastTodayCards',
   TODAY_FEED_PICKED_FOR_YOU: 'todayFeedPickedForYou',
   TODAY_FEED_TRENDING_ITEMS: 'todayFeedTrendingItems',
   TODAY_FEED_TRENDING_LISTS: 'todayFeedTrendingLists',

@@ -285,6 +285,22 @@ test('reloads the cards the next day', async () => {
   expect(ids(store.activeFeed)).toBe('film fresh talk');
 });
 
+test("shows the last day's cards without a connection, until today's can be loaded", async () => {
+  serve(STACKS);
+  await store.initialize();
+  jest.setSystemTime(new Date(2027, 4, 6, 8));
+  serve({});
+  await store.initialize();
+  store.loadMissing();
+  await settled();
+  expect([ids(store.activeFeed), alert.mock.calls.length]).toEqual(['film book talk', 0]);
+
+  serve({ ...STACKS, '/Books/': feed(card('fresh', 'Books')) });
+  store.loadMissing();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(ids(store.activeFeed)).toBe('film fresh talk');
+});
+
 test('ignores invalid records and shows the other cards', async () => {
   const odd = [
     null,

@@ -1,11 +1,13 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
 import { todayStacks } from '@/api/feeds/todayStacks';
 import { EVENTS } from '@/core/constants/appEvents';
+import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { User } from '@/core/types';
 import { hearHidden, hearUnmuted } from '@/features/discover/components/useHidden';
 import type { RootStore } from '@/features/stores/RootStore';
 import type { Content } from '@/records/isHidden';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { CardStack } from './store/CardStack';
 import { CardTracking } from './store/CardTracking';
@@ -158,6 +160,7 @@ export class TodayStore {
       this.lanes.keepOnly(isKept);
     });
     todayStacks.keepTodayCards(isKept);
+    CacheManager.editItem<object[]>(STORAGE_KEYS.LAST_TODAY_CARDS, (cards) => (cards ?? []).filter(isKept));
   }
 
   reset() {

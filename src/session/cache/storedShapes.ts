@@ -26,6 +26,7 @@ const SHAPES: Record<string, unknown> = {
   [`${STORAGE_KEYS.OPEN_ASKS}_*`]: records,
   [`${STORAGE_KEYS.OWN_LISTS}_*`]: [{ _id: '', items: records }],
   [`${STORAGE_KEYS.TODAY_CATEGORY_FEED}*`]: { data: records },
+  [STORAGE_KEYS.LAST_TODAY_CARDS]: records,
   [STORAGE_KEYS.FEED]: { feed: records },
   [`${STORAGE_KEYS.DISCOVER_FEED}_*`]: { feed: records },
   [`${STORAGE_KEYS.COMMUNITY_FEED}_*`]: { feed: { feed: records } },

@@ -2,9 +2,11 @@ import { runInAction } from 'mobx';
 import { todayEvents } from '@/analytics/events/today';
 import { todayStacks } from '@/api/feeds/todayStacks';
 import type { ShownCard } from '@/core/cardTypes';
+import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { KVLogger } from '@/core/KVLogger';
 import { TraceHelper } from '@/core/traces/TraceHelper';
 import { afterStart } from '@/session/afterStart';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
@@ -26,6 +28,9 @@ export type IsWanted = () => boolean;
 /** Delay before retrying to load the cards of a newly unlocked category. */
 const RETRY_DELAY_MS = 10_000;
 
+/** How many cards are stored for a start without a connection on a later day. */
+const MAX_STORED = 30;
+
 const FAILED = "We're experiencing issues pulling your Today feed. Please try again later.";
 
 export class StackLoading {
@@ -34,6 +39,8 @@ export class StackLoading {
   private traced = false;
   /** Categories that failed to load. */
   private missing = new Set<string>();
+  /** Whether the cards are those of an earlier day, because today's couldn't be loaded. */
+  private isOutdated = false;
   /** Whether the current load is an automatic retry, which shows no alert if it fails. */
   private isQuiet = false;
 
@@ -72,6 +79,7 @@ export class StackLoading {
     const { turn } = this;
     const isSameSession = session.createCheck();
     const isWanted = () => turn === this.turn && isSameSession();
+    if (this.isOutdated) this.replaceOutdated(isWanted);
     const categories = [...this.missing];
     this.missing.clear();
     for (const category of categories) {
@@ -89,6 +97,7 @@ export class StackLoading {
     this.turn++;
     this.current = null;
     this.isQuiet = false;
+    this.isOutdated = false;
     this.missing.clear();
   }
 
@@ -140,21 +149,47 @@ export class StackLoading {
       this.feed.restart();
     });
     this.missing.clear();
+    this.isOutdated = false;
     const answer = await fetchStacks(
       (cards) => isWanted() && this.append(cards),
       (category) => isWanted() && this.missing.add(category),
     );
     stopTrace();
     if (!isWanted()) return;
-    if (!answer) return this.showFetchDataError();
+    if (!answer) return this.showLastCards(isWanted);
     const cards = newTo([], ofKnownKinds(insertAndUpdateUnlockCards(answer.cards)));
     if (!answer.fromStore) {
+      CacheManager.setItem(STORAGE_KEYS.LAST_TODAY_CARDS, answer.cards.slice(0, MAX_STORED));
       const tab = { title: 'For You' };
       todayEvents.todayStackLoaded({ active: [], tab, data: answer.cards, injectedData: cards, origin: 'Today' });
     }
     runInAction(() => {
       this.show(cards);
       this.stack.todayFeedLogReady = true;
+    });
+  }
+
+  /** Shows the cards that were loaded last, for example if the app is opened without a connection the next morning. */
+  private async showLastCards(isWanted: IsWanted) {
+    const last = await CacheManager.getItemWithPromise<ShownCard[]>(STORAGE_KEYS.LAST_TODAY_CARDS);
+    if (!isWanted()) return;
+    if (!last?.length || session.user.suspended) return this.showFetchDataError();
+    this.missing.clear();
+    this.isOutdated = true;
+    runInAction(() => {
+      this.show(newTo([], ofKnownKinds(insertAndUpdateUnlockCards(last))));
+      this.stack.todayFeedLogReady = true;
+    });
+  }
+
+  /** Reloads the stack once today's cards are in the cache, so that the old ones stay until then. */
+  private replaceOutdated(isWanted: IsWanted) {
+    this.isOutdated = false;
+    const nothing = () => {};
+    void fetchStacks(nothing, nothing).then((answer) => {
+      if (!isWanted()) return;
+      if (answer) void this.initialize();
+      else this.isOutdated = true;
     });
   }
 
