@@ -40,8 +40,6 @@ interface Props {
   onLayout?: ViewProps['onLayout'];
 }
 
-const MULTI_TAP_MS = 200;
-
 export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 45, ...props }: Props) {
   const { onBookmarkUpdate, origin = 'Unknown', ...look } = props;
   const { listStore } = useStores();
@@ -56,7 +54,7 @@ export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 
     void listStore.toggleSave(list, !listStore.isSaved(list), origin).then((reply) => {
       if (reply) onBookmarkUpdate?.({ followers: lists.of(list).followers });
     });
-  }, MULTI_TAP_MS);
+  });
 
   const tint = saved ? (look.activeColor ?? Colors.KV_ORANGE) : (look.inactiveColor ?? Colors.BLACK);
   const icon = saved

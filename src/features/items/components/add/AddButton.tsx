@@ -41,8 +41,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const MULTI_TAP_MS = 200;
-
 const isIn = (list: List, item?: Item) =>
   !!item &&
   !!list.items?.some((other) => other._id === item._id || (!!item.thirdPartyId && identity.isSameItem(other, item)));
@@ -109,7 +107,7 @@ export const AddButton = observer(function AddButton(props: Props) {
       setBusy(true);
       joinOrLeave(club, free);
     }
-  }, MULTI_TAP_MS);
+  });
 
   const newest = useRef(_addSuggestion);
   useEffect(() => void (newest.current = _addSuggestion));
