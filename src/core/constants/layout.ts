@@ -15,6 +15,12 @@ function belowTabBar() {
   return bottom > GESTURE_BAR.maxInset ? bottom : Math.max(0, bottom - GESTURE_BAR.overlap);
 }
 
+const { width, height } = Dimensions.get('window');
+const PAGE_SIDE = 20;
+
+/** Returns the width of a card in a band. On the narrowest phones, its right edge would otherwise be cut off. */
+const cardWidth = (usual: number) => Math.min(usual, Math.max(280, width - 2 * PAGE_SIDE));
+
 /** Sizes are in points. */
 export const LAYOUT = {
   /** Height of the system's status bar, at least 20. Text and buttons must be below it. */
@@ -31,9 +37,9 @@ export const LAYOUT = {
   KORVANTA_HEADER_HEIGHT: 40,
   TODAY_HEADER_HEIGHT: 182,
   TODAY_BUTTON_HEIGHT: 60,
-  LOADER_SIDE: Math.min(Dimensions.get('window').width / 4, 200),
+  LOADER_SIDE: Math.min(width / 4, 200),
   /** Horizontal padding of a page. */
-  PAGE_SIDE: 20,
+  PAGE_SIDE,
   /** Horizontal padding of feeds, reviews, comments and the sections of an item's page. */
   FEED_SIDE: 16,
   /** Maximum width of forms. */
@@ -45,13 +51,13 @@ export const LAYOUT = {
   MARGIN_TOP: 16,
   PADDING: 8,
   ITEM_ACTION_OPACITY: 0.5,
-  SMART_FILTERS_TOGGLE_CUTOFF: Dimensions.get('window').height / 2,
+  SMART_FILTERS_TOGGLE_CUTOFF: height / 2,
   DISCOVER_CARD_DIMENSIONS: {
-    ASK_LARGE: { WIDTH: 320, HEIGHT: 320 },
-    LIST: { WIDTH: 320, HEIGHT: 216 },
+    ASK_LARGE: { WIDTH: cardWidth(320), HEIGHT: 320 },
+    LIST: { WIDTH: cardWidth(320), HEIGHT: 216 },
     CLUB: { WIDTH: 104, HEIGHT: 80 },
-    DISCUSSION: { WIDTH: 317, HEIGHT: 296 },
-    EVENTS: { WIDTH: 320, HEIGHT: 200 },
+    DISCUSSION: { WIDTH: cardWidth(317), HEIGHT: 296 },
+    EVENTS: { WIDTH: cardWidth(320), HEIGHT: 200 },
   },
   /** An ad counts as viewed once it has been fully visible, or has covered 60% of the list, for a second. */
   VIEWABILITY_CONFIG_ADS: { viewAreaCoveragePercentThreshold: 60, minimumViewTime: 1000 },
