@@ -104,7 +104,7 @@ export function freshTitles(
     )
     .map((item) => ({
       item,
-      fit: fresh(item.thirdPartyId, taste.fitOf(item)) + pick(`${day}/${user._id}/${item._id}`, 100) / 100,
+      fit: fresh(item.thirdPartyId, taste.fitOf(item) + pick(`${day}/${user._id}/${item._id}`, 100) / 100),
     }))
     .sort((a, b) => b.fit - a.fit);
   const dealt = varied(

@@ -1,21 +1,29 @@
 import type { UserRecord } from '../data/types';
 
-const MAX_SEEN = 200;
+/** About two weeks of cards. If a card were forgotten earlier, it would soon come back as if it were new. */
+const MAX_SEEN = 1000;
 /** Cards that were seen within this time keep their score, so that the user's other devices show the same ones. */
 const SAME_EVENING_MS = 6 * 3_600_000;
-/** The factor for the score of titles and posts that were seen earlier. */
+/** The factor for the score of titles and posts, for each time that they were seen earlier. */
 const SEEN_FACTOR = 0.5;
 
-/** Records that the user saw a card on the Today tab. `id` is the id of its title or post. */
+const startOfEvening = () => new Date(Date.now() - SAME_EVENING_MS).toISOString();
+
+/** Records that the user saw a card on the Today tab, once per evening. `id` is the id of its title or post. */
 export function noteSeen(user: UserRecord, id: string) {
   const before = user.seenCards ?? [];
-  if (!id || before.some((one) => one.id === id)) return;
-  user.seenCards = [{ id, date: new Date().toISOString() }, ...before].slice(0, MAX_SEEN);
+  const evening = startOfEvening();
+  if (!id || before.some((one) => one.id === id && one.date >= evening)) return;
+  user.seenCards = [{ id, date: new Date(Date.now()).toISOString() }, ...before].slice(0, MAX_SEEN);
 }
 
-/** Returns a function that lowers the score of titles and posts that the user saw more than six hours ago. */
+/** Returns a function that lowers the score of titles and posts each time the user sees them on another evening. */
 export function freshness({ seenCards = [] }: UserRecord) {
-  const evening = new Date(Date.now() - SAME_EVENING_MS).toISOString();
-  const seen = new Set(seenCards.filter(({ date }) => date < evening).map(({ id }) => id));
-  return (id: string | number, fit: number) => (seen.has(String(id)) && fit > 0 ? fit * SEEN_FACTOR : fit);
+  const evening = startOfEvening();
+  const factors = new Map<string, number>();
+  for (const { id, date } of seenCards) if (date < evening) factors.set(id, (factors.get(id) ?? 1) * SEEN_FACTOR);
+  return (id: string | number, fit: number) => {
+    const factor = factors.get(String(id)) ?? 1;
+    return fit > 0 ? fit * factor : fit / factor;
+  };
 }

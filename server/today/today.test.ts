@@ -179,6 +179,25 @@ test('has one quiz a day, and never the same one on two days in a row', async ()
   expect(titles.filter((title, at) => title === titles[at - 1])).toEqual([]);
 });
 
+test('rarely repeats a title within a week, even for a user who sees all cards every day and likes none', async () => {
+  const liam = await as('liam');
+  for (const item of liam.service.world.itemsByUser.get(liam.id)) Object.assign(item, { disliked: true });
+  const path = `/api/feed/today/v2/Screenplay/${liam.id}?includeMiscCards=0`;
+  const now = jest.spyOn(Date, 'now');
+  const week: string[] = [];
+  for (let day = 15; day <= 21; day++) {
+    now.mockReturnValue(Date.parse(`2026-12-${day}T12:00Z`));
+    const cards = (await liam.get(path)).feed.data as ItemCard[];
+    for (const { type, categories, thirdPartyId, _id } of cards) {
+      await liam.put('/api/users/v2/seen/it', { categories, type, id: String(thirdPartyId ?? _id) });
+      if (type === 'item') week.push(_id!);
+    }
+  }
+  now.mockRestore();
+  expect(week.length).toBeGreaterThan(100);
+  expect(week.length - new Set(week).size).toBeLessThan(10);
+});
+
 test("doesn't repeat a quiz that was taken, or a suggested person, on the next day", async () => {
   const ben = await as('ben'); // only reads books, for which there is a single quiz
   const look = async () => {
