@@ -52,3 +52,7 @@ export function dismissedOf(user: UserRecord) {
 
 export const isDismissed = (user: UserRecord, item: CatalogItem) =>
   preferencesOf(user).dismissedItems.includes(dismissKey(item.categories[0] ?? '', item.thirdPartyId));
+
+/** Whether to suggest a title to the user: false if they have dismissed or hidden it, or muted its category. */
+export const wantsTitle = (world: VisibleWorld, user: UserRecord, item: CatalogItem) =>
+  !isDismissed(user, item) && wants(world, user, item);

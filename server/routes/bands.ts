@@ -10,7 +10,7 @@ import { discussionView } from '../records/discussions';
 import { itemsOf } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
 import { firstOf } from '../records/pages';
-import { wants, wantsOnPage } from '../records/preferences';
+import { wants, wantsOnPage, wantsTitle } from '../records/preferences';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { KORVANTA } from '../seed/official';
 import { curatedLists, isSwitchedOff } from '../today/curatedCards';
@@ -40,7 +40,9 @@ export function popularLists(call: Call, category?: string, given?: ListRecord[]
 }
 
 const trending = (call: Call, category?: string) =>
-  [...catalog.in(category)]
+  catalog
+    .in(category)
+    .filter((item) => wantsTitle(call.visible, me(call), item))
     .map((item) => ({ item, at: call.visible.savesOf(item) }))
     .sort((a, b) => b.at - a.at)
     .slice(0, MAX_ENTRIES)
@@ -49,10 +51,10 @@ const trending = (call: Call, category?: string) =>
 /** Maximum number of entries per category in a row of cards that mixes categories. */
 const MAX_PER_TAB = 6;
 
-const newest = () =>
+const newest = (call: Call) =>
   catalog
     .all()
-    .filter(({ releaseDate }) => releaseDate)
+    .filter((item) => item.releaseDate && wantsTitle(call.visible, me(call), item))
     .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
     .slice(0, MAX_ENTRIES);
 
@@ -116,7 +118,7 @@ export const bands = family({
       'Picked for you',
       mixed((category) => freshTitles(call.visible, self(call), category)),
     ),
-  'GET universalItemsBand': () => ({ result: newest() }),
+  'GET universalItemsBand': (call) => ({ result: newest(call) }),
 
   'GET pickedItemsBand': (call) =>
     band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MAX_ENTRIES)),

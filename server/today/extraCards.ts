@@ -3,7 +3,7 @@ import { belongs, groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
 import type { CatalogItem, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
-import { wants } from '../records/preferences';
+import { wants, wantsTitle } from '../records/preferences';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { curatedLists, ofTheDay } from './curatedCards';
@@ -78,11 +78,13 @@ function discoverCards(user: UserRecord, category: string, taste: Taste, titles:
 }
 
 /** Returns a card with the most-saved titles, including those that the user already has. */
-const savedCards: Make = (world, _, category): TodayCard[] => {
+const savedCards: Make = (world, user, category): TodayCard[] => {
   const saves = catalog
     .in(category)
+    .filter((item) => wantsTitle(world, user, item))
     .map((item) => ({ item, at: world.savesOf(item) }))
     .sort((a, b) => b.at - a.at);
+  if (!saves.length) return [];
   return [
     {
       id: idFor('most saved', category),

@@ -6,7 +6,7 @@ import { pick } from '../data/ids';
 import { localDay } from '../data/localDay';
 import type { CatalogItem, UserRecord } from '../data/types';
 import { hasReview, isActedOn, itemsOf, recordsBy } from '../records/items';
-import { isDismissed, wants } from '../records/preferences';
+import { wants, wantsTitle } from '../records/preferences';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 import { freshness } from './seen';
@@ -96,12 +96,7 @@ export function freshTitles(
   const fresh = freshness(user);
   const titles = catalog
     .in(category)
-    .filter(
-      (item) =>
-        !known.has(`${item.categories[0]}/${item.thirdPartyId}`) &&
-        !isDismissed(user, item) &&
-        wants(world, user, item),
-    )
+    .filter((item) => !known.has(`${item.categories[0]}/${item.thirdPartyId}`) && wantsTitle(world, user, item))
     .map((item) => ({
       item,
       fit: fresh(item.thirdPartyId, taste.fitOf(item) + pick(`${day}/${user._id}/${item._id}`, 100) / 100),

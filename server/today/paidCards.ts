@@ -3,7 +3,7 @@ import { catalog } from '../catalog/catalog';
 import { idFor } from '../data/ids';
 import type { CatalogItem, UserRecord } from '../data/types';
 import { isActedOn, recordsBy } from '../records/items';
-import { wants } from '../records/preferences';
+import { wantsTitle } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 import { daysAgo, hoursAgo } from '../seed/time';
 import { ofTheDay, sponsoredLists } from './curatedCards';
@@ -25,7 +25,7 @@ export const isPaid = (item: CatalogItem) => paid.some((one) => one.item === ite
 
 const titles = (world: VisibleWorld, user: UserRecord): TodayCard[] =>
   paid
-    .filter(({ item }) => wants(world, user, item))
+    .filter(({ item }) => wantsTitle(world, user, item))
     .filter(({ item }) => !recordsBy(world, [user._id], item.categories[0]!, item.thirdPartyId).some(isActedOn))
     .map(({ item, terms }): TodayCard => ({
       ...item,

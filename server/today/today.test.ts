@@ -108,6 +108,25 @@ test("doesn't return a hidden list again, whatever kind of card it was on", asyn
   expect(before.filter(({ _id }) => ids.includes(_id))).toEqual([]);
 });
 
+test('suggests no titles of a muted category, and no dismissed ones, beside the daily cards', async () => {
+  const ann = await as('ann');
+  const look = async () => {
+    const { feed } = await ann.get('/api/feed/discovery/consolidated/trending/items');
+    const { result } = await ann.get('/api/feed/universal/cards');
+    const stack = (await ann.get(`/api/feed/today/v2/Books/${ann.id}?includeMiscCards=0`)).feed.data as (Card & List)[];
+    return [feed.data, result, stack.find(({ type }) => type === 'savesList')!.items] as ItemCard[][];
+  };
+  const isPodcast = ({ categories }: ItemCard) => categories?.[0] === 'Podcasts';
+  const before = await look();
+  expect(before[0]!.some(isPodcast)).toBe(true);
+  const dismissed = before.map((titles) => titles.find((title) => !isPodcast(title))!);
+  for (const { categories, thirdPartyId } of dismissed)
+    await ann.put(`/api/preferences/dismiss/${categories![0]}/${thirdPartyId}`);
+  await ann.put('/api/preferences/mute/category/Podcasts');
+  const ids = dismissed.map(({ _id }) => _id);
+  expect((await look()).flat().filter((title) => isPodcast(title) || ids.includes(title._id))).toEqual([]);
+});
+
 test("no longer quotes muted friends on cards or among a title's ratings and reviews", async () => {
   const ann = await as('ann');
   const tips = async () => {
