@@ -15,6 +15,7 @@ import { suggestedPerson } from '../records/suggestedPeople';
 import { KORVANTA } from '../seed/official';
 import { curatedLists, isSwitchedOff } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
+import { furtherTitles } from '../today/stack';
 import { openAsks } from './asks';
 
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
@@ -116,7 +117,7 @@ export const bands = family({
   'GET pickedItemsConsolidatedBand': (call) =>
     band(
       'Picked for you',
-      mixed((category) => freshTitles(call.visible, self(call), category)),
+      mixed((category) => furtherTitles(call.visible, self(call), category)),
     ),
   'GET universalItemsBand': (call) => ({ result: newest(call) }),
 

@@ -10,6 +10,10 @@ import { tasteOf } from './taste';
 
 const SIZE: Record<string, number> = { Screenplay: 15, Books: 10, Podcasts: 8 };
 
+/** Returns further suggestions: titles that match the user's taste but have no daily card. */
+export const furtherTitles = (world: VisibleWorld, user: UserRecord, category: string) =>
+  freshTitles(world, user, category).slice((SIZE[category] ?? 0) + 1);
+
 /** The positions at which the best book and the best podcast appear in the stack of films and shows. */
 const GUESTS: [category: string, at: number][] = [
   ['Books', 2],

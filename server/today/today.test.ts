@@ -127,6 +127,19 @@ test('suggests no titles of a muted category, and no dismissed ones, beside the 
   expect((await look()).flat().filter((title) => isPodcast(title) || ids.includes(title._id))).toEqual([]);
 });
 
+test('picks other titles for the tab "Picked for you" than for the daily cards', async () => {
+  const ann = await as('ann');
+  const paths = ['Screenplay', 'Books', 'Podcasts'].map((category) => `today/v2/${category}`);
+  const [picked, ...stacks] = await Promise.all(
+    ['discovery/consolidated/picked/items', ...paths].map(async (path) => {
+      const { feed } = await ann.get(`/api/feed/${path}/${ann.id}`);
+      return (feed.data as ItemCard[]).map(({ _id }) => _id);
+    }),
+  );
+  expect(picked).toHaveLength(18);
+  expect(picked!.filter((id) => stacks.flat().includes(id)).length).toBeLessThan(2);
+});
+
 test("no longer quotes muted friends on cards or among a title's ratings and reviews", async () => {
   const ann = await as('ann');
   const tips = async () => {
