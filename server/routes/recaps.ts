@@ -1,10 +1,9 @@
-import { catalog } from '../catalog/catalog';
+import { catalog, genresOf } from '../catalog/catalog';
 import { groupName } from '../catalog/categories';
 import type { ItemRecord, UserRecord } from '../data/types';
 import { self } from '../http/Call';
 import { family } from '../http/family';
 import { actionDateOf, itemsOf } from '../records/items';
-import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { daysAgo } from '../seed/time';
 
@@ -22,7 +21,7 @@ const since = (items: ItemRecord[], days: number) => items.filter((item) => acti
 function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
   const liked = since(itemsOf(world, user._id), days).filter((item) => item.recommended);
   const [[favCategory = ''] = []] = counted(liked.map((item) => groupName(item.categories[0] ?? '')));
-  const genres = counted(liked.flatMap((item) => titleOf(item) ?? []).flatMap(themesOf));
+  const genres = counted(liked.flatMap((item) => titleOf(item) ?? []).flatMap(genresOf));
   return {
     totalLikes: liked.length,
     favCategory: NAMES[favCategory] ?? favCategory,

@@ -33,6 +33,14 @@ test("returns a user's likes by category, and the likes in one genre along with 
   expect(dates).toEqual([...dates].sort().reverse());
 });
 
+test('names the same favorite genres in a recap as on the profile', async () => {
+  const ben = await as('ben'); // likes only books
+  const { tasteProfile } = await ben.get(`/api/users/taste/profile/genres/${ben.id}`);
+  const { userData } = await ben.get(`/api/users/year/in/review/${ben.id}`);
+  const genres = tasteProfile.Books.genres.map(({ genre }: { genre: string }) => genre);
+  expect(userData).toMatchObject({ genresLiked: genres.length, favGenre: genres.slice(0, 3) });
+});
+
 test("doesn't show likes and reviews as recent because their author has added the title to a list", async () => {
   const ann = await as('ann');
   const greta = await as('greta', ann.service);
