@@ -126,9 +126,9 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   const byLiked = (item: CatalogItem): Reason | undefined => {
     const found = taste.nearest(item).find(({ title }) => !named.has(title._id));
     if (!found) return undefined;
-    const { title, isLiked, maker } = found;
+    const { title, isLiked, isStarted, maker } = found;
     named.add(title._id);
-    const did = isLiked ? 'liked' : 'saved';
+    const did = isLiked ? 'liked' : isStarted ? 'started' : 'saved';
     return maker
       ? { reasonType: 'alsoBy', reasonText: `You ${did} **${title.title}**, also by **${maker}**` }
       : { reasonType: 'fullPersonalized', reasonText: `Because you ${did} **${title.title}**` };

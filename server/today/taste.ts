@@ -54,6 +54,8 @@ interface Opinion {
   words: string[];
   value: number;
   isLiked: boolean;
+  /** Whether the user has started the title without finishing it. */
+  isStarted: boolean;
 }
 
 /** Returns the user's opinions, newest first. The newest weighs up to three times as much as the oldest. */
@@ -65,7 +67,8 @@ function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
   return latest.flatMap((item, at) => {
     const title = catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
     const value = opinionOf(item) * (1.5 - at / latest.length);
-    return title ? { title, words: wordsOf(title), value, isLiked: opinionOf(item) > 1 } : [];
+    const [isLiked, isStarted] = [opinionOf(item) > 1, Boolean(item.inProgress)];
+    return title ? { title, words: wordsOf(title), value, isLiked, isStarted } : [];
   });
 }
 
@@ -186,15 +189,15 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
         .sort((a, b) => b.likeness - a.likeness)[0];
     },
 
-    /** Returns liked or saved titles that share a creator with this one, followed by other similar ones. */
+    /** Returns liked, started or saved titles that share a creator with this one, followed by other similar ones. */
     nearest(item: CatalogItem) {
       const own = new Set(wordsOf(item));
       const makers = makersOf(item);
       return opinions
         .filter(({ value }) => value > 0)
-        .map(({ title, words: others, value, isLiked }) => {
+        .map(({ title, words: others, value, isLiked, isStarted }) => {
           const maker = makersOf(title).find((name) => makers.includes(name));
-          return { title, isLiked, maker, value, likeness: likenessOf(own, others) };
+          return { title, isLiked, isStarted, maker, value, likeness: likenessOf(own, others) };
         })
         .filter(({ maker, likeness }) => maker || likeness > MIN_SIMILARITY)
         .sort((a, b) => Number(!!b.maker) - Number(!!a.maker) || b.likeness * b.value - a.likeness * a.value);
