@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { GameHistory } from '@/api/routes/misc';
+import { NumberHelper } from '@/core/NumberHelper';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { GameId } from '../Games';
 
@@ -11,7 +12,7 @@ export function figuresFor(game: GameId, history: Partial<GameHistory>): [Figure
   return [
     [
       ['Plays', totalGames],
-      ['Wins', `${each(totalWins * 100)}%`],
+      ['Wins', `${totalGames ? NumberHelper.toPercent(totalWins / totalGames) : 0}%`],
       ['Top # of guesses', history.personalBestGuesses ?? 0],
     ],
     [

@@ -1,3 +1,4 @@
+import { NumberHelper } from '@/core/NumberHelper';
 import type { Item } from '@/core/types';
 
 /** The catalog stores the genres of books as tags. */
@@ -10,7 +11,7 @@ export function genresOf(category: string, items: Item[]) {
   for (const name of items.flatMap((item) => textsIn(category, item))) counts.set(name, (counts.get(name) ?? 0) + 1);
   return Array.from(counts, ([genreName, count]) => ({
     genreName,
-    percentage: Math.round((count / items.length) * 100),
+    percentage: NumberHelper.toPercent(count / items.length),
   })).sort((one, other) => other.percentage - one.percentage);
 }
 

@@ -28,8 +28,7 @@ export function GenrePills({
     <View style={styles.pills}>
       {shown.map(({ genre, count }) => {
         const name = capitalised(genre);
-        // Limited to 100%, because a title counts twice if its genres include a duplicate.
-        const share = Math.min(100, totalCount ? percent(count / totalCount) : 0);
+        const share = totalCount ? percent(count / totalCount) : 0;
         return (
           <TouchableButton
             key={genre}

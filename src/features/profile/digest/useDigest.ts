@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import type { GenreTaste, LikedDigest } from '@/api/routes/users';
 import { UserService } from '@/api/UserService';
 import { useNewestOnly } from '@/core/newestOnly';
+import { NumberHelper } from '@/core/NumberHelper';
 import { useIsLate } from '@/core/useIsLate';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
@@ -54,4 +55,5 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'],
  * Converts a fraction to a whole percentage. Adds a tiny amount to correct rounding errors: 0.29 * 100 is slightly less
  * than 29.
  */
-export const percent = (share: unknown) => Math.trunc((Number(share) || 0) * 100 + 1e-6);
+export const percent = (share: unknown) =>
+  NumberHelper.toPercent(Number(share) || 0, (value) => Math.trunc(value + 1e-6));
