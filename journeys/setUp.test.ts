@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../server/start';
 import { deliver } from './support/device';
 import { fillIn, open } from './support/open';
-import { setUpBegins } from './support/setUp';
+import { passSetUp, setUpBegins } from './support/setUp';
 import { until } from './support/until';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -142,4 +142,16 @@ test('opens the recommendations from the reminder about an unfinished setup', as
   await signUp(page);
   await deliver(page, 'link', 'korvanta://lastOpportunity/Podcasts');
   await page.getByText('Showing: Podcasts').waitFor();
+});
+
+test('opens the link that brought a new user, even if they finish the setup on another day', async () => {
+  const { page, context, service } = await open();
+  const [list] = service.world.lists.where(({ isPrivate, club }) => !isPrivate && !club);
+  await page.goto(`${service.url}/list/${list!._id}`);
+  await signUp(page);
+  await page.close();
+  const later = await context.newPage();
+  await later.goto(service.url);
+  await passSetUp(later);
+  await later.getByRole('heading', { name: list!.title }).waitFor();
 });

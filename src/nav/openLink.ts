@@ -1,5 +1,6 @@
 import { findFocusedRoute } from '@react-navigation/native';
 import { dialogs } from '@/platform/dialogs';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { phase } from '@/session/phase';
 import { LinkingConfig } from './LinkingConfig';
 import { navigate, navigationRef, push } from './navigationRef';
@@ -8,6 +9,17 @@ import { TAB_NAMES } from './tabNames';
 
 /** The latest link that arrived before the tabs were mounted. */
 let pendingLink: string | null = null;
+
+const WAITING = 'links.waiting';
+
+/** The link that opens with the tabs. Stored, because new users may close the app before they finish the setup. */
+export const waitingLink = {
+  restore: () => CacheManager.getItemWithPromise<string>(WAITING),
+  store(link: string) {
+    if (phase.current !== 'main') CacheManager.setItem(WAITING, link);
+  },
+  remove: () => CacheManager.removeItem(WAITING),
+};
 
 function routeOf(link: string) {
   const prefix = String(LinkingConfig.prefixes?.[0]);
@@ -51,7 +63,7 @@ export function openLink(link: string) {
   if (phase.current === 'main' && navigationRef.isReady()) {
     if (hasOpenForm()) openAboveForm(route);
     else navigate(route.name as RouteName, route.params);
-  } else if (!openInSetUp(link)) pendingLink = link;
+  } else if (!openInSetUp(link)) setPendingLink(link);
 }
 
 /** Whether a link is waiting for the tabs to be mounted. If so, it is newer than the link that started the app. */
@@ -60,5 +72,6 @@ export const isLinkPending = () => pendingLink !== null;
 export function setPendingLink(link: string | null) {
   const before = pendingLink;
   pendingLink = link;
+  if (link) waitingLink.store(link);
   return before;
 }

@@ -14,6 +14,7 @@ import { SignedOutScreens } from './SignedOutScreens';
 
 /** Continues an unfinished setup, on top of the first signed-out screen. */
 function openSetUp() {
+  void DeeplinkManager.restoreWaiting();
   // Wait until the browser's history contains the first screen, so that Back returns to it.
   setTimeout(() => {
     if (phase.current !== 'setUp') return;

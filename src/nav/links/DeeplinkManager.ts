@@ -7,7 +7,7 @@ import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
 import { popToTop } from '../navigationRef';
-import { hasOpenForm, isLinkPending, openInSetUp, openLink, setPendingLink } from '../openLink';
+import { hasOpenForm, isLinkPending, openInSetUp, openLink, setPendingLink, waitingLink } from '../openLink';
 import { promptQueue } from '../promptQueue';
 import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
@@ -92,7 +92,10 @@ export const DeeplinkManager = {
     // sites only open if the user has pressed them.
     if (launchLink || !link || (!isPressed && isForeign(link))) return;
     if (link.includes(TEST_LINK_MARK)) processState.appsflyerAttributionMock = TEST_CAMPAIGN;
-    else launchLink = link;
+    else {
+      launchLink = link;
+      waitingLink.store(link);
+    }
     DeeplinkManager.launchIfReady();
   },
 
@@ -101,8 +104,14 @@ export const DeeplinkManager = {
   hasOpenedLinkRecently: () => Date.now() - last.time < RECENT_LINK_MS,
   hasOpenedLinkToday: () => new Date(last.time).toDateString() === new Date().toDateString(),
 
+  /** Call when the signed-out screens are displayed. Restores the link of a new user who closed the app too early. */
+  async restoreWaiting() {
+    DeeplinkManager.setInitialDeeplink(await waitingLink.restore());
+  },
+
   /** Opens the link that arrived before the tabs were mounted. */
   openPending() {
+    waitingLink.remove();
     const link = setPendingLink(null);
     const page = link && asWebLink(link);
     if (page) webLinks.openWebURLContent(page);

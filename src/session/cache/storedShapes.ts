@@ -20,6 +20,7 @@ const SHAPES: Record<string, unknown> = {
   [STORAGE_KEYS.GROUP_INVITE_CODE]: '',
   [STORAGE_KEYS.SKIP_CAT_SELECTION_RUN_CAT]: '',
   'referer.*': '',
+  'links.waiting': '',
 
   [STORAGE_KEYS.ASKS]: [],
   [STORAGE_KEYS.USER_ASKS]: records,
