@@ -22,7 +22,7 @@ const lower = (category: string) => category.toLowerCase().replace('tv & movies'
 const stackKey = (category: string) => `${Constants.TODAY_CATEGORY_FEED}_${category}`;
 const singleStackKey = (category: string) => `Feed.Today.${lower(category)}`;
 
-/** Cache keys of the feeds from which `keepTodayCards` removes cards. */
+/** Cache keys of the daily cards and of the lanes beside them. */
 const CACHE_KEYS = [
   ...MUST_EXPIRE,
   Constants.TODAY_FEED_TRENDING_ITEMS,
@@ -144,7 +144,8 @@ export const todayStacks = {
     }
   },
 
-  forgetCategories: () => CacheManager.removeItems([...MUST_EXPIRE]),
+  /** Call when the user has changed what the Today tab shows, before reloading it. */
+  clearCachedCards: () => CacheManager.removeItems(CACHE_KEYS),
 
   clearCacheForToday(category: string) {
     CacheManager.removeItem(singleStackKey(category));

@@ -328,8 +328,8 @@ test('shows the built-in sample cards if `useTodayDemoCards` is set', async () =
   expect(new Set(store.activeFeedKeys).size).toBe(50);
 });
 
-test('reloads the cards after the user has changed what Today shows', async () => {
-  serve(STACKS);
+test('reloads the cards and lanes after the user has changed what Today shows', async () => {
+  serve({ ...STACKS, vip: feed(card('list')) });
   await store.initialize();
   const choose = async (showQuiz: boolean) => {
     session.setUser({ ...session.user, todaySettings: { showQuiz } });
@@ -338,8 +338,8 @@ test('reloads the cards after the user has changed what Today shows', async () =
   await choose(true);
   serve({ ...STACKS, '/Books/': NEVER });
   await choose(false);
-  serve({ ...STACKS, '/Books/': feed(card('other', 'Books')) });
+  serve({ ...STACKS, '/Books/': feed(card('other', 'Books')), vip: feed(card('other list')) });
   await choose(true);
   await settled();
-  expect(ids(store.activeFeed)).toBe('film other talk');
+  expect(ids(store.activeFeed)).toBe('film other talk other list');
 });

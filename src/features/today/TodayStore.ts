@@ -145,7 +145,7 @@ export class TodayStore {
   resetSwipe = this.tracking.resetSwipe;
 
   private reload() {
-    todayStacks.forgetCategories();
+    todayStacks.clearCachedCards();
     // Nothing to reload yet, for example during setup.
     if (!this.todayFeedFetched && !this.loading.isBusy) return;
     this.loading.drop();
