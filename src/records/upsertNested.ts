@@ -1,3 +1,4 @@
+import { identity } from '@/core/items/identity';
 import { idOf } from '@/core/refs';
 import type { Ask, Comment, Suggestion } from '@/core/types';
 import { threads, type UpsertComments } from './comments/threads';
@@ -61,8 +62,8 @@ export function deferUpsertAsk() {
 }
 
 /**
- * Adds a new or upvoted suggestion to its ask. If the same item was suggested before, updates that suggestion's votes
- * instead.
+ * Adds a new or upvoted suggestion to its ask. It replaces an earlier suggestion of the same item: the server has only
+ * one per item, so the earlier one was withdrawn.
  */
 export function addSuggestionToAsk(
   askId: string,
@@ -72,12 +73,12 @@ export function addSuggestionToAsk(
   upsert({ suggestions: [suggestion] });
   const ask = asks.get(askId);
   if (!ask) return;
-  const itemId = suggestion.itemInfo?._id;
-  const known = ask.suggestions
-    ?.map(storedRecordOf)
-    .find((one) => one?._id === suggestion._id || (!!itemId && one?.itemInfo?._id === itemId));
-  if (!known) ask.suggestions = [...(ask.suggestions ?? []), storedRecordOf(suggestion) ?? suggestion];
-  else if (known._id !== suggestion._id) known.likes = suggestion.likes;
+  const known = ask.suggestions ?? [];
+  if (known.some((one) => idOf(one) === suggestion._id)) return;
+  const added = storedRecordOf(suggestion) ?? suggestion;
+  const keyOf = (one?: Suggestion) => one?.itemInfo && identity.getRowKey(one.itemInfo);
+  const place = known.findIndex((one) => !!keyOf(added) && keyOf(storedRecordOf(one)) === keyOf(added));
+  ask.suggestions = place < 0 ? [...known, added] : known.map((one, at) => (at === place ? added : one));
 }
 
 /** Call before a request. The returned function updates records that are already in the table, and adds none. */

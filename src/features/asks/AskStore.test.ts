@@ -37,11 +37,12 @@ test('adds live suggestions and votes to the stored ask, one vote per user', asy
   expect(store.getStoredAskById('a')).toBe(held);
 });
 
-test('keeps one suggestion per item, with the latest votes', () => {
-  const dune = { _id: 'dune', title: 'Dune' };
-  store.updateAsk(ask('a', { suggestions: [suggestion('s1', 1, { itemInfo: dune, comments: [] })] }));
-  store.onSuggest(suggestion('s9', 4, { itemInfo: dune }), { _id: 'a' });
-  expect(suggestionsOf(store.getStoredAskById('a')!)).toMatchObject([{ _id: 's1', likes: voters(4) }]);
+test('replaces a withdrawn suggestion when somebody suggests the same item', () => {
+  const dune = { categories: ['Books'], thirdPartyId: 'dune' };
+  const withdrawn = suggestion('s1', 1, { itemInfo: { ...dune, _id: 'of ben' } });
+  store.updateAsk(ask('a', { suggestions: [withdrawn, suggestion('s2')] }));
+  store.onSuggest(suggestion('s9', 4, { itemInfo: { ...dune, _id: 'of cleo' } }), { _id: 'a' });
+  expect(suggestionsOf(store.getStoredAskById('a')!)).toMatchObject([{ _id: 's9', likes: voters(4) }, { _id: 's2' }]);
 });
 
 test('keeps live suggestions that a slightly older response lacks, but not withdrawn ones', async () => {
