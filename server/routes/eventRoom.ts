@@ -109,7 +109,9 @@ function update(call: CallTo<'PUT clubsMembersPath'>) {
   const isOwner = event.owner === _id;
   if (sent.isBlocked !== undefined && !isOwner) throw new Problem('Only the owner can block somebody.');
   if (user === event.owner || (member.role === 'host' && !isOwner)) throw new Problem('You cannot change this host.');
-  const role = ROLES.find((one) => one === sent.role);
+  // To mute a speaker, the app sends the role as well. If another host has just made them a listener, they stay one.
+  const isLateMute = member.role === 'member' && sent.isMuted === true;
+  const role = isLateMute ? undefined : ROLES.find((one) => one === sent.role);
   const isMuted = (role ?? member.role) === 'member' || sent.isMuted;
   const changed = changeOf(
     changeMember(event, user, {

@@ -55,6 +55,20 @@ test('lets the service decide who can speak, whatever the app sends', async () =
   expect(heard()).toEqual([false, false, false]);
 });
 
+test('keeps a listener whom one host has demoted while another muted them', async () => {
+  const service = await start();
+  const event = service.world.events.first(({ ended }) => !ended)!;
+  const [esme, hugo, ann] = [await as('esme', service), await as('hugo', service), await as('ann', service)];
+  const path = `/api/clubs/${event.club}/events/${event._id}/members`;
+  for (const one of [esme, hugo, ann]) await one.put(`${path}/me/join`);
+  const change = (by: typeof ann, member: object, of = ann) =>
+    by.put(path, { member: { user: { _id: of.id }, ...member } });
+  await change(esme, { role: 'host' }, hugo);
+  await change(esme, { role: 'speaker', isMuted: false });
+  await change(esme, { role: 'member', isMuted: true });
+  expect((await change(hugo, { role: 'speaker', isMuted: true })).member).toMatchObject({ role: 'member' });
+});
+
 test('removes users shortly after they close the app, unless they have returned', async () => {
   const service = await start();
   const event = service.world.events.first(({ ended }) => !ended)!;
