@@ -84,17 +84,21 @@ const curated = (call: Call, kind: string, category?: string) =>
   curatedLists(call.visible, kind, category).slice(0, MAX_ENTRIES);
 
 /**
- * Returns lists of titles that are new on a streaming service or leaving it, except for services that the user has
- * turned off.
+ * Returns lists of titles that are new on a streaming service or leaving it, those for the user's services first.
+ * Leaves out services that the user has turned off.
  */
-const streaming = (call: Call, kind: 'new' | 'leaving') =>
-  curatedLists(call.visible, kind)
+function streaming(call: Call, kind: 'new' | 'leaving') {
+  const { streamingServices = [] } = me(call);
+  const rank = ({ streamingService }: ListRecord) => (streamingServices.includes(String(streamingService)) ? 0 : 1);
+  return curatedLists(call.visible, kind)
     .filter((list) => !isSwitchedOff(list, me(call)))
+    .sort((one, other) => rank(one) - rank(other))
     .slice(0, MAX_ENTRIES)
     .map((list) => {
       const logo = `/pictures/service/${encodeURIComponent(String(list.streamingService))}.png`;
       return { type: 'streaming', image: logo, thumbImage: logo, list: listView(call.visible, list) };
     });
+}
 
 const askBand = (call: Call, most = 20) => band('Asks', openAsks(call, call.params.category, most));
 

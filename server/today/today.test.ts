@@ -195,6 +195,13 @@ test('returns no lists for a streaming service that is turned off', async () => 
   expect(await services()).toEqual(['Netflix']);
 });
 
+test("returns the lists for the user's own streaming services first", async () => {
+  const ann = await as('ann');
+  await ann.put('/api/users/update/streamingservices', { streamingServices: ['Amazon'] });
+  const { feed } = await ann.get('/api/feed/discovery/streaming/lists?');
+  expect(feed.data[0].list.streamingService).toBe('Amazon');
+});
+
 test('has one quiz a day, and never the same one on two days in a row', async () => {
   const ann = await as('ann');
   const now = jest.spyOn(Date, 'now');
