@@ -1,6 +1,6 @@
 import type { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
-import { filled, joined } from './recap';
+import { filled, genreSentences, joined } from './recap';
 import { isSmallWindow, type YearFigures } from './yearSlides';
 
 export interface MonthFigures {
@@ -71,10 +71,10 @@ export function monthSlides({ userData, korvantaData }: MonthFigures): MonthSlid
     {
       key: 'favoriteThing',
       wide: { image: 'YearInReview_03_Genre_2020', height: isSmallWindow() ? 160 : 180 },
-      text: text(
-        ['Your tastes stretched across **<genresLiked>** different genres.', 'Your favorites were **<favGenre>**.'],
-        { genresLiked: _numberWithCommas(userData.genresLiked), favGenre: joined(userData.favGenre) },
-      ),
+      text: text(genreSentences(userData.genresLiked, 'different genres'), {
+        genresLiked: _numberWithCommas(userData.genresLiked),
+        favGenre: joined(userData.favGenre),
+      }),
       emphasis: PERSIMMON,
     },
     {

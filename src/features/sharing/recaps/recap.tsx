@@ -43,6 +43,13 @@ export const filled = (text: string, values: Record<string, string | null | unde
     .map((line) => line.replace(/<(\w+)>/g, (_place, name: string) => values[name] ?? ''))
     .join('\n');
 
+/** Returns the sentences about the user's genres. In their first month, many users like titles in only one, or none. */
+export function genreSentences(genresLiked: number | null | undefined, genres: string) {
+  if (!genresLiked) return ['We don’t know your favorite genres yet.'];
+  if (genresLiked === 1) return ['Your favorite genre was **<favGenre>**.'];
+  return [`Your tastes stretched across **<genresLiked>** ${genres}.`, 'Your favorites were **<favGenre>**.'];
+}
+
 /** Requests the statistics when the recap opens. After a failure, retries when the user returns, or call `ask`. */
 export function useFigures<T>(request: (done: Done<T>) => void) {
   const [figures, setFigures] = useState<T | null>(null);

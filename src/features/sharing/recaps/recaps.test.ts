@@ -26,10 +26,13 @@ test('omits the slides about taste if there are few likes, and inserts names wit
 test('separates thousands in large numbers, and puts the most popular item in the middle', () => {
   const popularItems = ['a', 'b', 'c'].map((name) => ({ title: name, image: name }));
   const korvantaData = { totalLikes: 1234567, totalSaves: 123, popularItems };
-  const [, own, , likes, items] = monthSlides({ userData: {}, korvantaData });
+  const [, own, none, likes, items] = monthSlides({ userData: { genresLiked: 0 }, korvantaData });
   expect(own?.text).toBe('This past month you liked **0** items on Korvanta!');
-  const [, once] = monthSlides({ userData: { totalLikes: 1 }, korvantaData });
+  expect(none?.text).toBe('We don’t know your favorite genres yet.');
+  const one = { totalLikes: 1, genresLiked: 1, favGenre: ['Drama'] };
+  const [, once, genre] = monthSlides({ userData: one, korvantaData });
   expect(once?.text).toBe('This past month you liked **1** item on Korvanta!');
+  expect(genre?.text).toBe('Your favorite genre was **Drama**.');
   expect(likes?.text).toBe('There were **1,234,567** likes and **123** saves on Korvanta this past month!');
   expect(items?.images).toEqual(['b', 'a', 'c']);
 });

@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
 import type { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
-import { filled, joined } from './recap';
+import { filled, genreSentences, joined } from './recap';
 
 export interface YearFigures {
   totalLikes?: number | null;
@@ -76,10 +76,7 @@ function ownSlides({ totalLikes, favCategory, genresLiked, favGenre }: YearFigur
       key: 'favoriteThing',
       image: 'YearInReview_03_Genre_2020',
       imageSize: { width: 303, height: 149 },
-      text: text(
-        'Your tastes stretched across **<genresLiked>** different genres and subgenres.',
-        'Your favorites were **<favGenre>**.',
-      ),
+      text: text(...genreSentences(genresLiked, 'different genres and subgenres')),
       emphasis: '#0BFCFF',
       backgroundColor: BLUE,
     },
