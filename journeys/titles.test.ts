@@ -87,6 +87,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   await deliver(page, 'appState', 'active');
   await until(isPlaying, true);
   await clip.evaluate((video: HTMLVideoElement) => video.pause()); // simulates a key for media
+  await button(page, 'Play').waitFor();
   await deliver(page, 'appState', 'active');
   expect(await isPlaying()).toBe(false);
   await clip.evaluate((video: HTMLVideoElement) => video.play());

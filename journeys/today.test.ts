@@ -354,6 +354,23 @@ test('enters an advertised draw, and plays its clip full screen with sound', asy
   expect(complaints).toEqual([]);
 });
 
+test('continues a card’s trailer without sound after something outside the app has paused it', async () => {
+  const { page, complaints } = await openOn((cards) => cards.filter(({ kvTrailerUrl }) => kvTrailerUrl), 'ann');
+  const clip = page.locator('video').last();
+  const plays = (sound: string) =>
+    until(
+      () => clip.evaluate(({ paused, muted }: HTMLVideoElement) => (paused ? 'paused' : muted ? 'silent' : 'loud')),
+      (state) => state === sound,
+    );
+  await plays('silent');
+  await button(page, 'Turn sound on').click();
+  await plays('loud');
+  await clip.evaluate((video: HTMLVideoElement) => video.pause());
+  await plays('silent');
+  await button(page, 'Turn sound on').waitFor();
+  expect(complaints).toEqual([]);
+});
+
 test('shows cards even if one category hangs and the lanes fail, and new ones the next day', async () => {
   const { page, service } = await open();
   const asked = () => service.requests.filter(({ path }) => path.startsWith('/api/feed/today/v2/')).length;

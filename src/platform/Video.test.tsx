@@ -5,9 +5,11 @@ import { Video } from './Video';
 const mockPlayer = {
   play: jest.fn(),
   pause: jest.fn(),
-  addListener: () => ({ remove() {} }),
+  addListener: jest.fn((_name: string, _listener: (report: { isPlaying: boolean }) => void) => ({ remove() {} })),
   currentTime: 3,
   duration: 30,
+  playing: false,
+  status: 'readyToPlay',
   keepScreenOnWhilePlaying: true,
 };
 jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: () => null }));
@@ -33,4 +35,29 @@ test('lets the phone lock while a muted clip loops, but not while the user watch
   expect(mockPlayer.keepScreenOnWhilePlaying).toBe(false);
   rerender(<Video source="ground.mp4" loop />);
   expect(mockPlayer.keepScreenOnWhilePlaying).toBe(true);
+});
+
+test('reports that something outside the app has paused a clip with sound, and resumes a muted one', () => {
+  jest.useFakeTimers();
+  const onToggledOutside = jest.fn();
+  const { rerender } = render(<Video source="trailer.mp4" onToggledOutside={onToggledOutside} />);
+  /** Returns how often the pause was reported, and how often the clip was resumed. */
+  const afterPause = (state: object = {}) => {
+    const before = { ...mockPlayer };
+    Object.assign(mockPlayer, state);
+    onToggledOutside.mockClear();
+    mockPlayer.play.mockClear();
+    mockPlayer.addListener.mock.calls.forEach(([name, tell]) => name === 'playingChange' && tell({ isPlaying: false }));
+    jest.runAllTimers();
+    Object.assign(mockPlayer, before);
+    return [onToggledOutside.mock.calls.length, mockPlayer.play.mock.calls.length];
+  };
+  expect(afterPause()).toEqual([1, 0]);
+  expect(afterPause({ status: 'loading' })).toEqual([0, 0]);
+  expect(afterPause({ currentTime: 29.9 })).toEqual([0, 0]);
+  rerender(<Video source="trailer.mp4" muted onToggledOutside={onToggledOutside} />);
+  expect(afterPause()).toEqual([0, 1]);
+  rerender(<Video source="trailer.mp4" paused onToggledOutside={onToggledOutside} />);
+  expect(afterPause()).toEqual([0, 0]);
+  jest.useRealTimers();
 });

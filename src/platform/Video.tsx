@@ -31,6 +31,11 @@ export interface VideoProps {
   onError?(message: string): void;
   /** Called if the browser refuses to play, usually because it requires a click first. Phones always play. */
   onRefused?(): void;
+  /**
+   * Called when something outside the app pauses a clip with sound, such as a call or unplugged headphones. In browsers,
+   * also when a media key pauses or resumes it.
+   */
+  onToggledOutside?(isPlaying: boolean): void;
   onFullscreenClosed?(): void;
   ref?: Ref<VideoControls>;
 }
@@ -40,6 +45,11 @@ const sourceOf = (source: string | number): VideoSource =>
 
 /** In seconds. Short, because users leave most clips early. */
 const BUFFER_OPTIONS = { preferredForwardBufferDuration: 5, minBufferForPlayback: 0.5 };
+
+/** After this time without playback, something outside the app has paused the clip. Looping and seeking take less. */
+const INTERRUPTED_MS = 500;
+/** iOS may stop this close to the end. */
+const END_TOLERANCE_S = 0.5;
 
 /** Plays a clip without interrupting other apps. */
 export function Video(props: VideoProps) {
@@ -80,6 +90,29 @@ export function Video(props: VideoProps) {
       ),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [player]);
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const reportPause = () => {
+      const { paused: isPaused, muted: isMuted, loop: isLooping, onToggledOutside } = newest.current;
+      const isOver = !isLooping && player.currentTime > player.duration - END_TOLERANCE_S;
+      if (isPaused || isOver || player.playing || player.status !== 'readyToPlay') return;
+      if (isMuted) player.play();
+      else onToggledOutside?.(false);
+    };
+    const subscriptions = [
+      player.addListener('playingChange', ({ isPlaying }) => {
+        clearTimeout(timer);
+        if (!isPlaying) timer = setTimeout(reportPause, INTERRUPTED_MS);
+      }),
+      // Clips also pause when the app leaves the foreground, and resume below.
+      AppState.addEventListener('change', () => clearTimeout(timer)),
+    ];
+    return () => {
+      clearTimeout(timer);
+      subscriptions.forEach((subscription) => subscription.remove());
+    };
   }, [player]);
 
   // iOS pauses clips when the app leaves the foreground, but doesn't resume them.

@@ -25,10 +25,11 @@ export function Video(props: VideoProps) {
       }),
   );
 
+  // Also after a change of `muted`, because browsers that refuse to play a clip with sound may play it without.
   useEffect(() => {
     if (paused) element.current?.pause();
-    else void play();
-  }, [paused, source, play]);
+    else if (!element.current?.ended) void play();
+  }, [paused, muted, source, play]);
 
   // As on phones, clips pause while the app is in the background. Clips that the user has paused, for example with a
   // media key, stay paused.
@@ -83,6 +84,12 @@ export function Video(props: VideoProps) {
         preload="auto"
         style={{ ...FILL, objectFit: fit }}
         onLoadedMetadata={({ currentTarget }) => props.onLoad?.({ duration: finite(currentTarget.duration) })}
+        onPause={({ currentTarget: { paused: isPaused, ended } }) => {
+          if (isPaused && !ended && !paused && document.visibilityState === 'visible') props.onToggledOutside?.(false);
+        }}
+        onPlay={({ currentTarget }) => {
+          if (!currentTarget.paused && paused) props.onToggledOutside?.(true);
+        }}
         onEnded={() => props.onEnd?.()}
         onError={({ currentTarget }) => props.onError?.(currentTarget.error?.message || 'The clip can’t be played.')}
         onTimeUpdate={({ currentTarget: { currentTime, duration, seekable } }) =>

@@ -131,6 +131,12 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       loop: true,
       onLoad: () => hasLoaded('clip', clip.current),
       onProgress,
+      // Continue without sound, because most cards have no button that would resume the clip.
+      onRefused: () => setMuted(true),
+      onToggledOutside(isPlaying: boolean) {
+        if (isPlaying) setStopped(false);
+        else if (!seen.current.full) setMuted(true);
+      },
     },
 
     /**

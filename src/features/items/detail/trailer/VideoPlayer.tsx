@@ -148,6 +148,13 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     setPlaying(!isPlaying);
     VideoPlayerTracking.didTogglePause({ ...about, isPaused: isPlaying, time: place.current.time });
   };
+  /** Updates the controls when playback was paused or resumed without them. */
+  const follow = (plays: boolean) => {
+    setPlaying(plays);
+    if (plays) return hideControlsLater();
+    keepControls();
+    setControls(true);
+  };
   const toggleSound = () => {
     setMuted(!isMuted);
     VideoPlayerTracking.didToggleMute({ ...about, isMuted: !isMuted, time: place.current.time });
@@ -189,7 +196,8 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
             style={styles.video}
             onLoad={() => place.current.time && seekVideo(place.current.time)}
             onProgress={progress}
-            onRefused={() => setPlaying(false)}
+            onRefused={() => follow(false)}
+            onToggledOutside={follow}
             onError={fail}
           />
         ) : null}
