@@ -161,11 +161,28 @@ test('ends an event after its end time, even if its host has left without ending
   expect(await isOver()).toBe(true);
 });
 
-test('announces the start of an event to absent guests, once they can enter', async () => {
-  const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
+test('invites the speakers of an event once each, even if they are not in its group', async () => {
+  const [esme, ben, greta] = (await people('esme', 'ben', 'greta')) as People;
+  const { world } = esme.service;
+  const [startTime, endTime] = [1, 2].map((hours) => new Date(Date.now() + hours * 3_600_000).toISOString());
+  const club = inClub(esme, 'Animation Society')._id;
+  const eventData = { name: 'Ink night', club, startTime, endTime, featuredSpeakers: [ben.id] };
+  const { event } = await esme.post('/api/clubs/events/create', { eventData });
+  const counts = () =>
+    [ben, greta].map(
+      ({ id }) => world.messages.where((one) => one.targetUser === id && one.about === `event/${event._id}`).length,
+    );
+  expect(counts()).toEqual([1, 0]);
+  await esme.put(`/api/clubs/events/edit/${event._id}`, { eventData: { featuredSpeakers: [ben.id, greta.id] } });
+  expect(counts()).toEqual([1, 1]);
+});
+
+test('announces the start of an event to absent speakers and guests, once they can enter', async () => {
+  const [esme, ann, ben, greta] = (await people('esme', 'ann', 'ben', 'greta')) as [...People, TestClient];
   const { world } = esme.service;
   const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
   event.startTime = new Date(Date.now() + 2 * 60_000 + 500).toISOString();
+  event.featuredSpeakers = [greta.id];
   event.rsvps = [ann.id, ben.id];
   const told = () =>
     world.messages.where(({ action, about }) => action === 'club.EVENT_STARTED' && about === `event/${event._id}`);
@@ -177,7 +194,7 @@ test('announces the start of an event to absent guests, once they can enter', as
   await new Promise((resolve) => setTimeout(resolve, 600));
   expect(told()).toEqual([]);
   await new Promise((resolve) => setTimeout(resolve, 800));
-  expect(told().map(({ targetUser }) => targetUser)).toEqual([ben.id]);
+  expect(told().map(({ targetUser }) => targetUser)).toEqual([greta.id, ben.id]);
 });
 
 test("sends the list of titles from an event to everyone who was there, unless they have turned off the group's notifications", async () => {

@@ -51,7 +51,7 @@ const EARLY_ENTRY_MS = 2 * 60_000;
 const MAX_DELAY_MS = 2 ** 31 - 1;
 
 /**
- * Notifies the guests who aren't there yet, once they can enter. Before that, rechecks the start time, because the
+ * Notifies the speakers and guests who aren't there yet, once they can enter. Before that, rechecks the start time, because the
  * owner may have postponed the event.
  */
 function tellStarted({ service }: Call, { _id }: EventRecord, from: string) {
@@ -60,7 +60,8 @@ function tellStarted({ service }: Call, { _id }: EventRecord, from: string) {
     if (!event?.live) return;
     const wait = Date.parse(event.startTime) - EARLY_ENTRY_MS - Date.now();
     if (wait > 0) return void setTimeout(safely('start of an event', tell), Math.min(wait, MAX_DELAY_MS)).unref();
-    for (const to of event.rsvps.filter((id) => !isInRoom(event, id)))
+    const expected = new Set([event.owner, ...event.hosts, ...event.featuredSpeakers, ...event.rsvps]);
+    for (const to of [...expected].filter((id) => !isInRoom(event, id)))
       notify(service.world, { from, to, action: 'club.EVENT_STARTED', about: `event/${_id}` });
   };
   tell();

@@ -12,7 +12,7 @@ import { changeRole, endEvent } from '../live/EventRooms';
 import { enterClub } from '../records/clubs';
 import { comingEvents, eventView, findEvent, roleFor } from '../records/events';
 import { listView } from '../records/lists';
-import { notifyMembers } from '../records/messages';
+import { notifyAll, notifyMembers } from '../records/messages';
 import { wants } from '../records/preferences';
 import { isMember } from '../records/visible';
 
@@ -53,10 +53,15 @@ function change(call: Call, event: EventRecord, sent: Fields) {
   return event;
 }
 
+const newsOf = ({ _id, owner }: EventRecord) =>
+  ({ from: owner, action: 'club.CREATED_EVENT', about: `event/${_id}` }) as const;
+
 function edit(call: CallTo<'PUT editEvent'>) {
   const event = owned(call, call.params.eventId);
   const before = { ...event };
   change(call, event, record(call.body.eventData));
+  const added = event.featuredSpeakers.filter((id) => !before.featuredSpeakers.includes(id));
+  notifyAll(call.service.world, added, newsOf(event));
   // Update people who have already entered the event: the owner may just have made them speakers, or listeners again.
   for (const { user, role: known } of event.members) {
     const role = roleFor(event, user);
@@ -81,7 +86,9 @@ function create(call: CallTo<'POST createClubEventPath'>) {
   };
   const event = { _id: newId(), description: '', club: club._id, owner: me(call)._id, cardType: 'default' };
   const made = world.events.add(change(call, { ...event, ...given, ...nobody, ...state }, sent));
-  notifyMembers(world, club._id, { from: made.owner, action: 'club.CREATED_EVENT', about: `event/${made._id}` });
+  // Notify the speakers too: they don't have to be members of the group.
+  notifyMembers(world, club._id, newsOf(made), made.featuredSpeakers);
+  notifyAll(world, made.featuredSpeakers, newsOf(made));
   return answer(call, made);
 }
 
