@@ -1,4 +1,4 @@
-import type { Item } from '@/core/types';
+import type { Item, User } from '@/core/types';
 import { ItemIndex } from '@/features/saves/filter/ItemIndex';
 import { ITEM_FIELDS } from '@/records/items/itemFields';
 import { mixCategories } from '../catalog/alternate';
@@ -110,6 +110,14 @@ test.each([
 ])('suggests how to continue the search "%s"', async (query, ...suggested) => {
   const { result } = await (await as('ann')).get(`/api/gptplugin/suggest/more?q=${query}`);
   expect(result).toEqual(suggested);
+});
+
+test('leaves muted people out of the featured ones', async () => {
+  const ann = await as('ann');
+  const featured = async () => (await ann.get('/api/users/all/experts')).users.map(({ _id }: User) => _id);
+  const [first, ...others] = await featured();
+  await ann.put(`/api/preferences/mute/user/${first}`);
+  expect(await featured()).toEqual(others);
 });
 
 test('finds titles in a muted category', async () => {

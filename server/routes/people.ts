@@ -1,5 +1,6 @@
 import type { FollowCard } from '@/api/routes/users';
 import type { SuggestedUser } from '@/core/types';
+import type { UserRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { ids, record, text } from '../http/read';
@@ -9,6 +10,7 @@ import { follow } from '../records/following';
 import { recordsBy } from '../records/items';
 import { notify } from '../records/messages';
 import { storeNote } from '../records/notes';
+import { wantsOnPage } from '../records/preferences';
 import { strangers } from '../records/strangers';
 import { followersAmongFriends, sharedInterest, suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser, ownUser } from '../records/users';
@@ -43,9 +45,11 @@ const network = (call: Call) => {
   return { users };
 };
 
-const experts = ({ visible }: Call) => ({
-  users: visible.users.where((user) => user.status === 'VIP').map((user) => card(visible, user._id)),
-});
+const experts = (call: Call) => {
+  const isShown = ({ _id, status }: UserRecord) =>
+    status === 'VIP' && wantsOnPage(call.visible, me(call), { _id, owner: _id });
+  return { users: call.visible.users.where(isShown).map(({ _id }) => card(call.visible, _id)) };
+};
 
 const recommenders = (call: Call, category: string, thirdPartyId: string) => {
   const { following } = me(call);
