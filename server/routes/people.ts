@@ -1,6 +1,6 @@
 import type { FollowCard } from '@/api/routes/users';
 import type { SuggestedUser } from '@/core/types';
-import type { UserRecord } from '../data/types';
+import type { ItemRecord, UserRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { ids, record, text } from '../http/read';
@@ -51,9 +51,11 @@ const experts = (call: Call) => {
   return { users: call.visible.users.where(isShown).map(({ _id }) => card(call.visible, _id)) };
 };
 
+/** Returns the people whom the user follows and who like the title, except muted ones. */
 const recommenders = (call: Call, category: string, thirdPartyId: string) => {
-  const { following } = me(call);
-  const found = recordsBy(call.visible, following, category, thirdPartyId).filter((item) => item.recommended);
+  const isShown = ({ _id, userId, recommended }: ItemRecord) =>
+    recommended && wantsOnPage(call.visible, me(call), { _id, owner: userId });
+  const found = recordsBy(call.visible, me(call).following, category, thirdPartyId).filter(isShown);
   return cards(
     call.visible,
     found.map((item) => item.userId),

@@ -140,7 +140,7 @@ test('picks other titles for the tab "Picked for you" than for the daily cards',
   expect(picked!.filter((id) => stacks.flat().includes(id)).length).toBeLessThan(2);
 });
 
-test("no longer quotes muted friends on cards or among a title's ratings and reviews", async () => {
+test("no longer quotes muted friends on cards or among a title's ratings, reviews and likes", async () => {
   const ann = await as('ann');
   const tips = async () => {
     const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=0`);
@@ -150,7 +150,10 @@ test("no longer quotes muted friends on cards or among a title's ratings and rev
   const friend = tip!.sourceUser as User;
   const title = `${tip!.categories![0]}/${tip!.thirdPartyId}`;
   const opinions = () =>
-    Promise.all(['network/ratings', 'all/tips'].map((kind) => ann.get(`/api/items/${kind}/${title}`)));
+    Promise.all([
+      ...['network/ratings', 'all/tips'].map((kind) => ann.get(`/api/items/${kind}/${title}`)),
+      ann.get(`/api/users/mynetwork/${ann.id}?category=${tip!.categories![0]}&thirdPartyId=${tip!.thirdPartyId}`),
+    ]);
   for (const found of await opinions()) expect(JSON.stringify(found)).toContain(friend._id);
   await ann.put(`/api/preferences/mute/user/${friend._id}`);
   expect(JSON.stringify([await tips(), await opinions()])).not.toContain(friend._id);
