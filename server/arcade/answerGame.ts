@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { userOf } from '../accounts/sessions';
 import { Tickets } from '../accounts/Tickets';
+import { localDay } from '../data/localDay';
 import { parseJson, readBody } from '../http/body';
 import { originOf, withHost } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
@@ -38,7 +39,9 @@ async function turn(service: Service, request: IncomingMessage) {
   if (!user) throw new Problem('This game has been open for too long. Please open it again.');
   const date = ticket.date ?? text(sent.date);
   dataOf(ticket.game, date, false); // throws if there is no game on that day
-  const game = play(service.world, user._id, ticket.game, date);
+  // Only games from the archive have a date in their URL. Today's game may be begun shortly before midnight.
+  const isLate = !!ticket.date && ticket.date < localDay(user);
+  const game = play(service.world, user._id, ticket.game, date, isLate);
   const timeRemainingMs = Number(sent.timeRemainingMs);
   // The player may also have guessed on another device, so the number of guesses isn't enough to recognize a retry.
   if (typeof sent.guess === 'string' && !isCounted(game, sent.guess, sent.count))

@@ -69,6 +69,16 @@ test('ends a streak after a lost game', async () => {
   expect(await streak()).toBe(0);
 });
 
+test("doesn't count games from the archive toward a streak", async () => {
+  const ben = await as('ben');
+  for (const date of [localDay(2), localDay(1), '']) {
+    const { turn } = await openGame(ben, 'cinequip', date);
+    await turn({ guess: answerOf('cinequip', date || localDay()).title });
+  }
+  const { userGameHistory } = await ben.get('/api/games/user/history/cinequip');
+  expect(userGameHistory).toMatchObject({ totalWins: 3, longestStreakDays: 1, currentStreakDays: 1 });
+});
+
 test('counts a streak in the current time zone after the user has opened a game from last summer', async () => {
   const ben = await as('ben');
   const open = (day: string, utcOffset: number) =>

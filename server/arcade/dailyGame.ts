@@ -57,9 +57,9 @@ const gameId = (userId: string, game: string, date: string) => `${userId}/${game
 export const playedOn = (world: World, userId: string, game: string, date: string) =>
   world.games.get(gameId(userId, game, date));
 
-export function play(world: World, userId: string, game: string, date: string): GameRecord {
+export function play(world: World, userId: string, game: string, date: string, isLate: boolean): GameRecord {
   const timeRemainingMs = findGame(game).seconds * 1000;
-  const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs };
+  const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs, isLate };
   return playedOn(world, userId, game, date) ?? world.games.add({ ...fresh, status: 'IN_PROGRESS' });
 }
 

@@ -423,6 +423,8 @@ export const gameRecord = v.object({
   status: v.picklist(['VICTORY', 'DEFEAT', 'IN_PROGRESS']),
   guesses: may(v.array(words(500)), []),
   timeRemainingMs: may(number),
+  /** Whether the player began the game after its day, from the archive. Such games don't count toward streaks. */
+  isLate: may(flag),
 });
 export type GameRecord = v.InferOutput<typeof gameRecord>;
 

@@ -13,8 +13,12 @@ export const MAX_ZONE_MINUTES = 14 * 60;
 const played = (call: Call) =>
   call.service.world.gamesByUser.get(me(call)._id).filter(({ game }) => game === call.params.gameName);
 
-/** Returns the longest and the current streak of days with a win. The current one ends with a loss or a missed day. */
-function streaks(games: GameRecord[], since = '') {
+/**
+ * Returns the longest and the current streak of days with a win. The current one ends with a loss or a missed day, even
+ * if the player wins that day's game later.
+ */
+function streaks(all: GameRecord[], since = '') {
+  const games = all.filter(({ isLate }) => !isLate);
   let [longest, current, last] = [0, 0, ''];
   for (const { date } of games
     .filter((game) => game.status === 'VICTORY')
