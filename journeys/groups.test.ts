@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { TestClient } from '../server/testClient';
-import { deliver, type InPage } from './support/device';
+import { comesTo, deliver, type InPage } from './support/device';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
@@ -355,4 +355,21 @@ test("adds a review to a post without text, and leaves the user's earlier review
   await post.getByText('Bring a blanket on Friday.').waitFor();
   expect(reviewed.latestInsight?.comment).toBe(latestInsight?.comment);
   expect(complaints).toEqual([]);
+});
+
+test('stops the video in a discussion when another page opens', async () => {
+  const { page, context, service } = await open({ as: 'ann' });
+  const player = '<button onclick="this.textContent = `Playing`">Play</button>';
+  await context.route('https://www.youtube.com/**', (route) =>
+    route.fulfill({ contentType: 'text/html', body: player }),
+  );
+  const discussion = service.world.discussions.first(({ attachment }) => !!attachment)!;
+  discussion.text = 'https://www.youtube.com/watch?v=abc123';
+  await page.goto(`${service.url}/discussion/${discussion._id}`);
+  const video = page.frameLocator('iframe').getByRole('button');
+  await video.click();
+  await video.filter({ hasText: 'Playing' }).waitFor();
+  await page.getByRole('button', { name: /, open details$/ }).click();
+  await comesTo(page, 'ItemDetail');
+  await video.filter({ hasText: 'Play', hasNotText: 'Playing' }).waitFor({ state: 'attached' });
 });

@@ -1,4 +1,5 @@
-import { memo, useEffect, useRef, useState, type ReactNode } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { memo, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { WebPage } from '@/platform/WebPage';
@@ -24,6 +25,18 @@ export const ZephrinVideo = memo(function ZephrinVideo({ uri, width, renderFallb
   const playable = isPlayer(url);
   const [state, setState] = useState<State>('loading');
   const played = useRef(false);
+  /** How often the video was stopped, used as the page's `key`. */
+  const [stops, setStops] = useState(0);
+
+  // Stop the sound when the user opens another screen. Reload the page, because each player has its own commands.
+  const navigation = useContext(NavigationContext);
+  useEffect(() => {
+    const stop = () => {
+      if (played.current) setStops((count) => count + 1);
+      played.current = false;
+    };
+    return navigation?.addListener('blur', stop);
+  }, [navigation]);
 
   useEffect(() => track('Video Loaded', { url }), [url, width, renderFallbackImage, Theme]);
 
@@ -34,6 +47,7 @@ export const ZephrinVideo = memo(function ZephrinVideo({ uri, width, renderFallb
         renderFallbackImage?.()
       ) : (
         <WebPage
+          key={stops}
           uri={url}
           title="Video"
           style={StyleSheet.absoluteFill}
