@@ -180,6 +180,22 @@ test("transfers a former member's events to the group's owner, and no longer lis
   expect((await ann.call('DELETE', `/api/clubs/events/remove/${dropped}`)).event.archived).toBe(true);
 });
 
+test('lets the owner of a public group cancel the events of a member whom they have removed', async () => {
+  const service = await start();
+  const [greta, ben] = [await as('greta', service), await as('ben', service)];
+  const club = service.world.clubs.first(({ name }) => name === 'Mystery Shelf')!._id;
+  const times = { startTime: new Date().toISOString(), endTime: new Date(Date.now() + 3_600_000).toISOString() };
+  const { event } = await ben.post('/api/clubs/events/create', { eventData: { name: 'Held', club, ...times } });
+  const enter = () => ben.put(`/api/clubs/${club}/events/${event._id}/members/me/join`);
+  const cancel = () => greta.call('DELETE', `/api/clubs/events/remove/${event._id}`);
+  expect([(await enter()).role, (await cancel()).error?.message]).toEqual([
+    'host',
+    'Only its owner can change this event.',
+  ]);
+  await greta.put(`/api/clubs/${club}/remove/member/${ben.id}`);
+  expect([(await enter()).role, (await cancel()).event.archived]).toEqual(['member', true]);
+});
+
 test('lets the owner of a group remove a member who has blocked them', async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];

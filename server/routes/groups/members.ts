@@ -1,3 +1,4 @@
+import type { EventRecord } from '../../data/liveTypes';
 import type { ClubRecord } from '../../data/types';
 import { type Call, me, type CallTo } from '../../http/Call';
 import { family } from '../../http/family';
@@ -47,21 +48,27 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
   return shownClub(call);
 }
 
+/** Gives the events that a former member has planned to the group's owner, who couldn't cancel them otherwise. */
+function handOverEvents({ service }: Call, club: ClubRecord, userId: string) {
+  const isTheirs = (event: EventRecord) => event.club === club._id && event.owner === userId && !event.ended;
+  for (const event of service.world.events.where(isTheirs)) {
+    event.owner = club.owner;
+    changeMember(event, club.owner, { isBlocked: false });
+    changeRole(service, event, club.owner, 'host');
+    // Everyone can listen to the events of a public group.
+    if (!club.isPrivate) changeRole(service, event, userId, 'member');
+  }
+}
+
 /**
  * Disconnects a former member of a private group from the group's live events and asks, which they may still have open.
- * The group's owner takes over the events that this member has planned.
  */
 function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
   const { world, hub } = service;
-  for (const event of world.events.where((one) => one.club === club._id)) {
-    if (event.owner === userId && !event.ended) {
-      event.owner = club.owner;
-      changeMember(event, club.owner, { isBlocked: false });
-      changeRole(service, event, club.owner, 'host');
-    }
+  handOverEvents(call, club, userId);
+  for (const event of world.events.where((one) => one.club === club._id))
     sendOut(service, event, userId, userId === me(call)._id);
-  }
   for (const ask of world.asks.where((one) => one.club === club._id)) hub.expel(roomOfAsk(ask._id), userId);
 }
 
@@ -124,6 +131,7 @@ export const members = family({
     const club = owned(call);
     const id = call.params.removeUserId ?? '';
     const answered = remove(call, club, id);
+    handOverEvents(call, club, id);
     club.removed = [...club.removed.filter((one) => one !== id), id];
     return answered;
   },
