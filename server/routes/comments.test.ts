@@ -168,6 +168,20 @@ test('notifies the author of a reply when somebody responds to it, even if the t
   expect(world.messages.where((one) => one.about === late)).toMatchObject([{ targetUser: greta.id }]);
 });
 
+test("notifies a post's author of a comment that was written while they deleted their review", async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const { world } = ann.service;
+  const { item } = await ann.post('/api/items/create/v2', {
+    item: { title: 'Home film', categories: ['Movies'], rating: 5 },
+  });
+  const { comment } = await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Mine' } });
+  await ann.put(`/api/comments/archive/${comment._id}`);
+  const sent = await ben.post(`/api/comments/${comment._id}/reply`, { comment: { comment: 'I was there' } });
+  const about = `comment/${sent.comment._id}`;
+  expect(world.messages.where((one) => one.about === about)).toMatchObject([{ targetUser: ann.id }]);
+});
+
 test('notifies newly mentioned users after an edit, and withdraws the message to those who are no longer mentioned', async () => {
   const ann = await as('ann');
   const { world } = ann.service;

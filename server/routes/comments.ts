@@ -148,8 +148,12 @@ export const comments = family({
     const reply = addComment(world, me(call), 'reply', top._id, sent);
     const sibling = call.visible.comments.get(text(sent.answeredReply));
     const isUnnamed = sibling?.on === top._id && !reply.mentions.includes(sibling.author);
+    // The app sends comments on a post as replies to its review, which may have been deleted since the post was loaded.
+    const isOnPost = answered.isInsight && !sibling;
     // Users who have deleted their comment don't need to know about further replies to it.
-    const answeredComments = [answered, ...(isUnnamed ? [sibling] : [])].filter(({ archived }) => !archived);
+    const answeredComments = [answered, ...(isUnnamed ? [sibling] : [])].filter(
+      ({ archived }) => !archived || isOnPost,
+    );
     const authors = answeredComments.map(({ author }) => author);
     notifyAll(world, authors, {
       from: me(call)._id,
