@@ -56,6 +56,7 @@ export class World {
   itemsByKey = this.items.by(titleKey);
   itemsByUserAndKey = this.items.by((item) => `${item.userId} ${titleKey(item)}`);
   savesByKey = this.items.by((item) => (isSaved(item) ? titleKey(item) : undefined));
+  finishersByKey = this.items.by((item) => (item.doneIt ? titleKey(item) : undefined));
   fansByKey = this.items.by((item) => (item.recommended ? titleKey(item) : undefined));
   ratersByKey = this.items.by((item) => (item.rating ? titleKey(item) : undefined));
   listsByOwner = this.lists.by((list) => list.owner);

@@ -374,9 +374,9 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Shared links work even if the owner's profile is private. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** These functions count the users who have saved, recommended or rated a title. Hidden items are ignored. */
+    /** These functions count the users who have saved, finished or rated a title. Hidden items are ignored. */
     savesOf: counter(world.savesByKey, isSaved),
-    fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
+    finishersOf: counter(world.finishersByKey, ({ doneIt }) => Boolean(doneIt)),
     ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),
     ratersOfAny(titles: Item[]) {
       const seen = (hidden ??= findHidden());

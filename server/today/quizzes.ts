@@ -47,7 +47,8 @@ function quiz(world: VisibleWorld, row: QuizRow): QuizView {
   const { _id, category = '', title = '', description = '' } = row;
   const items = several(row.titles, ';').map((name): CatalogItem => {
     const item = catalog.named(category, name);
-    return { ...item, totalRecommendations: world.fansOf(item) };
+    // The app displays the title with the highest count as the most watched or most read one.
+    return { ...item, totalRecommendations: world.finishersOf(item) };
   });
   const tiers = several(row.tiers, ';').map((tier, at): Result => {
     const [name = '', words = ''] = tier.split(': ');

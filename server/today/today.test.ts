@@ -1,7 +1,8 @@
 import type { ItemCard, ProductCard } from '@/core/cardTypes';
 import { TODAY } from '@/core/constants/today';
-import type { List, User } from '@/core/types';
+import type { Item, List, User } from '@/core/types';
 import { as, start, stopAll } from '../testClient';
+import { quizIdsOf } from './quizzes';
 
 afterEach(stopAll);
 
@@ -238,6 +239,20 @@ test('rarely repeats a title within a week, even for a user who sees all cards e
   now.mockRestore();
   expect(week.length).toBeGreaterThan(100);
   expect(week.length - new Set(week).size).toBeLessThan(10);
+});
+
+test('counts who has finished the titles in a quiz, not who has only picked them as favorites', async () => {
+  const ann = await as('ann');
+  const cleo = await as('cleo', ann.service); // hasn't finished anything yet
+  const [quizId] = quizIdsOf('Screenplay');
+  const look = async () => (await ann.get(`/api/app/quizzes/${quizId}`)).quiz.items[0] as Item;
+  const { categories, thirdPartyId, totalRecommendations: count = 0 } = await look();
+  const mark = (marks: object) =>
+    cleo.post('/api/items/create/v2', { item: { categories, thirdPartyId, recommended: true, ...marks } });
+  await mark({ fromRecSelection: true });
+  expect((await look()).totalRecommendations).toBe(count);
+  await mark({ doneIt: true });
+  expect((await look()).totalRecommendations).toBe(count + 1);
 });
 
 test("doesn't repeat a quiz that was taken, or a suggested person, on the next day", async () => {
