@@ -12,31 +12,35 @@ const NONE: Preferences = {
 };
 export const preferencesOf = (user: UserRecord) => user.contentPreferences ?? NONE;
 
-/**
- * Whether the user wants to see a record. Always true for their own. Otherwise false if they have hidden it or muted
- * its category or owner, or if the user or the owner has blocked the other.
- */
-export function wants(
-  world: VisibleWorld,
-  user: UserRecord,
-  post: { _id: string; owner?: string; categories: string[] },
-) {
-  const { hiddenPosts, mutedUsers, mutedCategories, mutedUsersByCategory } = preferencesOf(user);
-  const filed = new Set(post.categories.flatMap(together));
-  const covers = (category: string) => categoriesOf(category).some((one) => filed.has(one));
-  if (post.owner === user._id) return true;
-  if (hiddenPosts.includes(post._id) || mutedCategories.some(covers)) return false;
-  if (!post.owner) return true;
-  const owner = world.users.get(post.owner);
-  if (!owner || mutedUsers.includes(owner._id) || isBlocked(owner, user)) return false;
-  return !mutedUsersByCategory.some((pair) => pair.user === owner._id && covers(pair.category));
+/** Whether a record with these categories belongs to a muted category. Movies and shows count as one. */
+const isIn = (categories: string[], muted: string) =>
+  categories.flatMap(together).some((one) => categoriesOf(muted).includes(one));
+
+interface Post {
+  _id: string;
+  owner?: string;
+  categories?: string[];
 }
 
 /**
- * Like `wants`, but for the page of a title or group. Muted categories don't apply there, because the user opened it.
+ * Whether the user wants to see a record on the page of a title or group. Always true for their own. Otherwise false if
+ * they have hidden it or muted its owner, even if only for this category, or if the user or the owner has blocked the
+ * other. Muted categories don't apply there, because the user opened the page.
  */
-export const wantsOnPage = (world: VisibleWorld, user: UserRecord, { _id, owner }: { _id: string; owner?: string }) =>
-  wants(world, user, { _id, owner, categories: [] });
+export function wantsOnPage(world: VisibleWorld, user: UserRecord, { _id, owner: ownerId, categories = [] }: Post) {
+  if (ownerId === user._id) return true;
+  const { hiddenPosts, mutedUsers, mutedUsersByCategory } = preferencesOf(user);
+  if (hiddenPosts.includes(_id)) return false;
+  if (!ownerId) return true;
+  const owner = world.users.get(ownerId);
+  if (!owner || mutedUsers.includes(ownerId) || isBlocked(owner, user)) return false;
+  return !mutedUsersByCategory.some((pair) => pair.user === ownerId && isIn(categories, pair.category));
+}
+
+/** Like `wantsOnPage`, but also false if the user has muted the record's category. Use this for feeds. */
+export const wants = (world: VisibleWorld, user: UserRecord, post: Post & { categories: string[] }) =>
+  wantsOnPage(world, user, post) &&
+  (post.owner === user._id || !preferencesOf(user).mutedCategories.some((muted) => isIn(post.categories, muted)));
 
 export const dismissKey = (category: string, thirdPartyId: string | number) =>
   `${categoriesOf(category)[0]}/${thirdPartyId}`;

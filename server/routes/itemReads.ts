@@ -42,8 +42,8 @@ const records = (call: Call, test: (item: ItemRecord) => boolean): ItemRecord[] 
 const isFan = (item: ItemRecord) => Boolean(item.recommended);
 const hasRated = (item: ItemRecord) => Boolean(item.rating);
 
-const isWanted = (call: Call, { _id, userId }: ItemRecord) =>
-  wantsOnPage(call.visible, me(call), { _id, owner: userId });
+const isWanted = (call: Call, { _id, userId, categories }: ItemRecord) =>
+  wantsOnPage(call.visible, me(call), { _id, owner: userId, categories });
 
 function reviews(call: Call, from: (item: ItemRecord) => boolean) {
   const found = records(call, (item) => hasReview(item) && from(item) && isWanted(call, item));

@@ -240,6 +240,17 @@ test('leaves dismissed titles and muted people out of the next Today cards', asy
   expect(after.flatMap((card: Card) => card.owner?._id ?? [])).not.toContain(list.owner._id);
 });
 
+test("leaves out a person's reviews of movies, but not of books, if the user has muted their movies and shows", async () => {
+  const ann = await as('ann');
+  const esme = await as('esme', ann.service);
+  const hasReview = async (title: string) =>
+    JSON.stringify(await ann.get(`/api/items/all/tips/${title}`)).includes(esme.id);
+  const reviews = () => Promise.all(['Movies/810657', 'Books/2e89a48d733a'].map(hasReview));
+  expect(await reviews()).toEqual([true, true]);
+  await ann.put(`/api/preferences/mute/userby/category/${esme.id}/TV%20%26%20Movies`);
+  expect(await reviews()).toEqual([false, true]);
+});
+
 test('distinguishes a movie from a show with the same id', async () => {
   const ann = await as('ann');
   const show = catalog.named('Shows', 'The Bear');

@@ -53,8 +53,8 @@ const experts = (call: Call) => {
 
 /** Returns the people whom the user follows and who like the title, except muted ones. */
 const recommenders = (call: Call, category: string, thirdPartyId: string) => {
-  const isShown = ({ _id, userId, recommended }: ItemRecord) =>
-    recommended && wantsOnPage(call.visible, me(call), { _id, owner: userId });
+  const isShown = ({ _id, userId, categories, recommended }: ItemRecord) =>
+    recommended && wantsOnPage(call.visible, me(call), { _id, owner: userId, categories });
   const found = recordsBy(call.visible, me(call).following, category, thirdPartyId).filter(isShown);
   return cards(
     call.visible,

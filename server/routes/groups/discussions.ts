@@ -83,7 +83,9 @@ export const discussions = family({
     const title = catalog.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
     const isAbout = ({ attachment }: DiscussionRecord) =>
       !!attachment && identity.isSameItem(call.visible.titleIn(attachment), title);
-    const found = call.visible.discussions.where((one) => isAbout(one) && wantsOnPage(call.visible, me(call), one));
+    const found = call.visible.discussions.where(
+      (one) => isAbout(one) && wantsOnPage(call.visible, me(call), { ...one, categories: [one.category] }),
+    );
     const data = found.map((one) => view(call, one));
     return { discussions: { title: 'Discussions', data } };
   },

@@ -103,7 +103,7 @@ export const clubs = family({
     const isShown = (item: ItemRecord) =>
       Boolean(item.recommended) &&
       belongs(item.categories, call.params.category) &&
-      wantsOnPage(call.visible, me(call), { _id: item._id, owner: item.userId });
+      wantsOnPage(call.visible, me(call), { ...item, owner: item.userId });
     const liked = entered(call).members.flatMap((id) => call.visible.itemsByUser.get(id, isShown));
     return {
       result: page(liked, actionDateOf, '', 12).rows.map((item) => postView(call.visible, item)),
