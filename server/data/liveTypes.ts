@@ -12,6 +12,8 @@ const eventMember = v.object({
   isBlocked: off,
   createDate: date,
   joinDate: may(date),
+  /** When the user asked to speak. Removed once a host has decided, or the user has left. */
+  askedAt: may(date),
 });
 export type EventMember = v.InferOutput<typeof eventMember>;
 

@@ -1,7 +1,16 @@
 import { assign } from '../data/assign';
 import type { EventMember, EventRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
-import { changeMember, eventView, isInRoom, storeEventList, memberOf, memberView, roomOf } from '../records/events';
+import {
+  changeMember,
+  eventView,
+  isInRoom,
+  memberOf,
+  memberView,
+  roomOf,
+  speakingRequests,
+  storeEventList,
+} from '../records/events';
 import { notifyInClub } from '../records/messages';
 import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
@@ -16,15 +25,25 @@ const RECONNECT_GRACE_MS = 45_000;
 export function leaveEvent(service: Service, event: EventRecord, userId: string) {
   service.hub.expel(channelOf(event._id), userId);
   if (!memberOf(event, userId)?.isJoined) return;
-  const member = changeMember(event, userId, { isJoined: false });
+  const member = changeMember(event, userId, { isJoined: false, askedAt: undefined });
   service.hub.push(roomOf(event), 'memberLeft', memberView(visibleTo(service.world, null), member));
 }
 
 /** Changes the role of a user who has already entered the event. */
 export function changeRole({ hub }: Service, event: EventRecord, user: string, role: EventMember['role']) {
   if (!memberOf(event, user)) return;
-  const { isMuted, isBlocked } = changeMember(event, user, { role, isMuted: true });
+  const { isMuted, isBlocked } = changeMember(event, user, { role, isMuted: true, askedAt: undefined });
   hub.push(roomOf(event), 'roleUpdated', { user, role, isMuted, isBlocked });
+}
+
+/**
+ * Sends a host the pending requests to speak. Call it when they join and when they connect, because these requests can
+ * arrive in either order.
+ */
+export function repeatRequests({ hub, world }: Service, event: EventRecord, userId: string) {
+  if (memberOf(event, userId)?.role !== 'host' || !isInRoom(event, userId)) return;
+  for (const request of speakingRequests(visibleTo(world, null, event.club), event))
+    hub.push(roomOf(event), 'requestSpeaking', request, [userId]);
 }
 
 /**
@@ -84,6 +103,11 @@ export class EventRooms implements RoomHandler {
       }
     }
   }
+
+  enter = ({ room, userId }: Connection) => {
+    const event = this.service.world.events.get(room.split('/')[1] ?? '');
+    if (event) repeatRequests(this.service, event, userId);
+  };
 
   leave = ({ room, userId }: Connection, byChoice: boolean) =>
     this.removeUnlessBack(room.split('/')[1] ?? '', userId, byChoice ? RELOAD_GRACE_MS : RECONNECT_GRACE_MS);

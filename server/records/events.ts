@@ -1,3 +1,4 @@
+import type { SpeakingRequest } from '@/api/pushes';
 import type { EventMember as MemberView } from '@/api/routes/clubs';
 import type { ClubEvent, Item } from '@/core/types';
 import { together } from '../catalog/categories';
@@ -77,6 +78,13 @@ export function storeEventList(world: World, event: EventRecord) {
   const { _id, name: title, description, owner, club } = event;
   return world.lists.add(newList({ _id, title, description, owner, club, categories, items }));
 }
+
+/** Returns the pending requests to speak, oldest first. */
+export const speakingRequests = (world: VisibleWorld, event: EventRecord): SpeakingRequest[] =>
+  event.members
+    .filter(({ askedAt, user, role }) => askedAt && role === 'member' && isInRoom(event, user))
+    .map(({ askedAt, user, role }) => ({ requestorId: user, role, user: card(world, user), askedAt }))
+    .sort((a, b) => a.askedAt!.localeCompare(b.askedAt!));
 
 export const memberView = (world: VisibleWorld, member: EventMember): MemberView => ({
   ...member,

@@ -211,6 +211,27 @@ test("sends the list of titles from an event to everyone who was there, unless t
   expect([ann, ben, esme].map(({ id }) => readers.includes(id))).toEqual([true, false, false]);
 });
 
+test('repeats pending requests to speak for a host who joins or reconnects', async () => {
+  const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
+  const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const path = `/api/clubs/${event.club}/events/${event._id}/members`;
+  for (const one of [ann, ben]) {
+    await one.put(`${path}/me/join`);
+    await one.post(`/api/chatty/clubs/events/${event._id}/actions`, { actionType: 'requestSpeaking' });
+  }
+  await ben.put(`${path}/me/leave`);
+  await ben.put(`${path}/me/join`);
+  const connect = async () => listen((await esme.put(`/api/chatty/clubs/events/${event._id}/connect`)).connectionInfo);
+  const first = await connect();
+  await esme.put(`${path}/me/join`);
+  const request = await first('requestSpeaking');
+  expect(request).toMatchObject({ requestorId: ann.id, role: 'member', user: { handle: 'ann' } });
+  expect(await (await connect())('requestSpeaking')).toEqual(request);
+  await esme.put(path, { member: { role: 'speaker', user: { _id: ann.id } } });
+  await esme.put(path, { member: { role: 'member', user: { _id: ann.id } } });
+  await expect((await connect())('requestSpeaking')).rejects.toThrow('never came');
+});
+
 test('lets a guest speak whom the owner features after they have entered, until the owner removes them', async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

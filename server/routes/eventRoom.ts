@@ -4,7 +4,7 @@ import { type Call, me, type CallTo, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { count, ids, idOf, record, text } from '../http/read';
-import { endEvent, leaveEvent, sendOut } from '../live/EventRooms';
+import { endEvent, leaveEvent, repeatRequests, sendOut } from '../live/EventRooms';
 import {
   changeMember,
   enterEvent,
@@ -15,6 +15,7 @@ import {
   memberOf,
   memberView,
   roomOf,
+  speakingRequests,
 } from '../records/events';
 import { notify } from '../records/messages';
 import { card } from '../records/users';
@@ -80,6 +81,7 @@ function join(call: Call) {
     tell(call, event, 'eventState', { isLive: true, clubEvent: view(call, event) });
     tellStarted(call, event, _id);
   }
+  repeatRequests(call.service, event, _id);
   return { role: member.role, isMuted: member.isMuted, clubEvent: view(call, event) };
 }
 
@@ -116,7 +118,7 @@ function update(call: CallTo<'PUT clubsMembersPath'>) {
   const isMuted = (role ?? member.role) === 'member' || sent.isMuted;
   const changed = changeOf(
     changeMember(event, user, {
-      ...(role && { role }),
+      ...(role && { role, askedAt: undefined }),
       ...(typeof isMuted === 'boolean' && { isMuted }),
       ...(typeof sent.isBlocked === 'boolean' && { isBlocked: sent.isBlocked }),
     }),
@@ -178,9 +180,9 @@ function act(call: CallTo<'POST chatActionsPath'>) {
     const hosts = event.members
       .filter(({ role, isJoined }) => role === 'host' && isJoined)
       .map((member) => member.user);
-    const { role } = memberOf(event, _id)!;
-    const user = card(seenBy(call, event), _id);
-    tell(call, event, 'requestSpeaking', { requestorId: _id, role, user }, hosts);
+    changeMember(event, _id, { askedAt: new Date().toISOString() });
+    for (const request of speakingRequests(seenBy(call, event), event))
+      if (request.requestorId === _id) tell(call, event, 'requestSpeaking', request, hosts);
   } else throw new Problem('This action is not known.');
   return { success: true };
 }

@@ -7,6 +7,8 @@ export interface SpeakingRequest {
   requestorId: string;
   role?: string;
   user?: User;
+  /** The server sends a request again to hosts who reconnect, with the same time. */
+  askedAt?: string;
 }
 
 /** A new suggestion, like or comment on an ask. */

@@ -306,6 +306,18 @@ test.each([
   expect(store.speakingRequests).toEqual([]);
 });
 
+test('ignores a repeated request that the host has declined, but not a new one', async () => {
+  await enter('host');
+  const ask = (askedAt: string) => say('requestSpeaking', { requestorId: 'ben', role: 'member', user: me, askedAt });
+  ask(at(0));
+  const [request] = store.speakingRequests;
+  store.declineSpeakerRequest(request!);
+  ask(request!.askedAt!);
+  expect(store.speakingRequests).toEqual([]);
+  ask(at(1));
+  expect(store.speakingRequests).toHaveLength(1);
+});
+
 test('shows an error if somebody could not be blocked', async () => {
   await enter('host');
   answers['/members?'] = { error: { code: 1000, message: 'Not now.' } };

@@ -56,13 +56,22 @@ export class People {
   /** Whether some members are included in the total count but not listed. */
   hasUnlisted = false;
   private sampled: Participant[] = [];
+  /** Time of each user's latest request to speak, by user id. */
+  private readonly askedAt = new Map<string, string | undefined>();
 
   constructor(private readonly current: CurrentEvent) {
     // Compare the contents, so that a join or leave re-renders only components whose list has changed.
     const list = computed({ equals: compareShallow });
-    makeAutoObservable<this, 'sampled' | 'current'>(
+    makeAutoObservable<this, 'sampled' | 'current' | 'askedAt'>(
       this,
-      { sampled: false, current: false, activeHosts: list, activeSpeakers: list, activeListeners: list },
+      {
+        sampled: false,
+        current: false,
+        askedAt: false,
+        activeHosts: list,
+        activeSpeakers: list,
+        activeListeners: list,
+      },
       { deep: false, autoBind: true },
     );
   }
@@ -71,6 +80,7 @@ export class People {
     this.forgetParticipants();
     this.participantUIDMap.clear();
     this.speakingRequestsMap.clear();
+    this.askedAt.clear();
     this.activeSpeakersMutedMap.clear();
     this.silence();
     this.showAllParticipants = false;
@@ -229,8 +239,10 @@ export class People {
   // Speaking
 
   addSpeakingRequest(request: SpeakingRequest) {
-    const { requestorId, role, user } = request;
-    if (!requestorId) return;
+    const { requestorId, role, user, askedAt } = request;
+    // After a reconnect, the server repeats requests, including those that the host has declined.
+    if (!requestorId || (askedAt && askedAt === this.askedAt.get(requestorId))) return;
+    this.askedAt.set(requestorId, askedAt);
     if (role && user) this.participants.set(requestorId, { role, user, removed: false });
     if (this.speakingRequestsMap.has(requestorId)) return;
     this.speakingRequestsMap.set(requestorId, request);
