@@ -16,10 +16,10 @@ test('makes a new user who opens an invitation follow the inviter', async () => 
   await page.keyboard.press('Enter');
   await passSetUp(page);
 
+  await until(() => ann.followers.length, before + 1);
   await page.getByRole('tab', { name: 'Community' }).click();
   await comesTo(page, 'AutoFollowProfileDetail');
   await page.getByText('@ann', { exact: true }).waitFor();
-  await until(() => ann.followers.length, before + 1);
   const nora = service.world.users.first(({ firstName }) => firstName === 'Nora')!;
   expect([nora.referrer, nora.mediaSource, ann.referralSignups]).toEqual([ann._id, 'sms', [nora._id]]);
   expect(complaints).toEqual([]);

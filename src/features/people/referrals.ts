@@ -17,6 +17,8 @@ const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants
 
 /** Returns true if `referralCheck` has already started in this session. */
 let isChecking = () => false;
+/** Returns true if the shared page waits for a screen that may open it. */
+let isPageWaiting = () => false;
 
 /** Runs `open` now or, if the user has moved on to another screen, once they come back. */
 function onceBack(isFocused: () => boolean, open: () => void) {
@@ -51,9 +53,13 @@ export const referrals = {
 
   /**
    * Checks once who invited the user. If someone did, follows them and opens the page that they shared, as soon as the
-   * calling screen is focused.
+   * calling screen is focused. Without `isFocused`, the page waits for a call from another screen.
    */
-  async referralCheck(location: string, isFocused: () => boolean) {
+  async referralCheck(location: string, isFocused?: () => boolean) {
+    if (isPageWaiting() && isFocused?.()) {
+      isPageWaiting = () => false;
+      return referrals.sendUserToReferrer();
+    }
     if (!session.signedIn || isChecking()) return;
     const isSameSession = session.createCheck();
     isChecking = isSameSession;
@@ -66,7 +72,8 @@ export const referrals = {
           // Ignore users who open their own link.
           if (inviter._id === session.userId) return;
           credit(inviter, location);
-          onceBack(isFocused, referrals.sendUserToReferrer);
+          if (isFocused) onceBack(isFocused, referrals.sendUserToReferrer);
+          else isPageWaiting = isSameSession;
         } else if (codeOf(error) !== Constants.SERVER_ERRORS.UNKNOWN_USER) {
           // If the request failed, let the next call check again.
           CacheManager.removeItem(HAS_CHECKED_FOR_REFERRAL);

@@ -7,6 +7,8 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { invitationLinks } from '@/features/people/invitationLinks';
+import { referrals } from '@/features/people/referrals';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/platform/push';
 import { afterStart } from '@/session/afterStart';
@@ -120,6 +122,8 @@ function openHome(todayStore: TodayStore) {
   afterStart(() => {
     if (isInView()) sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
+    // Follow the friend who invited the user now, so that the Friends tab isn't empty when they open it.
+    void referrals.referralCheck('Today').then(invitationLinks.referralInvitedbyCheck);
     // Load the user's own record, because the response also updates the unread counts.
     UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
   });
