@@ -12,8 +12,8 @@ const mixed = (one: string, other: string) => Number.parseInt(one.slice(-1), 16)
 
 const MAX_LIKES = 100;
 
-/** Counts, for each person, how many of the user's latest likes they share. */
-function commonLikes(world: VisibleWorld, { _id }: UserRecord) {
+/** Counts, for each person, how many of the user's latest likes they share. Includes the user. */
+export function commonLikes(world: VisibleWorld, { _id }: UserRecord) {
   const counts = new Map<string, number>();
   const liked = itemsOf(world, _id).filter(({ recommended }) => recommended);
   for (const item of liked.slice(-MAX_LIKES))

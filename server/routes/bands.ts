@@ -1,7 +1,9 @@
+import type { Item } from '@/core/types';
 import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
 import { belongs, groupName } from '../catalog/categories';
 import type { ListRecord } from '../data/types';
+import { titleKey } from '../data/World';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { count } from '../http/read';
@@ -11,6 +13,7 @@ import { itemsOf } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
 import { firstOf } from '../records/pages';
 import { wants, wantsOnPage, wantsTitle } from '../records/preferences';
+import { commonLikes } from '../records/strangers';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { KORVANTA } from '../seed/official';
 import { curatedLists, isSwitchedOff } from '../today/curatedCards';
@@ -69,14 +72,32 @@ const byExperts = (call: Call) =>
     .where((user) => Boolean(user.status) && user !== me(call))
     .flatMap(({ _id }) => call.visible.listsByOwner.get(_id, ({ followers }) => !followers.includes(me(call)._id)));
 
-function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
+function similarToSaved(call: Call) {
   const own = itemsOf(call.visible, me(call)._id).filter(
-    (item) => item[state] && belongs(item.categories, call.params.category),
+    (item) => item.bookmarked && belongs(item.categories, call.params.category),
   );
   const titles = own.flatMap((item) => catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
   const fresh = new Set(freshTitles(call.visible, me(call), call.params.category));
   return [...new Set(titles.flatMap((title) => catalog.similar(title, 4)))]
     .filter((title) => fresh.has(title))
+    .slice(0, MAX_ENTRIES);
+}
+
+/** Only this many of the people with the most similar likes count. */
+const MAX_SIMILAR_PEOPLE = 50;
+
+/** Returns titles that people with similar likes have liked. Those with the most in common count most. */
+function likedBySimilarPeople(call: Call) {
+  const user = me(call);
+  const others = [...commonLikes(call.visible, user)].filter(([id]) => id !== user._id);
+  const scores = new Map<string, number>();
+  for (const [id, common] of others.sort(([, one], [, other]) => other - one).slice(0, MAX_SIMILAR_PEOPLE))
+    for (const item of itemsOf(call.visible, id))
+      if (item.recommended) scores.set(titleKey(item), (scores.get(titleKey(item)) ?? 0) + common);
+  const scoreOf = (title: Item) => scores.get(titleKey(title)) ?? 0;
+  return freshTitles(call.visible, user, call.params.category)
+    .filter(scoreOf)
+    .sort((one, other) => scoreOf(other) - scoreOf(one))
     .slice(0, MAX_ENTRIES);
 }
 
@@ -128,8 +149,8 @@ export const bands = family({
   'GET pickedItemsBand': (call) =>
     band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MAX_ENTRIES)),
   'GET trendingItemsBand': (call) => band('Trending', trending(call, call.params.category)),
-  'GET fromYourSavesBand': (call) => band('Similar to what you saved', similarToOwn(call, 'bookmarked')),
-  'GET fromSimilarUsersBand': (call) => band('Liked by people like you', similarToOwn(call, 'recommended')),
+  'GET fromYourSavesBand': (call) => band('Similar to what you saved', similarToSaved(call)),
+  'GET fromSimilarUsersBand': (call) => band('Liked by people like you', likedBySimilarPeople(call)),
   'GET basedOnYourRecBand': (call) => {
     const title = catalog.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
     return band(title ? `Because you liked ${title.title}` : '', title ? catalog.similar(title) : []);

@@ -1,5 +1,6 @@
 import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
+import { titleKey } from '../data/World';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -39,6 +40,16 @@ test('names the same favorite genres in a recap as on the profile', async () => 
   const { userData } = await ben.get(`/api/users/year/in/review/${ben.id}`);
   const genres = tasteProfile.Books.genres.map(({ genre }: { genre: string }) => genre);
   expect(userData).toMatchObject({ genresLiked: genres.length, favGenre: genres.slice(0, 3) });
+});
+
+test('names as liked by similar people only titles that they have liked', async () => {
+  const ann = await as('ann');
+  const { feed } = await ann.get(`/api/feed/discovery/like/you/items/Screenplay/${ann.id}`);
+  const fansOf = (title: Item) => ann.service.world.fansByKey.get(titleKey(title)).map(({ userId }) => userId);
+  const own = ann.service.world.itemsByUser.get(ann.id, ({ recommended }) => Boolean(recommended));
+  const similar = new Set(own.flatMap(fansOf));
+  expect(feed.data.length).toBeGreaterThan(3);
+  expect(feed.data.filter((title: Item) => !fansOf(title).some((id) => similar.has(id)))).toEqual([]);
 });
 
 test("doesn't show likes and reviews as recent because their author has added the title to a list", async () => {
