@@ -77,3 +77,14 @@ test('applies updates one by one, ignores invalid and unrelated ones, and refetc
   expect(requests.map(({ path }) => path)).toEqual(['/api/asks/a?skipCache=1']);
   unsubscribe();
 });
+
+test("keeps the user's vote for an item that they and somebody else have suggested at the same time", async () => {
+  const unsubscribe = subscribe('a');
+  await jest.advanceTimersByTimeAsync(10);
+  const dune = { _id: 's2', parentAsk: 'a', likes: [{ _id: 'ben' }] };
+  [added('s1'), { name: 'global.suggestionAdded', data: { suggestion: dune } }].forEach(send);
+  askStore.onSuggest({ ...dune, likes: [...dune.likes, { _id: 'ann' }] }, { _id: 'a' });
+  await jest.advanceTimersByTimeAsync(3500);
+  expect(suggestionsOf(askStore.getStoredAskById('a')!).map((one) => one.likes?.length)).toEqual([undefined, 2]);
+  unsubscribe();
+});

@@ -16,6 +16,9 @@ function apply(askId: string, { name, data }: AskUpdate) {
   if (name === 'global.suggestionLiked') return askStore.onUpvote(data.likedByUser, data.suggestionId);
   const { suggestion } = data;
   if (idOf(suggestion.parentAsk) !== askId) return;
+  // While the update was queued, the user may have suggested the same item. Don't overwrite their vote.
+  const isKnown = askStore.getStoredAskById(askId)?.suggestions?.some((one) => idOf(one) === suggestion._id);
+  if (isKnown && name === 'global.suggestionAdded') return;
   LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
   if (name === 'global.suggestionAdded') askStore.onSuggest(suggestion, { _id: askId });
   else askStore.addCommentToSuggestion(suggestion._id, data.comment);
