@@ -23,7 +23,7 @@ const DEFAULT_FIELDS =
   'userSelectedGenre,clubs,emailOptIn';
 /** Additional fields to load for the user's own record. */
 const PRIVATE_FIELDS =
-  'birthYear,gender,phoneNumber,mentions,handleLocked,blockedUsers,settings,disabledClubNotifications,' +
+  'birthYear,gender,phoneNumber,smsOptIn,mentions,handleLocked,blockedUsers,settings,disabledClubNotifications,' +
   'streamingDevices,tvConnected,userSelectedSubGenre';
 
 /**

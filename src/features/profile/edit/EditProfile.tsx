@@ -80,8 +80,13 @@ function useFacts() {
     unsaved = undefined;
     return before;
   });
-  const { birthYear, gender, phoneNumber } = shownUser();
-  const known = { birthYear: birthYear ?? null, gender: gender || null, phone: phoneNumber ?? '', smsOptIn: true };
+  const { birthYear, gender, phoneNumber, smsOptIn } = shownUser();
+  const known = {
+    birthYear: birthYear ?? null,
+    gender: gender || null,
+    phone: phoneNumber ?? '',
+    smsOptIn: smsOptIn ?? true,
+  };
   const change = (fields: Partial<Facts>) => setTouched((before) => ({ ...before, ...fields }));
   return [{ ...known, ...touched }, change, touched] as const;
 }
