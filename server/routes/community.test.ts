@@ -211,6 +211,18 @@ test("sends the list of titles from an event to everyone who was there, unless t
   expect([ann, ben, esme].map(({ id }) => readers.includes(id))).toEqual([true, false, false]);
 });
 
+test('tells people who are waiting in the room that the event was postponed, and makes them wait for the host again', async () => {
+  const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
+  const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const path = `/api/clubs/${event.club}/events/${event._id}/members/me`;
+  const next = await listen((await ann.put(`/api/chatty/clubs/events/${event._id}/connect`)).connectionInfo);
+  for (const one of [ann, esme]) await one.put(`${path}/join`);
+  await esme.put(`${path}/leave`);
+  const [startTime, endTime] = [24, 27].map((hours) => new Date(Date.now() + hours * 3_600_000).toISOString());
+  await esme.put(`/api/clubs/events/edit/${event._id}`, { eventData: { startTime, endTime } });
+  expect(await next('eventChanged')).toMatchObject({ clubEvent: { startTime, live: false } });
+});
+
 test('repeats pending requests to speak for a host who joins or reconnects', async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

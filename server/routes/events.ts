@@ -10,11 +10,11 @@ import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
 import { changeRole, endEvent } from '../live/EventRooms';
 import { enterClub } from '../records/clubs';
-import { comingEvents, eventView, findEvent, roleFor } from '../records/events';
+import { comingEvents, eventView, findEvent, roleFor, roomOf } from '../records/events';
 import { listView } from '../records/lists';
 import { notifyAll, notifyMembers } from '../records/messages';
 import { wants } from '../records/preferences';
-import { isMember } from '../records/visible';
+import { isMember, visibleTo } from '../records/visible';
 
 const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.visible, event) });
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.visible, id ?? '');
@@ -68,6 +68,12 @@ function edit(call: CallTo<'PUT editEvent'>) {
     if (role === known || role === roleFor(before, user)) continue;
     changeRole(call.service, event, user, role);
   }
+  // The host may have looked into the room before postponing the event. Guests must wait for them again.
+  const isHosted = event.members.some(({ role, isJoined }) => role === 'host' && isJoined);
+  if (!isHosted && event.startTime > new Date().toISOString()) event.live = false;
+  call.service.hub.push(roomOf(event), 'eventChanged', {
+    clubEvent: eventView(visibleTo(call.service.world, null, event.club), event),
+  });
   return answer(call, event);
 }
 

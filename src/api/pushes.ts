@@ -21,6 +21,8 @@ export type AskUpdate =
 export type Pushes = VoicePushes & {
   askUpdate: AskUpdate;
   eventState: { isLive: boolean; clubEvent: ClubEvent };
+  /** The owner has edited the event. */
+  eventChanged: { clubEvent: ClubEvent };
   memberJoined: EventMember;
   memberLeft: EventMember;
   requestSpeaking: SpeakingRequest;

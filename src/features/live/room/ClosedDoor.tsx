@@ -1,9 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { calendarTime } from '@/core/calendarTime';
 import type { ClubEvent } from '@/core/types';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { isOver } from '../store/doors';
+import { closedReason } from '../store/doors';
 
 /** Displayed instead of the room while the user can't join: says when the event starts, or that it has ended. */
 export function ClosedDoor({ event }: { event?: ClubEvent | null }) {
@@ -13,11 +12,7 @@ export function ClosedDoor({ event }: { event?: ClubEvent | null }) {
       <Text style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>
         {event?.name ?? 'This event isn’t available'}
       </Text>
-      {event ? (
-        <Text style={[TextStyles.h5, styles.text]}>
-          {isOver(event) ? 'Event has ended.' : `Starts ${calendarTime(event.startTime)}`}
-        </Text>
-      ) : null}
+      {event ? <Text style={[TextStyles.h5, styles.text]}>{closedReason(event)}</Text> : null}
     </View>
   );
 }

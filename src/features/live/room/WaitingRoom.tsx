@@ -1,19 +1,23 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { useRerenderAt } from '@/core/useRerenderAt';
 import { useStores } from '@/features/stores/StoreContext';
 import { dialogs } from '@/platform/dialogs';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { canJoinEvent, closedReason } from '../store/doors';
 import { RecordingNotice } from './LoadingCover';
 
-/** Covers the room until a host has joined. */
+/** Covers the room until a host has joined. The event may be postponed while the user is waiting. */
 export const WaitingRoom = observer(function WaitingRoom({ top }: { top: number }) {
   const { current, call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  const owner = current.clubEvent?.owner;
+  const { clubEvent } = current;
+  const owner = clubEvent?.owner;
+  useRerenderAt(clubEvent?.startTime, clubEvent?.endTime);
   const leave = () =>
     dialogs.alert(
       'Leave Event?',
@@ -28,7 +32,7 @@ export const WaitingRoom = observer(function WaitingRoom({ top }: { top: number 
     <View style={[styles.cover, { top }]}>
       {typeof owner === 'object' ? <Avatar user={owner} size={48} /> : null}
       <Text role="status" style={[TextStyles.h4, TextStyles.semiBold, styles.text]}>
-        Waiting for host to arrive
+        {!clubEvent || canJoinEvent(clubEvent) ? 'Waiting for host to arrive' : closedReason(clubEvent)}
       </Text>
       <RecordingNotice />
       <TouchableButton hitSlop={12} onPress={leave}>

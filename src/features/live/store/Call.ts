@@ -159,6 +159,7 @@ export class Call {
       };
     return {
       eventState: during(this.onEventState),
+      eventChanged: during(({ clubEvent }) => current.updateClubEventData(clubEvent)),
       memberJoined: during(people.onMemberJoined),
       memberLeft: during(people.onMemberLeft),
       requestSpeaking: during(people.addSpeakingRequest),

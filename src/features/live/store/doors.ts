@@ -1,3 +1,4 @@
+import { calendarTime } from '@/core/calendarTime';
 import { isMember } from '@/core/members';
 import { idOf } from '@/core/refs';
 import type { ClubEvent } from '@/core/types';
@@ -10,6 +11,10 @@ const PRESENTERS_EARLY_ENTRY_MS = 6 * MINUTE_MS;
 
 /** Whether the event has ended. Also checks the time, because the record may be hours old. */
 export const isOver = ({ ended, endTime }: ClubEvent) => !!ended || Date.now() > new Date(endTime ?? NaN).getTime();
+
+/** Says why the event can't be joined now. */
+export const closedReason = (event: ClubEvent) =>
+  isOver(event) ? 'Event has ended.' : `Starts ${calendarTime(event.startTime)}`;
 
 /**
  * Returns whether an event can be joined now: from shortly before its start until its end. Hosts and speakers can join
