@@ -1,6 +1,7 @@
 import { render } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { Video } from './Video';
+import { callMode } from './webrtc';
 
 const mockPlayer = {
   play: jest.fn(),
@@ -12,7 +13,8 @@ const mockPlayer = {
   status: 'readyToPlay',
   keepScreenOnWhilePlaying: true,
 };
-jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: () => null }));
+const mockCreate = jest.fn(() => mockPlayer);
+jest.mock('expo-video', () => ({ useVideoPlayer: () => mockCreate(), VideoView: () => null }));
 
 test('resumes a clip that the system has paused, but not one that the user has paused or that has ended', () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
@@ -60,4 +62,13 @@ test('reports that something outside the app has paused a clip with sound, and r
   rerender(<Video source="trailer.mp4" paused onToggledOutside={onToggledOutside} />);
   expect(afterPause()).toEqual([0, 0]);
   jest.useRealTimers();
+});
+
+test('creates no player during a live event, because it would turn off the microphone of an iPhone', () => {
+  const onError = jest.fn();
+  mockCreate.mockClear();
+  callMode.isOn = true;
+  render(<Video source="trailer.mp4" muted onError={onError} />);
+  callMode.isOn = false;
+  expect([mockCreate.mock.calls.length, onError.mock.calls.length]).toEqual([0, 1]);
 });

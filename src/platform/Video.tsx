@@ -1,6 +1,7 @@
 import { useVideoPlayer, VideoView, type VideoSource } from 'expo-video';
-import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
-import { AppState, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { AppState, Platform, View, type StyleProp, type ViewStyle } from 'react-native';
+import { callMode } from './webrtc';
 
 export interface VideoProgress {
   currentTime: number;
@@ -51,8 +52,18 @@ const INTERRUPTED_MS = 500;
 /** iOS may stop this close to the end. */
 const END_TOLERANCE_S = 0.5;
 
-/** Plays a clip without interrupting other apps. */
+/** Plays a clip without interrupting other apps. On iPhones, it fails during a live event. */
 export function Video(props: VideoProps) {
+  // Even a muted player would switch the iPhone's audio to playback, which turns off the user's microphone.
+  const [isInCall] = useState(() => Platform.OS === 'ios' && callMode.isOn);
+  useEffect(() => {
+    if (isInCall) props.onError?.('Clips can’t be played during a live event.');
+    // oxlint-disable-next-line react/exhaustive-deps -- report it only once
+  }, []);
+  return isInCall ? <View style={props.style} /> : <Player {...props} />;
+}
+
+function Player(props: VideoProps) {
   const { source, paused = false, muted = false, loop = false, fit = 'cover', controls = false, style, ref } = props;
   const { lowersOthers = false } = props;
   const view = useRef<VideoView>(null);

@@ -18,14 +18,16 @@ export interface WebRtc {
 /** Timeout for the system's dialogs, which users may leave open. */
 const DIALOG_TIMEOUT_MS = 10 * 60_000;
 const HEADSETS = PermissionsAndroid.PERMISSIONS.BLUETOOTH_CONNECT;
-let isInCall = false;
+
+/** Whether the phone is in call mode. */
+export const callMode = { isOn: false };
 
 async function startCall() {
   // Without this permission, Android doesn't route voices to wireless headsets.
   if (Platform.OS === 'android') await settle(() => PermissionsAndroid.request(HEADSETS), undefined, DIALOG_TIMEOUT_MS);
   // Use the mode for video calls, so that voices use the loudspeaker unless a headset is connected. Forcing the
   // loudspeaker would ignore the headset.
-  if (isInCall) InCallManager.start({ media: 'video' });
+  if (callMode.isOn) InCallManager.start({ media: 'video' });
 }
 
 export const webrtc: WebRtc = {
@@ -37,7 +39,7 @@ export const webrtc: WebRtc = {
   // Received tracks play automatically.
   play: () => () => {},
   setInCall(on) {
-    isInCall = on;
+    callMode.isOn = on;
     if (on) void startCall();
     else InCallManager.stop();
   },
