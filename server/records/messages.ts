@@ -116,15 +116,32 @@ export function withdraw(world: World, { from, to, action, about, additionalCont
   if (target?.notificationCounter && earlier.some(({ unread }) => unread)) target.notificationCounter -= 1;
 }
 
+/** Returns what a mention belongs to: for a comment, the post, list or ask below which it stands. */
+function rootOf(world: World, about: string): string {
+  const [kind, id = ''] = about.split('/');
+  if (kind === 'suggestion') return `ask/${world.suggestions.get(id)?.parentAsk}`;
+  const comment = kind === 'comment' ? world.comments.get(id) : undefined;
+  return comment ? rootOf(world, `${thingOf(comment.commentType)}/${comment.on}`) : about;
+}
+
+/** Whether the user has muted a message about an earlier mention in the same thread. */
+function isMuted(world: World, to: string, { action, about }: Told) {
+  if (!action.startsWith('mention.')) return false;
+  const muted = world.messagesByReader.get(to, (message) => !!message.muted);
+  return muted.some((message) => rootOf(world, String(message.about)) === rootOf(world, String(about)));
+}
+
 /**
  * Adds a message to a user's inbox, in place of an earlier one that says the same thing. Skips the user's own
- * actions, subjects that they can't see, and senders who are muted, are blocked or have blocked the user.
+ * actions, subjects that they can't see, muted threads, and senders who are muted, are blocked or have blocked the
+ * user.
  */
 export function notify(world: World, { from, to, ...news }: News & { to: string }): MessageRecord | undefined {
   const target = world.users.get(to);
   const source = world.users.get(from);
   if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return undefined;
   if ((source && isBlocked(source, target)) || visibleTo(world, target).hides(news.about)) return undefined;
+  if (isMuted(world, to, news)) return undefined;
   withdraw(world, { from, to, ...news });
   target.notificationCounter += 1;
   const now = new Date().toISOString();

@@ -182,6 +182,25 @@ test("notifies a post's author of a comment that was written while they deleted 
   expect(world.messages.where((one) => one.about === about)).toMatchObject([{ targetUser: ann.id }]);
 });
 
+test('sends no more mentions from a thread while the user has muted one of them', async () => {
+  const ann = await as('ann');
+  const [ben, cleo] = [await as('ben', ann.service), await as('cleo', ann.service)];
+  const create = async () =>
+    (await ben.post('/api/lists', { list: { title: 'Ours', categories: ['Books'] } })).list._id;
+  const [list, other] = [await create(), await create()];
+  /** Returns the message that Ann gets when she is mentioned below a list. */
+  const mention = async (client: typeof ann, on: string) => {
+    const { comment } = await client.post(`/api/lists/${on}/comment`, { comment: { comment: 'Look, @ann!' } });
+    const about = `comment/${comment._id}`;
+    return ann.service.world.messagesByReader.get(ann.id, (message) => message.about === about)[0]?._id;
+  };
+  const first = await mention(ben, list);
+  await ann.post(`/api/users/mute/notification/${first}`);
+  expect([await mention(cleo, list), await mention(cleo, other)]).toEqual([undefined, expect.any(String)]);
+  await ann.post(`/api/users/unmute/notification/${first}`);
+  expect(await mention(cleo, list)).toEqual(expect.any(String));
+});
+
 test('notifies newly mentioned users after an edit, and withdraws the message to those who are no longer mentioned', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
