@@ -43,6 +43,15 @@ describe('signing up by email', () => {
   });
 
   test.each([
+    ['Łukasz', 'Søgård', 'lukaszsogard'],
+    ['Đặng', 'Thị Minh', 'dangthiminh'],
+    ['李', '娜', 'reader'],
+  ])('turns the name %s %s into the username %s', async (firstName, lastName, handle) => {
+    const client = new TestClient(await start());
+    expect((await client.post('/api/users', { user: { ...zoe, firstName, lastName } })).user.handle).toBe(handle);
+  });
+
+  test.each([
     ['an email address that is taken, in different case', { email: 'ANN@korvanta.example' }, 1011],
     ['an invalid email address', { email: 'zoe@example' }, 1000],
     ['a short password', { password: ' 1234567' }, 1000],

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { searchable } from '@/core/text/matchText';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { CODES, Problem } from '../http/Problem';
@@ -62,10 +63,8 @@ export function checkHandle(world: World, handle: string, own?: UserRecord) {
 
 export function makeHandle(world: World, name: string) {
   const plain =
-    name
-      .normalize('NFKD')
-      .replace(/[^a-z\d]/gi, '')
-      .toLowerCase()
+    searchable(name)
+      .replace(/[^a-z\d]/g, '')
       .slice(0, 20) || 'reader';
   for (let number = 1; ; number += 1) {
     const handle = number === 1 ? plain : `${plain}${number}`;
