@@ -84,12 +84,27 @@ export function endEvent(service: Service, event: EventRecord) {
 const hasHost = ({ sessionsByUser }: World, { members }: EventRecord) =>
   members.some(({ role, isJoined, user }) => role === 'host' && isJoined && sessionsByUser.get(user).length);
 
-/** Ends live events after their end time, unless a host is still there. Hosts may leave without ending their event. */
+/** Tells everyone in the room that the event's record has changed. */
+export const pushChange = ({ hub, world }: Service, event: EventRecord) =>
+  hub.push(roomOf(event), 'eventChanged', { clubEvent: eventView(visibleTo(world, null, event.club), event) });
+
+/** Longer than the time between two calls of `endOldEvents`, so that an event with a host never reaches its end time. */
+const LAST_MINUTES_MS = 5 * 60_000;
+const EXTENSION_MS = 15 * 60_000;
+
+/**
+ * Ends live events after their end time, because hosts may leave without ending their event. While a host is there,
+ * extends the event instead: nobody can join after the end time, not even a speaker who has reloaded the page.
+ */
 export function endOldEvents(service: Service) {
-  const now = new Date().toISOString();
   const { world } = service;
-  for (const event of world.events.where(({ live, endTime }) => live && endTime <= now))
-    if (!hasHost(world, event)) endEvent(service, event);
+  const timeIn = (ms: number) => new Date(Date.now() + ms).toISOString();
+  for (const event of world.events.where(({ live, endTime }) => live && endTime <= timeIn(LAST_MINUTES_MS))) {
+    if (hasHost(world, event)) {
+      event.endTime = timeIn(EXTENSION_MS);
+      pushChange(service, event);
+    } else if (event.endTime <= timeIn(0)) endEvent(service, event);
+  }
 }
 
 /** Removes users from live events that they have left without telling the service, for example by closing the page. */

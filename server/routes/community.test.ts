@@ -5,6 +5,8 @@ import { idOf } from '@/core/refs';
 import type { Club, Item, Suggestion } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { together } from '../catalog/categories';
+import { endOldEvents } from '../live/EventRooms';
+import type { Service } from '../Service';
 import { as, start, stopAll, type TestClient } from '../testClient';
 import { titlesFor } from './companionAnswers';
 
@@ -159,6 +161,23 @@ test('ends an event after its end time, even if its host has left without ending
   event.startTime = new Date(Date.now() - 5 * 3_600_000).toISOString();
   event.endTime = new Date(Date.now() - 2 * 3_600_000).toISOString();
   expect(await isOver()).toBe(true);
+});
+
+test('extends a live event while its host is there, and ends it once they have left', async () => {
+  const [esme] = (await people('esme')) as People;
+  const { world } = esme.service;
+  const service = { world, hub: { push() {}, expel() {} } } as unknown as Service;
+  const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const path = `/api/clubs/${event.club}/events/${event._id}/members/me`;
+  const passEnd = () => {
+    event.endTime = new Date(Date.now() - 1000).toISOString();
+    endOldEvents(service);
+    return event.ended;
+  };
+  await esme.put(`${path}/join`);
+  expect([passEnd(), Date.parse(event.endTime) > Date.now()]).toEqual([false, true]);
+  await esme.put(`${path}/leave`);
+  expect(passEnd()).toBe(true);
 });
 
 test('invites the speakers of an event once each, even if they are not in its group', async () => {

@@ -8,13 +8,13 @@ import { type Call, type Fields, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
-import { changeRole, endEvent } from '../live/EventRooms';
+import { changeRole, endEvent, pushChange } from '../live/EventRooms';
 import { enterClub } from '../records/clubs';
-import { comingEvents, eventView, findEvent, roleFor, roomOf } from '../records/events';
+import { comingEvents, eventView, findEvent, roleFor } from '../records/events';
 import { listView } from '../records/lists';
 import { notifyAll, notifyMembers } from '../records/messages';
 import { wants } from '../records/preferences';
-import { isMember, visibleTo } from '../records/visible';
+import { isMember } from '../records/visible';
 
 const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.visible, event) });
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.visible, id ?? '');
@@ -71,9 +71,7 @@ function edit(call: CallTo<'PUT editEvent'>) {
   // The host may have looked into the room before postponing the event. Guests must wait for them again.
   const isHosted = event.members.some(({ role, isJoined }) => role === 'host' && isJoined);
   if (!isHosted && event.startTime > new Date().toISOString()) event.live = false;
-  call.service.hub.push(roomOf(event), 'eventChanged', {
-    clubEvent: eventView(visibleTo(call.service.world, null, event.club), event),
-  });
+  pushChange(call.service, event);
   return answer(call, event);
 }
 
