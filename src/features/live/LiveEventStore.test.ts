@@ -295,6 +295,14 @@ test.each([
   expect(alert.mock.calls.map(([title]) => title)).toEqual(told);
 });
 
+test('lets the user manage people as soon as they have taken over the event from an owner who left', async () => {
+  await enter();
+  answers['/detail/'] = { event: event('a', { owner: me }) };
+  say('roleUpdated', { user: 'me', role: 'host', isMuted: true });
+  await settled();
+  expect([store.isHost, store.isEventOwner]).toEqual([true, true]);
+});
+
 test.each([
   ['leaves', 'memberLeft', { user: { _id: 'ben' }, role: 'member' }],
   ['is accepted by another host', 'roleUpdated', { user: 'ben', role: 'speaker' }],

@@ -166,6 +166,7 @@ export class Call {
       roleUpdated: during((update) => {
         if (update.isBlocked && update.user === session.userId) this.blockUserAlert();
         else stage.onRoleUpdated(update);
+        if (update.user === session.userId && update.role === 'host') void this.refetchOwner();
       }),
       micChanged: during(people.onMicChanged),
       newMessage: during(({ message }) => chat.addMessage(message)),
@@ -176,6 +177,14 @@ export class Call {
         else this.blockUserAlert();
       }),
     };
+  }
+
+  /** If an event's owner leaves the private group, the group's owner takes over the event, even while it is live. */
+  private async refetchOwner() {
+    const { clubEvent } = this.current;
+    const isSameVisit = this.current.createCheck();
+    const event = await ClubsService.getEventDetailAsync(clubEvent?._id ?? '').catch(() => null);
+    if (event && isSameVisit()) this.current.updateClubEventData({ owner: event.owner });
   }
 
   private enter({ role, isMuted, clubEvent, thread }: Entrance) {
