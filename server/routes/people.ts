@@ -76,15 +76,15 @@ export const people = family({
   'POST expertsPath': experts,
   'GET recommendedFollowPath': (call) => {
     const user = me(call);
-    const [first, ...others] = similar(call).users;
+    const [first, ...others] = similar(call).users.filter(({ category }) => category);
     const together = others.slice(0, PEOPLE_PER_CARD);
     const cardType = 'user-follow';
     const result: FollowCard[] = [];
     if (together.length)
       result.push({
         cardType,
-        title: 'People with your taste',
-        subtitle: 'They like what you like',
+        title: 'People to follow',
+        subtitle: 'They share your interests',
         users: together,
       });
     if (first)
