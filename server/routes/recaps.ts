@@ -1,10 +1,11 @@
 import { catalog, genresOf } from '../catalog/catalog';
 import { groupName } from '../catalog/categories';
-import type { ItemRecord, UserRecord } from '../data/types';
+import type { ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
 import { self } from '../http/Call';
 import { family } from '../http/family';
 import { actionDateOf, itemsOf } from '../records/items';
 import type { VisibleWorld } from '../records/visible';
+import { COMPANION } from '../seed/official';
 import { daysAgo } from '../seed/time';
 
 const NAMES: Record<string, string> = { Screenplay: 'TV & Movies' };
@@ -36,13 +37,16 @@ function communityRecap(world: VisibleWorld) {
   const items = world.items.where((item) => actionDateOf(item) > from);
   const liked = items.filter((item) => item.recommended);
   const popular = counted(liked.flatMap((item) => titleOf(item)?._id ?? [])).slice(0, 3);
-  const suggestions = world.suggestions.where((one) => one.createDate > from);
+  const isHelp = ({ parentAsk, suggestedBy }: SuggestionRecord) =>
+    suggestedBy !== COMPANION && suggestedBy !== world.asks.get(parentAsk)?.owner;
+  const helpful = world.suggestions.where((one) => one.createDate > from && isHelp(one));
   return {
     totalLikes: liked.length,
     totalSaves: items.filter((item) => item.bookmarked).length,
     popularItems: popular.map(([id]) => ({ title: catalog.get(id)?.title, image: catalog.get(id)?.image })),
-    totalAsks: world.asks.where((ask) => ask.createDate > from).length,
-    totalSuggestors: new Set(suggestions.map((one) => one.suggestedBy)).size,
+    // The service posts conversation starters itself.
+    totalAsks: world.asks.where((ask) => ask.createDate > from && !ask.seedy).length,
+    totalSuggestors: new Set(helpful.map((one) => one.suggestedBy)).size,
   };
 }
 

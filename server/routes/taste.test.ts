@@ -42,6 +42,20 @@ test('names the same favorite genres in a recap as on the profile', async () => 
   expect(userData).toMatchObject({ genresLiked: genres.length, favGenre: genres.slice(0, 3) });
 });
 
+test("counts only people who have suggested something for someone else's ask as helpful", async () => {
+  const ann = await as('ann');
+  const countHelpers = async () => (await ann.get('/api/feed/korvanta/replay')).korvantaData.totalSuggestors;
+  const before = await countHelpers();
+  const cleo = await as('cleo', ann.service); // hasn't suggested anything yet
+  const [item] = catalog.in('Movies');
+  const askBy = async ({ post }: typeof ann) =>
+    (await post('/api/asks', { ask: { askText: 'What next?', categories: ['Movies'] } })).ask._id as string;
+  await cleo.post(`/api/asks/${await askBy(cleo)}/suggestions`, { item });
+  expect(await countHelpers()).toBe(before);
+  await cleo.post(`/api/asks/${await askBy(ann)}/suggestions`, { item });
+  expect(await countHelpers()).toBe(before + 1);
+});
+
 test('names as liked by similar people only titles that they have liked', async () => {
   const ann = await as('ann');
   const { feed } = await ann.get(`/api/feed/discovery/like/you/items/Screenplay/${ann.id}`);
