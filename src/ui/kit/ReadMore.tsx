@@ -29,12 +29,12 @@ interface Props {
 }
 
 /**
- * Enlarges the touch target of the "more" link in browsers, where padding around inline text doesn't affect the layout.
- * Most of it is below the link, because the line above may contain other links.
+ * Enlarges the touch target of the "more" link in browsers. The margins cancel the padding, which would push the line
+ * down. Most of it is below the link, because the line above may contain other links.
  */
 const REACH = Platform.OS === 'web' && {
   paddingTop: 4,
-  marginTop: 1,
+  marginTop: -4,
   paddingBottom: 20,
   marginBottom: -20,
   paddingHorizontal: 6,
