@@ -127,6 +127,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     overflow: 'hidden',
     padding: 16,
+    gap: 12,
     alignItems: 'center',
     justifyContent: 'space-evenly',
   },
