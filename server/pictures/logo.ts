@@ -17,8 +17,10 @@ const COLORS = ['#e5304b', '#2f7cf6', '#0f9d6b', '#8b5cf6'];
 const colorOf = (name: string) => COLORS[name.length % COLORS.length]!;
 
 export function drawSign(name: string) {
-  const [width, height] = [360, 176];
+  const width = 360;
   const size = Math.min(84, (width - 20) / (name.length * 0.62));
+  // No higher than the name needs, so that a long one isn't tiny where there is little height.
+  const height = Math.round(size * 2);
   const text = letters(
     name,
     width / 2,

@@ -69,15 +69,18 @@ export function WhereToBuyBooksList({ thirdPartyData, item, origin, extraTrackin
 function Sign({ name, image }: Seller) {
   const { themeName, TextStyles } = useTheme().Theme;
   const own = signOf(name, themeName === 'light');
+  // Most logos are drawn for a white page.
+  const needsGround = themeName === 'dark' && name !== 'Amazon';
   if (own) {
-    const needsGround = themeName === 'dark' && name !== 'Amazon';
     return (
       <View style={[styles.sign, needsGround && styles.ground]}>
         <Image source={own} alt="" resizeMode="contain" style={styles.own} />
       </View>
     );
   }
-  if (image) return <ZephrinImage source={{ uri: image }} alt="" style={styles.picture} />;
+  if (image) {
+    return <ZephrinImage source={{ uri: image }} alt="" style={[styles.picture, needsGround && styles.ground]} />;
+  }
   return (
     <View style={[styles.sign, styles.named]}>
       <Text numberOfLines={1} style={[TextStyles.h4, TextStyles.semiBold, styles.name]}>
@@ -102,7 +105,7 @@ const styles = StyleSheet.create({
   sign: { minWidth: 160, height: 46, borderRadius: 8, padding: 8, justifyContent: 'center' },
   ground: { backgroundColor: '#fff' },
   own: { width: 144, height: 32 },
-  picture: { width: 160, height: 42, resizeMode: 'contain' },
+  picture: { width: 160, height: 42, borderRadius: 8, resizeMode: 'contain' },
   named: { backgroundColor: '#000', alignItems: 'center' },
   name: { color: '#fff' },
   buy: { flexDirection: 'row', alignItems: 'center', gap: 8 },
