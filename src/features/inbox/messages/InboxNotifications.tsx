@@ -73,7 +73,7 @@ export function InboxNotifications({ feed, slotsOf, onChange }: Props) {
       empty={<EmptyInbox />}
       placeholder={110}
       style={{ backgroundColor: Colors.WHITE }}
-      contentContainerStyle={styles.list}
+      contentContainerStyle={feed.ended && !feed.rows.length ? styles.page : styles.list}
     />
   );
 }
@@ -92,6 +92,8 @@ function EmptyInbox() {
 
 const styles = StyleSheet.create({
   list: { ...Columns.reading, flexGrow: 1, paddingBottom: 40 },
+  // The empty state's background fills the page.
+  page: { flexGrow: 1 },
   empty: { flexGrow: 1, minHeight: 480, alignItems: 'center', justifyContent: 'center', gap: 16 },
   bell: { width: 120, height: 120, resizeMode: 'contain' },
   text: { textAlign: 'center' },
