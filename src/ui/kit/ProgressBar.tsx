@@ -16,7 +16,7 @@ export const ProgressBar = ({ completePercentage, color, backgroundColor, border
     aria-valuemin={0}
     aria-valuemax={100}
     aria-valuenow={Math.round(completePercentage)}
-    style={[styles.bar, style, { borderColor, backgroundColor: color }]}
+    style={[styles.bar, !!borderColor && styles.edge, style, { borderColor, backgroundColor: color }]}
   >
     <View style={{ flex: completePercentage, borderRadius: radius }} />
     <View style={{ flex: Math.abs(completePercentage - 100), backgroundColor }} />
@@ -24,5 +24,6 @@ export const ProgressBar = ({ completePercentage, color, backgroundColor, border
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', height: 6, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  bar: { flexDirection: 'row', height: 6, overflow: 'hidden' },
+  edge: { borderWidth: StyleSheet.hairlineWidth },
 });
