@@ -4,7 +4,7 @@ import type { UserRecord } from '../data/types';
 import { titleKey } from '../data/World';
 import { itemsOf } from '../records/items';
 import { strangers } from '../records/strangers';
-import { suggestedPeople, suggestedPerson } from '../records/suggestedPeople';
+import { sharedInterest, suggestedPerson } from '../records/suggestedPeople';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 
@@ -23,17 +23,23 @@ function hosts(world: VisibleWorld, user: UserRecord) {
     .slice(0, MAX_PER_ROW);
 }
 
+/** Returns the people in the row "People who share your interests". */
+const withSameInterest = (world: VisibleWorld, user: UserRecord) =>
+  strangers(world, user)
+    .filter((other) => sharedInterest(user, other))
+    .slice(0, MAX_PER_ROW);
+
 /**
- * Returns people for a card, without those in the row of the closest people. They share at least one title with the
- * user: depending on `mark`, both have recommended it, or both have rated it.
+ * Returns people for a card, without those in the row of people with the same interests. They share at least one title
+ * with the user: depending on `mark`, both have recommended it, or both have rated it.
  */
 function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'rating', shown: UserRecord[] = []) {
   const index = mark === 'rating' ? world.ratersByKey : world.fansByKey;
   const own = itemsOf(world, user._id).filter((item) => item[mark]);
   const others = new Set(own.flatMap((item) => index.get(titleKey(item)).map(({ userId }) => userId)));
+  const elsewhere = new Set([...withSameInterest(world, user), ...shown]);
   return strangers(world, user)
-    .slice(MAX_PER_ROW)
-    .filter((other) => others.has(other._id) && !shown.includes(other))
+    .filter((other) => others.has(other._id) && !elsewhere.has(other))
     .slice(0, PEOPLE_PER_CARD);
 }
 
@@ -50,7 +56,7 @@ export function betweenFriends(world: VisibleWorld, user: UserRecord, page: numb
   // Each row is a function, because finding people is slow, and a page needs only its own rows.
   const rows: [page: number, at: number, make: () => PlacedEntry][] = [
     [1, 0, () => ({ type: 'feedTitle' })],
-    [1, 4, () => ({ type: 'highlightedSimilarUser', source: { users: suggestedPeople(world, user, MAX_PER_ROW) } })],
+    [1, 4, () => ({ type: 'highlightedSimilarUser', source: { users: cardsOf(withSameInterest(world, user)) } })],
     [2, 3, () => ({ type: 'similarUsers', source: { ...alike, users: cardsOf(alikeUsers()) } })],
     [2, 8, () => ({ type: 'contactContacts' })],
     [3, 3, () => ({ type: 'featuredHost', source: { users: hosts(world, user) } })],

@@ -181,6 +181,9 @@ test('gives only true reasons for suggesting people', async () => {
   const { users: network } = await ben.get(`/api/users/network/friends/${ben.id}`);
   expect((network as { reasonUsers: object[] }[]).map(({ reasonUsers }) => reasonUsers.length)).not.toContain(0);
 
+  const row = (await scroll(ben)).flat().find(({ type }) => type === 'highlightedSimilarUser');
+  for (const { _id } of row!.source!.users as { _id: string }[]) expect(users.get(_id)!.interests).toContain('Books');
+
   const rated = (id: string) => itemsByUser.get(id).flatMap((item) => (item.rating ? String(item.thirdPartyId) : []));
   const dov = await as('dov', ben.service);
   const others = (await scroll(dov)).flat().filter(({ type }) => type === 'similarUsersByItems');
