@@ -224,7 +224,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
 
   /** Whether the viewer can see the subject of a comment, and therefore the comment. */
   const seesPlaceOf = ({ commentType, on, listId, author }: CommentRecord): boolean => {
-    if (listId) return lists.has(listId);
+    // A list hides the comments on titles that have been removed from it.
+    if (listId) return contains(lists.get(listId)?.items ?? [], on);
     switch (commentType) {
       case 'list':
         return lists.has(on);

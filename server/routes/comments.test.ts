@@ -168,6 +168,22 @@ test('notifies the author of a reply when somebody responds to it, even if the t
   expect(world.messages.where((one) => one.about === late)).toMatchObject([{ targetUser: greta.id }]);
 });
 
+test('rejects comments on titles that were removed from the list, and hides earlier ones with their notifications', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const items = ['One', 'Two'].map((title) => ({ title, categories: ['Movies'] }));
+  const { list } = await ann.post('/api/lists', { list: { title: 'Trains', categories: ['Movies'] }, items });
+  const [{ _id: itemId }] = list.items;
+  const write = () => ben.post(`/api/comments/${itemId}`, { comment: { comment: 'Loud', listId: list._id } });
+  const { comment } = await write();
+  const isTold = async () =>
+    JSON.stringify(await ann.get(`/api/feed/inbox/${ann.id}`)).includes(`"_id":"${comment._id}"`);
+  expect(await isTold()).toBe(true);
+  await ann.put(`/api/items/remove/fromlist/${itemId}/${list._id}`);
+  expect((await write()).error?.message).toBe('This title is no longer in the list.');
+  expect(await isTold()).toBe(false);
+});
+
 test("notifies a post's author of a comment that was written while they deleted their review", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);

@@ -61,8 +61,10 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   // Ignore generated lists, such as search results, because they aren't stored.
   const listId = kind === 'item' ? ids([sent.listId]).find((id) => world.lists.has(id)) : undefined;
   const list = listId ? findList(call.visible, listId) : undefined;
+  // A comment on a title that was removed from the list would be visible to nobody.
+  if (list && !list.items.includes(on)) throw new Problem('This title is no longer in the list.');
   // Everyone who can see a list can comment on its items, even if their owner's profile is private.
-  const about = list?.items.includes(on) ? list : commentedOn(call.visible, kind, on);
+  const about = list ?? commentedOn(call.visible, kind, on);
   if (!about) throw new Problem('This was deleted, or it is private.');
   // For a comment on an item in a list, notify the list's owner. The item itself may be a catalog title, which has no
   // owner.
