@@ -161,6 +161,8 @@ export const itemRecord = v.object({
   actionDate: may(date),
   /** The previous `actionDate`. Restored if the user undoes the latest action or deletes the latest review. */
   formerActionDate: may(date),
+  /** When the user liked the title. Missing in older records. */
+  likedDate: may(date),
   doneItDate: may(v.nullable(date)),
   myStuffCreateDate: may(v.nullable(date)),
   myStuffLastUpdateDate: may(v.nullable(date)),

@@ -79,6 +79,7 @@ export function change(item: ItemRecord, sent: Fields) {
     // Titles that the user finishes again get a new date, too.
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
+  if (item.recommended && !wasLiked && !(isUndo && item.likedDate)) item.likedDate = now;
   item.lastUpdateDate = now;
   // This date determines the item's place in friends' feeds. Saving or removing a title must not move an old review to
   // the top, and neither must an undo.

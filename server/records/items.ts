@@ -23,7 +23,7 @@ export interface ItemView extends Item {
 
 /** Returns an item as its owner sees it: the title's data combined with the owner's. */
 export function itemView(record: ItemRecord): ItemView {
-  const { userId: _, formerActionDate: __, ...own } = record;
+  const { userId: _, formerActionDate: __, likedDate: ___, ...own } = record;
   const { id, itemInfoId, ...title } = titleOf(record);
   return { ...title, ...own, id, itemInfoId };
 }

@@ -17,10 +17,12 @@ function counted(values: string[]) {
 }
 
 const titleOf = (item: ItemRecord) => catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
-const since = (items: ItemRecord[], days: number) => items.filter((item) => actionDateOf(item) > daysAgo(days));
+/** Returns a test for titles that a user has liked after this date. A new review of an old favorite doesn't count. */
+const likedSince = (date: string) => (item: ItemRecord) =>
+  Boolean(item.recommended) && (item.likedDate ?? item.doneItDate ?? actionDateOf(item)) > date;
 
 function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
-  const liked = since(itemsOf(world, user._id), days).filter((item) => item.recommended);
+  const liked = itemsOf(world, user._id).filter(likedSince(daysAgo(days)));
   const [[favCategory = ''] = []] = counted(liked.map((item) => groupName(item.categories[0] ?? '')));
   const genres = counted(liked.flatMap((item) => titleOf(item) ?? []).flatMap(genresOf));
   return {
@@ -34,15 +36,14 @@ function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
 /** Counts what users did in the last month, as far as the viewer can see it. */
 function communityRecap(world: VisibleWorld) {
   const from = daysAgo(31);
-  const items = world.items.where((item) => actionDateOf(item) > from);
-  const liked = items.filter((item) => item.recommended);
+  const liked = world.items.where(likedSince(from));
   const popular = counted(liked.flatMap((item) => titleOf(item)?._id ?? [])).slice(0, 3);
   const isHelp = ({ parentAsk, suggestedBy }: SuggestionRecord) =>
     suggestedBy !== COMPANION && suggestedBy !== world.asks.get(parentAsk)?.owner;
   const helpful = world.suggestions.where((one) => one.createDate > from && isHelp(one));
   return {
     totalLikes: liked.length,
-    totalSaves: items.filter((item) => item.bookmarked).length,
+    totalSaves: world.items.where((item) => Boolean(item.bookmarked) && actionDateOf(item) > from).length,
     popularItems: popular.map(([id]) => ({ title: catalog.get(id)?.title, image: catalog.get(id)?.image })),
     // The service posts conversation starters itself.
     totalAsks: world.asks.where((ask) => ask.createDate > from && !ask.seedy).length,

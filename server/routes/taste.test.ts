@@ -1,6 +1,7 @@
 import type { Item } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { titleKey } from '../data/World';
+import { daysAgo } from '../seed/time';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -40,6 +41,21 @@ test('names the same favorite genres in a recap as on the profile', async () => 
   const { userData } = await ben.get(`/api/users/year/in/review/${ben.id}`);
   const genres = tasteProfile.Books.genres.map(({ genre }: { genre: string }) => genre);
   expect(userData).toMatchObject({ genresLiked: genres.length, favGenre: genres.slice(0, 3) });
+});
+
+test("counts a title among a month's likes only if the user liked it then, not if they only changed their rating", async () => {
+  const cleo = await as('cleo');
+  const { categories, thirdPartyId } = catalog.named('Movies', 'Alien');
+  const rate = (rating: number) =>
+    cleo.post('/api/items/create/v2', { item: { categories, thirdPartyId, rating, doneIt: true } });
+  const countLikes = async () => (await cleo.get(`/api/users/replay/${cleo.id}`)).userData.totalLikes;
+  const { item } = await rate(4);
+  expect(await countLikes()).toBe(1);
+  const longAgo = daysAgo(40);
+  const dates = { likedDate: longAgo, doneItDate: longAgo, actionDate: longAgo };
+  Object.assign(cleo.service.world.items.get(item._id)!, dates);
+  await rate(5);
+  expect(await countLikes()).toBe(0);
 });
 
 test("counts only people who have suggested something for someone else's ask as helpful", async () => {
