@@ -25,6 +25,10 @@ export const isInRoom = (event: EventRecord, userId: string) => {
   return Boolean(member?.isJoined && !member.isBlocked);
 };
 
+/** Whether the event's owner has removed the user from the event, or blocked them everywhere. */
+export const isShutOut = (world: World, event: EventRecord, userId: string) =>
+  !!memberOf(event, userId)?.isBlocked || !!world.users.get(event.owner)?.blockedUsers.includes(userId);
+
 const SHOWN = [
   '_id',
   'name',

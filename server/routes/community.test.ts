@@ -242,6 +242,19 @@ test('tells people who are waiting in the room that the event was postponed, and
   expect(await next('eventChanged')).toMatchObject({ clubEvent: { startTime, live: false } });
 });
 
+test('removes a user whom the host blocks from the event, until the host unblocks them', async () => {
+  const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
+  const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const join = async () => (await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`)).error?.code;
+  const next = await listen((await ann.put(`/api/chatty/clubs/events/${event._id}/connect`)).connectionInfo);
+  expect(await join()).toBeUndefined();
+  await esme.get(`/api/users/block/${ann.id}/by/${esme.id}`);
+  expect(await next('youAreBlocked')).toMatchObject({ userId: ann.id });
+  expect(await join()).toBe(4012);
+  await esme.get(`/api/users/unblock/${ann.id}/by/${esme.id}`);
+  expect(await join()).toBeUndefined();
+});
+
 test('repeats pending requests to speak for a host who joins or reconnects', async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

@@ -12,6 +12,7 @@ import {
   findEvent,
   isHost,
   isInRoom,
+  isShutOut,
   memberOf,
   memberView,
   roomOf,
@@ -71,7 +72,7 @@ function tellStarted({ service }: Call, { _id }: EventRecord, from: string) {
 function join(call: Call) {
   const event = found(call);
   const { _id } = me(call);
-  if (memberOf(event, _id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
+  if (isShutOut(call.service.world, event, _id)) throw new Problem('You cannot join this event.', CODES.eventBlocked);
   if (event.ended) throw new Problem('This event has ended.', CODES.eventEnded);
   const wasThere = isInRoom(event, _id);
   const member = enterEvent(event, _id);
@@ -161,7 +162,7 @@ function members(call: CallToAny<'GET clubsMembersPathV3' | 'GET clubsMembersPat
 const connect = (call: Call) => {
   const event = found(call);
   const { world, hub } = call.service;
-  if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
+  if (isShutOut(world, event, me(call)._id)) throw new Problem('You cannot join this event.', CODES.eventBlocked);
   const thread = world.threadsByEvent.get(event._id)[0];
   return {
     connectionInfo: hub.admit(call, roomOf(event)),

@@ -3,6 +3,8 @@ import { type Call, me, self, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, text } from '../http/read';
+import { sendOut } from '../live/EventRooms';
+import { isInRoom } from '../records/events';
 import { dropRequest, follow, link, unlink } from '../records/following';
 import { notify } from '../records/messages';
 import { findUser, ownUser } from '../records/users';
@@ -74,6 +76,8 @@ export const following = family({
     unlink(call.service.world, user, blocked);
     unlink(call.service.world, blocked, user);
     user.blockedUsers = [...new Set([...user.blockedUsers, blocked._id])];
+    const hosted = call.service.world.events.where((event) => event.owner === user._id && isInRoom(event, blocked._id));
+    for (const event of hosted) sendOut(call.service, event, blocked._id);
     return answer(call);
   },
   'GET unblockUser': (call) => {
