@@ -14,6 +14,7 @@ import { shell } from '@/platform/shell';
 import { statusBar } from '@/platform/statusBar';
 import { Video, type VideoControls, type VideoProgress } from '@/platform/Video';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Loader } from '@/ui/kit/Loader';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -252,8 +253,11 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
           </View>
         </View>
       ) : null}
+      {isPlaying && !hasFailed && !shownLength ? (
+        <Loader color={DefaultColors.WHITE} wrapperStyle={[StyleSheet.absoluteFill, styles.message]} />
+      ) : null}
       {hasFailed ? (
-        <View role="alert" style={[StyleSheet.absoluteFill, styles.failure]}>
+        <View role="alert" style={[StyleSheet.absoluteFill, styles.message]}>
           <Text style={[TextStyles.h5, { color: DefaultColors.WHITE }]}>The trailer can’t be played.</Text>
         </View>
       ) : null}
@@ -283,7 +287,7 @@ const styles = StyleSheet.create({
   surface: { alignItems: 'center' },
   video: { width: '90%', height: '100%' },
   // Keeps the message above the title, even in a short window.
-  failure: { alignItems: 'center', justifyContent: 'center', paddingBottom: 80, pointerEvents: 'none' },
+  message: { alignItems: 'center', justifyContent: 'center', paddingBottom: 80, pointerEvents: 'none' },
   controls: { flex: 1, width: '100%', justifyContent: 'space-between', pointerEvents: 'box-none' },
   veil: { opacity: 0.6, pointerEvents: 'none' },
   flag: { alignSelf: 'flex-end' },
