@@ -1,5 +1,5 @@
 import { useEffect, useState, useRef } from 'react';
-import { Animated, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { AccessibilityInfo, Animated, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { navigate } from '@/nav/navigationRef';
@@ -35,7 +35,10 @@ const TOUCHED: Record<Provider, string> = {
 const START_DELAY_MS = 2400;
 const SLIDE_INTERVAL_MS = 3000;
 
-/** Returns the state of the carousel, which advances automatically until `stop` is called. */
+/**
+ * Returns the state of the carousel, which advances automatically until `stop` is called, unless the user prefers reduced
+ * motion.
+ */
 function useSlides() {
   const carousel = useRef<CarouselControls>(null);
   const [x] = useState(() => new Animated.Value(0));
@@ -44,7 +47,11 @@ function useSlides() {
   const [held, setHeld] = useState(false);
 
   useEffect(() => {
-    const timer = setTimeout(() => setMoving((now) => (now === 'waiting' ? 'on' : now)), START_DELAY_MS);
+    const start = async () => {
+      if (await AccessibilityInfo.isReduceMotionEnabled()) return;
+      setMoving((now) => (now === 'waiting' ? 'on' : now));
+    };
+    const timer = setTimeout(start, START_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 
