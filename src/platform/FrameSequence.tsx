@@ -1,5 +1,14 @@
-import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import {
+  AccessibilityInfo,
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 interface Props {
   images: ImageSourcePropType[];
@@ -8,14 +17,33 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Returns whether the user can see animations: their screen is in front, and they don't prefer reduced motion. */
+function useIsWatched() {
+  const navigation = useContext(NavigationContext);
+  const [isCovered, setCovered] = useState(false);
+  const [isStill, setStill] = useState(false);
+  useEffect(() => void AccessibilityInfo.isReduceMotionEnabled().then(setStill, () => {}), []);
+  useEffect(() => {
+    const subscriptions = [
+      navigation?.addListener('blur', () => setCovered(true)),
+      navigation?.addListener('focus', () => setCovered(false)),
+    ];
+    return () => subscriptions.forEach((stop) => stop?.());
+  }, [navigation]);
+  return !isCovered && !isStill;
+}
+
 /**
- * Plays a sequence of images. All of them are mounted from the start, so that each one has loaded when its turn comes.
+ * Plays a sequence of images while they are visible. All of them are mounted from the start, so that each one has loaded
+ * when its turn comes.
  */
 export function FrameSequence({ images, fps = 24, loop = true, style }: Props) {
   const [shown, setShown] = useState(0);
   const count = images.length;
+  const isWatched = useIsWatched();
 
   useEffect(() => {
+    if (!isWatched) return undefined;
     const start = performance.now();
     let frame = 0;
     const draw = () => {
@@ -26,7 +54,7 @@ export function FrameSequence({ images, fps = 24, loop = true, style }: Props) {
     };
     if (count > 1) frame = requestAnimationFrame(draw);
     return () => cancelAnimationFrame(frame);
-  }, [count, fps, loop]);
+  }, [isWatched, count, fps, loop]);
 
   return (
     <View style={style} aria-hidden>

@@ -101,7 +101,7 @@ export function KorvantaReplay({ navigation, route }: ScreenProps<'KorvantaRepla
         <Animated.View style={[styles.strip, { width: width * slides.length }, strip]}>
           {slides.map((slide, at) => (
             <View key={slide.key} aria-hidden={at !== index} style={[{ width }, at === 0 && styles.first]}>
-              <Slide slide={slide} isStill={isStill} />
+              <Slide slide={slide} isStill={isStill || at !== index} />
             </View>
           ))}
         </Animated.View>
