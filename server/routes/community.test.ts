@@ -396,7 +396,7 @@ test('keeps one suggestion per title, notifies the asker of comments on and vote
   expect(rest).toHaveLength(0);
   expect(byCompanion!.itemInfo.title).not.toBe(saved.title);
 
-  // The asker is notified, because the companion reads no notifications.
+  // The companion doesn't read notifications, so the asker is notified instead.
   await ben.post(`/api/asks/suggestions/${byCompanion!._id}/comment`, { comment: { comment: 'No spaceship in it' } });
   expect((await ann.get(`/api/feed/inbox/${ann.id}`)).messages[0]).toMatchObject({
     action: 'ask.COMMENT_ON_SUGGESTION',

@@ -53,8 +53,8 @@ const EARLY_ENTRY_MS = 2 * 60_000;
 const MAX_DELAY_MS = 2 ** 31 - 1;
 
 /**
- * Notifies the speakers and guests who aren't there yet, once they can enter. Before that, rechecks the start time, because the
- * owner may have postponed the event.
+ * Notifies the speakers and guests who aren't there yet, once they can enter. Before that, rechecks the start time,
+ * because the owner may have postponed the event.
  */
 function tellStarted({ service }: Call, { _id }: EventRecord, from: string) {
   const tell = () => {

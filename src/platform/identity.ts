@@ -83,7 +83,7 @@ const entryOf = (provider: Provider): Entry =>
  * window. Call `signIn` directly in a press handler, because browsers would otherwise block the window.
  */
 export const identity = {
-  /** Whether the provider is configured. Otherwise its button is hidden. */
+  /** Whether the provider is configured. If Apple isn't, its button is hidden. */
   isSupported: (provider: Provider) => !!entryOf(provider).clientId,
 
   /** Preloads the code for `signIn`, because browsers allow a new window only shortly after the press. */
