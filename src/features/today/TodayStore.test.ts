@@ -69,6 +69,14 @@ test('orders the cards by category, regardless of the order of the responses', a
   ]);
 });
 
+test('starts with titles if the suggestions for the user arrive with a locked category', async () => {
+  signIn({ Podcasts: {} });
+  const invitation = card('invite', 'Podcasts', { type: 'product' });
+  serve({ ...STACKS, '/Books/': feed(card('book', 'Books'), invitation) });
+  await store.initialize();
+  expect(ids(store.activeFeed)).toBe('talk invite unlockScreenplay unlockBooks');
+});
+
 test.each([
   ['fails', FAILURE],
   ['hangs', NEVER],

@@ -1,5 +1,7 @@
 import { todayStacks } from '@/api/feeds/todayStacks';
 import type { ShownCard } from '@/core/cardTypes';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { ownership } from '@/session/ownership';
 import { cardsFor } from './cards';
 
 interface Stack {
@@ -13,7 +15,6 @@ const MAX_WAIT_MS = 4000;
 /** Ends the load even if a request never calls back. */
 const TIMEOUT_MS = 40_000;
 
-/** The order in which the cards are shown. */
 const CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
 /**
  * The order of the requests. Books come first, because their response also contains the cards that suggest something to
@@ -21,6 +22,16 @@ const CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
  */
 const ASKED = ['Books', 'Screenplay', 'Podcasts'];
 export const bringsMiscCards = (category: string) => category === 'Books';
+
+/**
+ * Returns the order in which the cards are shown. Locked categories come last: all that remains of them are suggestions
+ * such as inviting friends, which would otherwise precede the titles of a user who has unlocked only podcasts.
+ */
+function displayOrder() {
+  const unlocked = ownership.getUnlockedCategories().map((name) => CategoryHelper.format(name));
+  const isLocked = (category: string) => !unlocked.includes(category);
+  return [...CATEGORIES].sort((one, other) => Number(isLocked(one)) - Number(isLocked(other)));
+}
 
 /** Loads today's cards for one category. Resolves with null on failure. */
 export const fetchStack = (category: string, includeMiscCards: boolean) =>
@@ -47,7 +58,7 @@ export function fetchStacks(
     const deal = () => {
       dealt = true;
       timers.forEach((timer) => clearTimeout(timer));
-      const stacks = CATEGORIES.flatMap((category) => found.get(category) ?? []);
+      const stacks = displayOrder().flatMap((category) => found.get(category) ?? []);
       const cards = stacks.flatMap((stack) => stack.cards);
       resolve(stacks.length ? { cards, fromStore: stacks.every(({ fromStore }) => fromStore) } : null);
     };
