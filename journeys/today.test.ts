@@ -371,6 +371,18 @@ test('continues a card’s trailer without sound after something outside the app
   expect(complaints).toEqual([]);
 });
 
+test('shows the poster of a title in a list if its trailer can’t be played, and retries when the card returns', async () => {
+  const { page } = await openOn((cards) => cards.filter(({ title }) => title === 'They end up together'), 'cleo');
+  await page.route('**/clips/*', (route) => route.abort());
+  await button(page, 'La La Land').click();
+  await button(page, 'La La Land, open details').waitFor();
+  expect(await page.getByText('Now Playing').count()).toBe(0);
+  await page.unroute('**/clips/*');
+  await page.getByRole('tab', { name: 'Asks' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByText('Now Playing').waitFor();
+});
+
 test('shows cards even if one category hangs and the lanes fail, and new ones the next day', async () => {
   const { page, service } = await open();
   const asked = () => service.requests.filter(({ path }) => path.startsWith('/api/feed/today/v2/')).length;

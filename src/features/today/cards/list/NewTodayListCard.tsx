@@ -87,7 +87,11 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list: card,
   const { isBundle, isSaves, isSpark, isFilmed } = traitsOf(list);
 
   const { focused, isFocused, focus, reset, advance } = useFocusedItem(items);
-  const trailer = focused?.kvTrailerUrl ? { ...focused, type: 'item' as const } : undefined;
+  /** URL of a trailer that can't be played. The card shows the poster instead, and retries when it is in view again. */
+  const [failedUrl, setFailedUrl] = useState('');
+  if (!active && failedUrl) setFailedUrl('');
+  const url = focused?.kvTrailerUrl;
+  const trailer = url && url !== failedUrl ? { ...focused, type: 'item' as const } : undefined;
   const colors = useCardColors(focused?.image ?? imageURL ?? items[0]?.image);
   const video = useCardVideo({
     active,
@@ -153,6 +157,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list: card,
               video={chained}
               onExpand={expand}
               onMute={video.toggleMuted}
+              onError={() => setFailedUrl(url ?? '')}
               onPress={video.togglePlaying}
             />
             <View style={styles.place}>
