@@ -1,14 +1,14 @@
 import * as analytics from '@/core/analytics';
 import type { InboxMessage } from '@/core/InboxMessage';
 import type { StackNavigation } from '@/features/comments/CommentRouter';
-import type { CommentStore } from '@/features/comments/CommentStore';
+import { globalRootStore } from '@/features/stores/RootStore';
 import * as navigation from '@/nav/navigationRef';
 import { slotsOf } from './slotsOf';
 import { createTargets } from './targets';
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const track = jest.spyOn(analytics, 'track').mockImplementation(() => {});
-const targets = createTargets({} as StackNavigation, {} as CommentStore, () => {});
+const targets = createTargets({} as StackNavigation, globalRootStore, () => {});
 const told = new Set<string>();
 
 const G = { _id: 'g', name: 'G' };
@@ -99,6 +99,19 @@ test.each<[string, unknown, string, object]>([
 ])('opens the right screen for %s', (action, about, screen, params) => {
   rowOf(action, about)!.open!();
   expect(push).toHaveBeenCalledWith(screen, expect.objectContaining(params));
+});
+
+test("doesn't take the user out of another live event", () => {
+  const { current } = globalRootStore.liveEventStore;
+  const open = (_id: string) => {
+    rowOf('club.EVENT_STARTED', { _id, name: 'E', club: G })!.open!();
+    return push.mock.lastCall;
+  };
+  expect(open('e')).toEqual(['LiveEventDetail', expect.anything()]);
+  current.set({ _id: 'e' }, null);
+  expect(open('e')).toEqual(['LiveEventDetail', expect.anything()]);
+  expect(open('f')).toEqual(['ClubDetail', expect.objectContaining({ eventId: 'f' })]);
+  current.reset();
 });
 
 test('skips a message without its subject and reports that once per action', () => {

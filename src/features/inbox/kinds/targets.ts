@@ -2,7 +2,7 @@ import type { InboxThings } from '@/core/InboxMessage';
 import { idOf } from '@/core/refs';
 import type { Ask, Club, ClubEvent, Discussion, Item, List, User } from '@/core/types';
 import { CommentRouter, type StackNavigation } from '@/features/comments/CommentRouter';
-import type { CommentStore } from '@/features/comments/CommentStore';
+import type { RootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
 
 export const origin = 'Inbox';
@@ -16,7 +16,7 @@ const LOADER_DELAY_MS = 400;
  */
 export const createTargets = (
   navigation: StackNavigation,
-  commentStore: CommentStore,
+  { commentStore, liveEventStore }: Pick<RootStore, 'commentStore' | 'liveEventStore'>,
   onWait: (isWaiting: boolean) => void,
 ) => ({
   profile: ({ _id }: User) => push('ProfileDetail', { userId: _id }),
@@ -30,7 +30,12 @@ export const createTargets = (
   /** Opens the post about an item and highlights the comment, if one is given. */
   post: (itemId: string, commentId?: string) => push('SingleFeedItemView', { itemId, commentId }),
   singleList: ({ _id }: List) => push('SingleFeedListView', { listId: _id }),
-  event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),
+  /** Enters the event. If the user is in another one, opens only its details: hosts would abandon their guests. */
+  event(clubEvent: ClubEvent) {
+    const { current } = liveEventStore;
+    if (current.clubEvent && !current.isIn(clubEvent._id)) this.invitation(clubEvent);
+    else push('LiveEventDetail', { clubEvent, origin });
+  },
   group: (club: string | Club, inviter?: User | null) =>
     push('ClubDetail', { clubId: idOf(club), userId: inviter?._id, origin }),
   /** Opens the event in its group. If the event has ended or was canceled, opens only the group. */

@@ -32,13 +32,10 @@ import { tidyPage } from './tidyPage';
 const MAX_WAIT_MS = 3000;
 
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
-  const { commentStore } = useStores();
+  const stores = useStores();
   const { Colors } = useTheme().Theme;
   const [isOpening, setOpening] = useState(false);
-  const targets = useMemo(
-    () => createTargets(navigation as StackNavigation, commentStore, setOpening),
-    [navigation, commentStore],
-  );
+  const targets = useMemo(() => createTargets(navigation as StackNavigation, stores, setOpening), [navigation, stores]);
   const [told] = useState(() => new Set<string>());
   const draw = (message: InboxMessage) => slotsOf(message, targets, told);
 
