@@ -351,3 +351,18 @@ test('reloads the cards and lanes after the user has changed what Today shows', 
   await settled();
   expect(ids(store.activeFeed)).toBe('film other talk other list');
 });
+
+test('shows what the user has chosen on another device after a restart on the same day', async () => {
+  const choose = (user: object) => session.setUser({ ...session.user, ...user });
+  choose({ todaySettings: { showQuiz: true } });
+  serve({ ...STACKS, '/Books/': feed(card('quiz', 'Books')) });
+  await store.initialize();
+
+  choose({ todaySettings: { showQuiz: false } });
+  store = new TodayStore(null as never);
+  serve({ ...STACKS, '/Books/': feed(card('his', 'Books', { owner: { _id: 'ben' } }), card('hers', 'Books')) });
+  await store.initialize();
+  expect(ids(store.activeFeed)).toBe('film his hers talk');
+  choose({ blockedUsers: ['ben'] });
+  expect(ids(store.activeFeed)).toBe('film hers talk');
+});

@@ -43,7 +43,7 @@ export class TodayStore {
         return { _id, todaySettings, streamingServices };
       },
       (now, before) => {
-        if (now._id === before._id && before.todaySettings) this.reload();
+        if (now._id === before._id && before.todaySettings && this.loading.hasNewSettings) this.reload();
       },
       { equals: compareStructural, delay: RELOAD_DELAY_MS },
     );

@@ -1,6 +1,7 @@
 import { action, computed, makeObservable, observable } from 'mobx';
 import type { ShownCard, TodayTab } from '@/core/cardTypes';
 import { KVLogger } from '@/core/KVLogger';
+import { withoutBlocked } from './cards';
 import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
@@ -38,7 +39,8 @@ export class SideLanes {
       const lane = this.contents.get(id);
       if (!lane || (only && !this.filters.includes(only))) return [];
       const isWhole = only || this.filters.allCategoriesActive;
-      return [{ id, title: lane.title, data: isWhole ? lane.cards : this.filters.pick(lane.cards) }];
+      const cards = withoutBlocked(lane.cards);
+      return [{ id, title: lane.title, data: isWhole ? cards : this.filters.pick(cards) }];
     });
     return tabs.filter(({ data }) => data.length);
   }

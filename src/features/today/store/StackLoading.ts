@@ -31,7 +31,12 @@ const RETRY_DELAY_MS = 10_000;
 /** How many cards are stored for a start without a connection on a later day. */
 const MAX_STORED = 30;
 
+/** The settings for which the cached cards were loaded. */
+const SETTINGS_KEY = 'today.settings';
+
 const FAILED = "We're experiencing issues pulling your Today feed. Please try again later.";
+
+const readSettings = () => JSON.stringify([session.user.todaySettings, session.user.streamingServices ?? []]);
 
 export class StackLoading {
   private turn = 0;
@@ -41,6 +46,8 @@ export class StackLoading {
   private missing = new Set<string>();
   /** Whether the cards are those of an earlier day, because today's couldn't be loaded. */
   private isOutdated = false;
+  /** The settings for which the last load has started. */
+  private settings = '';
   /** Whether the current load is an automatic retry, which shows no alert if it fails. */
   private isQuiet = false;
 
@@ -53,6 +60,11 @@ export class StackLoading {
 
   get isBusy() {
     return !!this.current;
+  }
+
+  /** Whether the user has changed what Today shows since the last load has started. */
+  get hasNewSettings() {
+    return this.settings !== readSettings();
   }
 
   /** Loads the whole Today tab. A call during a load waits for it instead of starting another. */
@@ -125,7 +137,7 @@ export class StackLoading {
 
   private async load(isWanted: IsWanted) {
     try {
-      await this.filters.initializeCategories(isWanted);
+      await Promise.all([this.filters.initializeCategories(isWanted), this.checkCache(isWanted)]);
       if (!isWanted()) return;
       await this.loadCards(isWanted);
       // Load the lanes after the cards: the tab can't display them earlier, and browsers limit parallel requests.
@@ -134,6 +146,17 @@ export class StackLoading {
       KVLogger.logError(error);
       if (isWanted()) this.stack.fail();
     }
+  }
+
+  /** Clears the cached cards if the user has changed what Today shows on another device since they were loaded. */
+  private async checkCache(isWanted: IsWanted) {
+    const before = await CacheManager.getItemWithPromise<string>(SETTINGS_KEY);
+    if (!isWanted()) return;
+    const settings = readSettings();
+    this.settings = settings;
+    if (settings === before || !session.user.todaySettings) return;
+    if (before) todayStacks.clearCachedCards();
+    CacheManager.setItem(SETTINGS_KEY, settings);
   }
 
   private loadCards(isWanted: IsWanted) {

@@ -1,6 +1,8 @@
 import type { ShownCard } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
+import type { User } from '@/core/types';
+import { isByBlocked } from '@/records/isGone';
 
 const KINDS: readonly string[] = Constants.NEW_TODAY_CARD_TYPES;
 
@@ -25,6 +27,15 @@ export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): Sh
     const card = (type ? { ...record, type } : record) as ShownCard;
     return { ...withCategories(card), ...remoteAddresses(card), tab };
   });
+}
+
+/**
+ * Leaves out cards by or about people whom the user has blocked, for example on another device. Observable. Returns the
+ * same array if there are none.
+ */
+export function withoutBlocked(cards: ShownCard[]) {
+  const isShown = (card: ShownCard & { user?: User }) => !isByBlocked(card) && !isByBlocked({ owner: card.user });
+  return cards.every(isShown) ? cards : cards.filter(isShown);
 }
 
 export const ofKnownKinds = (cards: ShownCard[]) => cards.filter(({ type }) => KINDS.includes(type));
