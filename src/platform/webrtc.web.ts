@@ -1,11 +1,7 @@
 import type { WebRtc } from './webrtc';
 
-/** Plays a sound. If the browser doesn't allow that yet, plays it after the next press. */
-function playWhenAllowed(audio: HTMLAudioElement) {
-  const again = () => void audio.play().catch(() => {});
-  audio.play().catch(() => document.addEventListener('pointerdown', again, { once: true }));
-  return () => document.removeEventListener('pointerdown', again);
-}
+/** Browsers allow sound after these. They don't count `pointerdown` on touch screens. */
+const GESTURES = ['pointerup', 'keydown'] as const;
 
 export const webrtc: WebRtc = {
   connect: () => new RTCPeerConnection({ iceServers: [] }),
@@ -18,9 +14,14 @@ export const webrtc: WebRtc = {
   play(track) {
     const audio = new Audio();
     audio.srcObject = new MediaStream([track]);
-    const stopWaiting = playWhenAllowed(audio);
+    const resume = () => {
+      if (audio.paused) audio.play().catch(() => {});
+    };
+    resume();
+    // If the browser doesn't allow sound yet, or has paused it for a phone call, it starts with the next press.
+    for (const gesture of GESTURES) document.addEventListener(gesture, resume, true);
     return () => {
-      stopWaiting();
+      for (const gesture of GESTURES) document.removeEventListener(gesture, resume, true);
       audio.srcObject = null;
     };
   },
