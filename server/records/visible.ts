@@ -386,6 +386,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     },
     invented: world.invented,
     mayEnter,
+    seesPlaceOf,
     hides,
     withoutBlockers,
     /**

@@ -184,6 +184,17 @@ test('rejects comments on titles that were removed from the list, and hides earl
   expect(await isTold()).toBe(false);
 });
 
+test("rejects replies in the user's own thread on a discussion that was deleted", async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const { discussion } = await ann.post('/api/discussions/create', { discussion: { text: 'Who?', category: 'Books' } });
+  const { comment } = await ben.post(`/api/comments/discussion/${discussion._id}`, { comment: { comment: 'Him' } });
+  const reply = () => ben.post(`/api/comments/${comment._id}/reply`, { comment: { comment: 'Or her' } });
+  expect((await reply()).error).toBeUndefined();
+  await ann.call('DELETE', `/api/discussions/delete/${discussion._id}`);
+  expect((await reply()).error?.message).toBe('This was deleted, or it is private.');
+});
+
 test("notifies a post's author of a comment that was written while they deleted their review", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);

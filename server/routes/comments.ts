@@ -146,6 +146,8 @@ export const comments = family({
     const answered = found(call);
     // A reply to a reply is stored as a reply to the top-level comment.
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
+    // Users still find their own comments on subjects that were deleted, but nobody else would see the reply.
+    if (!call.visible.seesPlaceOf(top)) throw new Problem('This was deleted, or it is private.');
     const sent = record(call.body.comment);
     const reply = addComment(world, me(call), 'reply', top._id, sent);
     const sibling = call.visible.comments.get(text(sent.answeredReply));
