@@ -4,7 +4,7 @@ import type { ItemRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { memberClub } from './clubs';
-import { hasReview } from './items';
+import { hasReview } from './itemState';
 import { notifyMembers, withdraw } from './messages';
 import { addComment, contentOf } from './reviews';
 import { visibleTo } from './visible';

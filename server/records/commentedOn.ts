@@ -28,6 +28,8 @@ export function commentedOn(world: VisibleWorld, kind: Commented, id: string): S
     default: {
       if (world.items.hides(id)) return undefined;
       const item = world.items.get(id);
+      // Owners can review an item that they haven't saved or rated.
+      if (item && item.userId !== world.viewer?._id && world.isPostDeleted(item)) return undefined;
       // Catalog titles have no owner. The viewer is returned instead, so that nobody is notified.
       return item ? { owner: item.userId, club: item.club } : world.titleIn(id) && { owner: world.viewer?._id ?? '' };
     }

@@ -3,6 +3,7 @@ import { categoriesOf } from '../catalog/categories';
 import type { ItemRecord } from '../data/types';
 import { titleKey, type World } from '../data/World';
 import { Problem } from '../http/Problem';
+import { hasReview } from './itemState';
 import { chosen, titleOf } from './titles';
 import { card } from './users';
 import type { VisibleWorld } from './visible';
@@ -74,11 +75,6 @@ export const actionDateOf = (item: ItemRecord) => item.actionDate ?? item.lastUp
 
 export const latestFirst = (items: ItemRecord[]) =>
   [...items].sort((one, other) => actionDateOf(other).localeCompare(actionDateOf(one)));
-
-export const isActedOn = (item: ItemRecord) =>
-  Boolean(item.bookmarked || item.inProgress || item.doneIt || item.recommended || item.disliked || item.rating);
-
-export const hasReview = ({ latestInsight }: ItemRecord) => Boolean(latestInsight && !latestInsight.archived);
 
 const keysOf = (category: string, thirdPartyId: string | number) =>
   categoriesOf(category).map((one) => titleKey({ categories: [one], thirdPartyId }));

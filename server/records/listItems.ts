@@ -2,7 +2,7 @@ import { catalog } from '../catalog/catalog';
 import type { ItemRecord, ListRecord } from '../data/types';
 import { titleKey, type World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { hasReview, isActedOn } from './items';
+import { hasReview, isActedOn } from './itemState';
 
 const MAX_ITEMS = 2000;
 

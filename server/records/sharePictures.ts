@@ -1,6 +1,7 @@
 import { idFor } from '../data/ids';
 import type { World } from '../data/World';
-import { hasReview, ownRecord } from './items';
+import { ownRecord } from './items';
+import { hasReview } from './itemState';
 import type { VisibleWorld } from './visible';
 
 interface Share {

@@ -6,6 +6,7 @@ import type { Order } from '../data/Order';
 import type { Table } from '../data/Table';
 import type { ClubRecord, CommentRecord, ItemRecord, MessageRecord, UserRecord } from '../data/types';
 import { isSaved, titleKey, type World } from '../data/World';
+import { hasReview, isActedOn } from './itemState';
 import { titleIn } from './titles';
 
 /** The signed-in user. Null for anonymous requests, such as those for link previews. */
@@ -222,6 +223,16 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const posts = new VisibleTable(world.posts, isPostVisible);
   const discussions = new VisibleTable(world.discussions, isPostVisible);
 
+  /**
+   * Whether a user has deleted their post about an item, which clears the item but keeps its record. Items that are only
+   * shared with a group have no state either.
+   */
+  const isPostDeleted = (item: ItemRecord) =>
+    !item.club &&
+    !isActedOn(item) &&
+    !hasReview(item) &&
+    world.postsByItem.get(item._id).every(({ archived }) => archived);
+
   /** Whether the viewer can see the subject of a comment, and therefore the comment. */
   const seesPlaceOf = ({ commentType, on, listId, author }: CommentRecord): boolean => {
     // A list hides the comments on titles that have been removed from it.
@@ -241,9 +252,11 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
         const comment = world.comments.get(on);
         return !!comment && seesPlaceOf(comment);
       }
-      default:
+      default: {
+        const item = world.items.get(on);
         // Catalog titles have no owner, so this depends on whether the viewer can see the author's profile.
-        return world.items.has(on) ? items.has(on) : !!catalog.get(on) && mayLookAt(author);
+        return item ? items.has(on) && !isPostDeleted(item) : !!catalog.get(on) && mayLookAt(author);
+      }
     }
   };
   // Authors can still delete comments on subjects that they can no longer see, except in private groups.
@@ -387,6 +400,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     invented: world.invented,
     mayEnter,
     seesPlaceOf,
+    isPostDeleted,
     hides,
     withoutBlockers,
     /**

@@ -184,6 +184,23 @@ test('rejects comments on titles that were removed from the list, and hides earl
   expect(await isTold()).toBe(false);
 });
 
+test("rejects comments on a post that was deleted, and hides its author's notifications of earlier ones", async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const { item } = await ann.post('/api/items/create/v2', {
+    item: { title: 'Home film', categories: ['Movies'], rating: 5 },
+  });
+  const write = (who: typeof ann) => who.post(`/api/comments/${item._id}`, { comment: { comment: 'Loud' } });
+  const { comment } = await write(ben);
+  const isTold = async () =>
+    JSON.stringify(await ann.get(`/api/feed/inbox/${ann.id}`)).includes(`"_id":"${comment._id}"`);
+  expect(await isTold()).toBe(true);
+  await ann.put(`/api/items/clear/rating-and-comment/${item._id}`);
+  expect([await isTold(), (await write(ben)).error?.message]).toEqual([false, 'This was deleted, or it is private.']);
+  expect((await write(ann)).comment).toMatchObject({ isInsight: true });
+  expect(await isTold()).toBe(true);
+});
+
 test("rejects replies in the user's own thread on a discussion that was deleted", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);

@@ -5,7 +5,8 @@ import { matchNamed, matchWish, mentionedIn, similarTo } from '../catalog/matchW
 import { newId } from '../data/ids';
 import type { AskRecord, CatalogItem } from '../data/types';
 import { suggestionOf, suggestionView } from '../records/asks';
-import { isActedOn, recordsBy } from '../records/items';
+import { recordsBy } from '../records/items';
+import { isActedOn } from '../records/itemState';
 import { safely } from '../safely';
 import { COMPANION } from '../seed/official';
 import type { Service } from '../Service';

@@ -13,17 +13,8 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
-import {
-  hasReview,
-  isActedOn,
-  itemView,
-  latestFirst,
-  ownRecord,
-  postView,
-  recordsBy,
-  recordsOf,
-  seenItem,
-} from '../records/items';
+import { itemView, latestFirst, ownRecord, postView, recordsBy, recordsOf, seenItem } from '../records/items';
+import { hasReview, isActedOn } from '../records/itemState';
 import { listView, newestFirst } from '../records/lists';
 import { wantsOnPage } from '../records/preferences';
 import { reviewBy } from '../records/sharePictures';
