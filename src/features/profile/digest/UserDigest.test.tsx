@@ -41,6 +41,11 @@ test('displays shares as whole percentages, whether the server sends numbers or 
   for (const name of [/Movies, 29%/, /Books, 50%/, /Podcasts, 0%/]) expect(box(name)).toBeTruthy();
 });
 
+test('starts with the first category that has likes', async () => {
+  await show({ Screenplay: { percentage: 0 }, Books: { percentage: '1' }, Podcasts: { percentage: 0 } });
+  expect(box(/Books/)).toBeChecked();
+});
+
 test('refetches the likes when the user refreshes the profile', async () => {
   await show({ Screenplay: { percentage: 0.29 } });
   fakeServer({ result: { categories: { Screenplay: { percentage: 0.4 } } } }, {});

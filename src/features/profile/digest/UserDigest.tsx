@@ -18,6 +18,8 @@ import { GenrePills } from './GenrePills';
 import { RecentlyLiked } from './RecentlyLiked';
 import { CATEGORIES, useDigest, type Category } from './useDigest';
 
+const NAMES = Object.keys(CATEGORIES) as Category[];
+
 interface Props extends Pick<ScreenProps, 'navigation'> {
   user: User;
   totalNumberOfPosts: number;
@@ -35,7 +37,10 @@ export const UserDigest = observer(function UserDigest(props: Props) {
   useEffect(() => {
     if (isSettled) onSettled?.();
   }, [isSettled, onSettled]);
-  const [selected, setSelected] = useState<Category>('TV & Movies');
+  const [chosen, setChosen] = useState<Category | null>(null);
+  // Until the user chooses a category, show the first one with likes. The others would be empty.
+  const hasLikes = (category: Category) => Number(categories?.[CATEGORIES[category]]?.percentage) > 0;
+  const selected = chosen ?? NAMES.find(hasLikes) ?? 'TV & Movies';
   /** React key of the genre list. Changes each time the user presses a category, which collapses the list. */
   const [taps, setTaps] = useState(0);
   const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
@@ -46,7 +51,7 @@ export const UserDigest = observer(function UserDigest(props: Props) {
   const press = (category: Category, isLocked: boolean) => {
     setTaps(taps + 1);
     UserDigestTracking.didClickCategoryFilterInUserProfile(category);
-    if (!isLocked || user._id !== session.userId) return setSelected(category);
+    if (!isLocked || user._id !== session.userId) return setChosen(category);
     UserDigestTracking.didClickLockedCategoryInUserProfile(category);
     push('GenreSelection', { category, origin: 'Profile', fromProfile: true });
   };
@@ -65,7 +70,7 @@ export const UserDigest = observer(function UserDigest(props: Props) {
         </View>
       ) : null}
       <View role="radiogroup" aria-label="Categories" style={styles.boxes}>
-        {(Object.keys(CATEGORIES) as Category[]).map((category) => (
+        {NAMES.map((category) => (
           <CategoryBox
             key={category}
             category={category}
