@@ -383,6 +383,13 @@ test('shows the poster of a title in a list if its trailer can’t be played, an
   await page.getByText('Now Playing').waitFor();
 });
 
+test('shows the icon of the Save button even if the script that draws it fails to load at first', async () => {
+  const { page } = await open();
+  await page.route('**/lottie*', (route) => route.abort(), { times: 1 });
+  await signIn(page, 'ann');
+  await button(page, 'Save').locator('svg').waitFor();
+});
+
 test('shows cards even if one category hangs and the lanes fail, and new ones the next day', async () => {
   const { page, service } = await open();
   const asked = () => service.requests.filter(({ path }) => path.startsWith('/api/feed/today/v2/')).length;

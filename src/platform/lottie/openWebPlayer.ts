@@ -21,6 +21,9 @@ function copyOf(source: LottieDocument) {
 /** Loads the player, which isn't part of the page's initial download. */
 export const fetchPlayer = () => import('lottie-web/build/player/lottie_svg');
 
+/** Buttons such as "Save" are invisible until the player has loaded, so a failed request is repeated after this time. */
+const RETRY_DELAY_MS = 3000;
+
 /** Lets the page render first, because building an animation can take as long as rendering everything around it. */
 const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -48,23 +51,27 @@ export function openWebPlayer(container: Element, source: LottieDocument, { auto
     }
   });
 
-  Promise.all([startPicture.hasLeft.then(fetchPlayer), nextTask()]).then(
-    ([{ default: player }]) => {
-      if (isClosed) return;
-      animation = player.loadAnimation({
-        container,
-        renderer: 'svg',
-        loop,
-        autoplay: autoPlay,
-        animationData: copyOf(source),
-        rendererSettings: { filterSize },
-      });
-      animation.addEventListener('complete', onFinish);
-      for (const command of waiting) command(animation);
-      sight.observe(container);
-    },
-    () => {}, // If the player can't be loaded, there is no animation.
-  );
+  const build = ([{ default: player }]: [Awaited<ReturnType<typeof fetchPlayer>>, unknown]) => {
+    if (isClosed) return;
+    animation = player.loadAnimation({
+      container,
+      renderer: 'svg',
+      loop,
+      autoplay: autoPlay,
+      animationData: copyOf(source),
+      rendererSettings: { filterSize },
+    });
+    animation.addEventListener('complete', onFinish);
+    for (const command of waiting) command(animation);
+    sight.observe(container);
+  };
+  const load = () => {
+    if (isClosed) return;
+    Promise.all([startPicture.hasLeft.then(fetchPlayer), nextTask()]).then(build, () => {
+      setTimeout(load, RETRY_DELAY_MS);
+    });
+  };
+  load();
 
   const command = (run: (animation: AnimationItem) => void) => {
     goesOn = false;
