@@ -9,6 +9,9 @@ import type { VideoProps } from './Video';
 const addressOf = (source: string | number) =>
   typeof source === 'string' ? source : (Image.resolveAssetSource?.(source)?.uri ?? String(source));
 
+/** Browsers on iPhones have their own functions and events for clips in full screen. */
+type SafariVideo = HTMLVideoElement & { webkitEnterFullscreen?(): void };
+
 const finite = (seconds: number) => (Number.isFinite(seconds) ? seconds : 0);
 
 export function Video(props: VideoProps) {
@@ -58,8 +61,9 @@ export function Video(props: VideoProps) {
   useEffect(() => {
     const video = element.current;
     const onChange = () => document.fullscreenElement !== video && newest.current.onFullscreenClosed?.();
-    video?.addEventListener('fullscreenchange', onChange);
-    return () => video?.removeEventListener('fullscreenchange', onChange);
+    const events = ['fullscreenchange', 'webkitendfullscreen'];
+    for (const event of events) video?.addEventListener(event, onChange);
+    return () => events.forEach((event) => video?.removeEventListener(event, onChange));
   }, []);
 
   useImperativeHandle(ref, () => ({
@@ -68,7 +72,11 @@ export function Video(props: VideoProps) {
       element.current.currentTime = seconds;
       if (!paused) void play(); // The element pauses itself at the end.
     },
-    fullscreen: () => void element.current?.requestFullscreen?.().catch(() => {}),
+    fullscreen() {
+      const video: SafariVideo | null = element.current;
+      if (video?.webkitEnterFullscreen && !video.requestFullscreen) video.webkitEnterFullscreen();
+      else video?.requestFullscreen?.().catch(() => {});
+    },
   }));
 
   return (
