@@ -77,9 +77,10 @@ const styles = StyleSheet.create({
     gap: 24,
     padding: 16,
   },
-  box: { maxWidth: '100%', paddingTop: 12, backgroundColor: DefaultColors.WHITE, borderRadius: 8, overflow: 'hidden' },
+  // The ad is as wide as its parent.
+  box: { width: '100%', paddingTop: 12, backgroundColor: DefaultColors.WHITE, borderRadius: 8, overflow: 'hidden' },
   caption: { textAlign: 'center', color: DefaultColors.BLACK_70 },
-  waiting: { width: 300, height: 282 },
+  waiting: { height: 282 },
   button: {
     width: 240,
     height: 48,
