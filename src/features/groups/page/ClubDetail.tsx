@@ -227,6 +227,6 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   header: { pointerEvents: 'box-none' },
-  title: { maxWidth: '60%', color: DefaultColors.WHITE },
+  title: { color: DefaultColors.WHITE },
   list: { paddingBottom: 120 },
 });

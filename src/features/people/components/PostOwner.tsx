@@ -51,7 +51,7 @@ export function PostOwner({ owner, club, url, tint, hidesAvatar }: Props) {
   return (
     <View style={styles.owner}>
       {hidesAvatar ? null : <Avatar user={owner} size={24} enableDefaultOnPress />}
-      <BadgedName user={owner} enableDefaultOnPress textStyle={bold} />
+      <BadgedName user={owner} enableDefaultOnPress textStyle={bold} style={styles.name} />
       {club?.name ? (
         <Text numberOfLines={1} style={[text, styles.club]}>
           in{' '}
@@ -71,7 +71,7 @@ export function PostOwnerTitle({ owner, tint }: Pick<Props, 'owner' | 'tint'>) {
   return (
     <View style={styles.owner}>
       {isPublisher(owner) ? null : <Avatar user={owner} size={24} />}
-      <Text numberOfLines={1} style={[TextStyles.regular, { color: tint }]}>
+      <Text numberOfLines={1} style={[TextStyles.regular, styles.name, { color: tint }]}>
         {isPublisher(owner) ? 'From ' : ''}
         <Text style={TextStyles.bold}>{name}</Text>
       </Text>
@@ -81,6 +81,8 @@ export function PostOwnerTitle({ owner, tint }: Pick<Props, 'owner' | 'tint'>) {
 
 const styles = StyleSheet.create({
   link: { textDecorationLine: 'underline' },
-  owner: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  club: { flexShrink: 1 },
+  owner: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
+  name: { flexShrink: 1 },
+  // Shortens the group's name before the owner's.
+  club: { flexShrink: 100 },
 });

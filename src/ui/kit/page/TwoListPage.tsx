@@ -114,5 +114,6 @@ const styles = StyleSheet.create({
   // A page with a single list displays this strip in place of the tabs.
   edge: { height: 20 },
   bar: { position: 'absolute', zIndex: 2, left: 0, right: 0, height: BAR_HEIGHT, pointerEvents: 'box-none' },
-  title: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  // Leaves room for two `BarButton`s on either side.
+  title: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 92, pointerEvents: 'none' },
 });
