@@ -184,7 +184,7 @@ test('rejects comments on titles that were removed from the list, and hides earl
   expect(await isTold()).toBe(false);
 });
 
-test("rejects comments on a post that was deleted, and hides its author's notifications of earlier ones", async () => {
+test("rejects comments on a deleted post and likes of it, and hides its author's notifications of earlier ones", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { item } = await ann.post('/api/items/create/v2', {
@@ -197,6 +197,7 @@ test("rejects comments on a post that was deleted, and hides its author's notifi
   expect(await isTold()).toBe(true);
   await ann.put(`/api/items/clear/rating-and-comment/${item._id}`);
   expect([await isTold(), (await write(ben)).error?.message]).toEqual([false, 'This was deleted, or it is private.']);
+  expect((await ben.put(`/api/items/like/${item._id}`)).error).toBeDefined();
   expect((await write(ann)).comment).toMatchObject({ isInsight: true });
   expect(await isTold()).toBe(true);
 });

@@ -76,7 +76,8 @@ const clear = (rating: boolean, review: boolean) => (call: Call) => {
 
 const like = (on: boolean) => (call: Call) => {
   const item = call.visible.items.get(call.params.itemId);
-  if (!item) throw new Problem('This post does not exist, or it is private.');
+  if (!item || (on && call.visible.isPostDeleted(item)))
+    throw new Problem('This post does not exist, or it is private.');
   likeItem(call.service.world, me(call), item, on);
   return { item: seenItem(call.visible, item) };
 };
