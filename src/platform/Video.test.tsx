@@ -42,6 +42,7 @@ test('lets the phone lock while a muted clip loops, but not while the user watch
 test('reports that something outside the app has paused a clip with sound, and resumes a muted one', () => {
   jest.useFakeTimers();
   const onToggledOutside = jest.fn();
+  AppState.currentState = 'active';
   const { rerender } = render(<Video source="trailer.mp4" onToggledOutside={onToggledOutside} />);
   /** Returns how often the pause was reported, and how often the clip was resumed. */
   const afterPause = (state: object = {}) => {
@@ -57,6 +58,9 @@ test('reports that something outside the app has paused a clip with sound, and r
   expect(afterPause()).toEqual([1, 0]);
   expect(afterPause({ status: 'loading' })).toEqual([0, 0]);
   expect(afterPause({ currentTime: 29.9 })).toEqual([0, 0]);
+  AppState.currentState = 'background';
+  expect(afterPause()).toEqual([0, 0]);
+  AppState.currentState = 'active';
   rerender(<Video source="trailer.mp4" muted onToggledOutside={onToggledOutside} />);
   expect(afterPause()).toEqual([0, 1]);
   rerender(<Video source="trailer.mp4" paused onToggledOutside={onToggledOutside} />);

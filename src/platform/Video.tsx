@@ -108,6 +108,8 @@ function Player(props: VideoProps) {
     const reportPause = () => {
       const { paused: isPaused, muted: isMuted, loop: isLooping, onToggledOutside } = newest.current;
       const isOver = !isLooping && player.currentTime > player.duration - END_TOLERANCE_S;
+      // Clips also pause when the app leaves the foreground, and resume below.
+      if (AppState.currentState !== 'active') return;
       if (isPaused || isOver || player.playing || player.status !== 'readyToPlay') return;
       if (isMuted) player.play();
       else onToggledOutside?.(false);
@@ -117,7 +119,6 @@ function Player(props: VideoProps) {
         clearTimeout(timer);
         if (!isPlaying) timer = setTimeout(reportPause, INTERRUPTED_MS);
       }),
-      // Clips also pause when the app leaves the foreground, and resume below.
       AppState.addEventListener('change', () => clearTimeout(timer)),
     ];
     return () => {
