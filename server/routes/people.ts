@@ -1,4 +1,5 @@
 import type { FollowCard } from '@/api/routes/users';
+import { getFullName } from '@/core/personNames';
 import type { SuggestedUser } from '@/core/types';
 import type { ItemRecord, UserRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
@@ -91,7 +92,7 @@ export const people = family({
       result.push({
         cardType,
         title: 'Your closest match',
-        subtitle: 'You have a lot in common',
+        subtitle: `You and ${getFullName(first)} have a lot in common`,
         users: [first],
       });
     for (const club of new Set(
