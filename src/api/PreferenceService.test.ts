@@ -66,16 +66,21 @@ test.each([
 });
 
 test('updates the feeds once after a person or category was muted or unmuted on another device', async () => {
-  PreferenceService.preferences = { mutedUsers: [bob] };
   fakeServer(
+    { contentPreferences: { mutedUsers: ['bob'] } },
     { contentPreferences: { mutedUsers: [bob, { _id: 'cleo' }], mutedCategories: ['Books'] } },
     { contentPreferences: { mutedUsers: [bob], mutedCategories: ['Books'] } },
   );
+  PreferenceService.muteUser(new FeedbackReport({ user: bob }));
+  await settled();
+  emit.mockClear();
   for (let visit = 0; visit < 3; visit++) {
-    PreferenceService.followOtherDevices();
+    PreferenceService.preferences = {}; // as after a restart
+    await PreferenceService.followOtherDevices();
     await settled();
   }
-  expect(emit.mock.calls.map(([, , news]) => news)).toEqual([
+  const updates = emit.mock.calls.filter(([, name]) => name === PreferenceService.UPDATE_EVENT);
+  expect(updates.map(([, , news]) => news)).toEqual([
     { actionType: 'mute_user', report: expect.objectContaining({ reportedUser: 'cleo' }) },
     { actionType: 'mute_category', report: expect.objectContaining({ reportedCategory: 'Books' }) },
     undefined, // after an unmute, everything reloads

@@ -30,6 +30,8 @@ interface Change {
 }
 
 const UPDATE_EVENT = 'PreferenceService.updated';
+/** Keys of the muted people and categories that the feeds on this device leave out. */
+const MUTED_KEY = 'preferences.muted';
 
 const titleOf = ({ reportType, originalContent }: FeedbackReport): string => {
   if (reportType !== FeedbackType.ITEM && reportType !== FeedbackType.LIST) return '';
@@ -61,6 +63,11 @@ function change(
       tell();
       track(event, { ...props, userHandle: report.user?.handle, userType: report.user?.status });
       prune?.(reply.contentPreferences);
+      const { mutedUsers = [], ...others } = { ...reply.contentPreferences };
+      storeMuted({ ...others, mutedUsers: mutedUsers.map((_id) => ({ _id })) });
+      if (actionType === ActionType.MUTE_USER) addMutedUser(report.user);
+      if (actionType === ActionType.MUTE_CATEGORY_FOR_USER && preferencesRecord.known.mutedUsersByCategory)
+        preferencesRecord.merge({ mutedUsersByCategory: others.mutedUsersByCategory });
       PreferenceService._emitUpdateEvent(actionType && { report, actionType });
     }
     done?.(reply);
@@ -77,6 +84,13 @@ function filterList<K extends Exclude<keyof ContentPreferences, 'dismissedItems'
   if (known) preferencesRecord.merge({ [list]: known.filter(test) });
 }
 
+/** Adds a person whom the user has just muted to the fetched preferences, if there are any. */
+function addMutedUser(user?: User) {
+  const { mutedUsers } = preferencesRecord.known;
+  if (user && mutedUsers)
+    preferencesRecord.merge({ mutedUsers: [...mutedUsers.filter(({ _id }) => _id !== user._id), user] });
+}
+
 /** Returns one entry for each muted person or category: the change that muted it, and a key for comparing entries. */
 function mutedIn({ mutedUsers = [], mutedCategories = [], mutedUsersByCategory = [] }: KnownPreferences) {
   const muted = (actionType: string, source: ReportSource) => ({
@@ -91,6 +105,12 @@ function mutedIn({ mutedUsers = [], mutedCategories = [], mutedUsersByCategory =
     ),
   ];
 }
+
+const storeMuted = (preferences: KnownPreferences) =>
+  CacheManager.setItem(
+    MUTED_KEY,
+    mutedIn(preferences).map(({ key }) => key),
+  );
 
 /**
  * What the user doesn't want to see: hidden posts, muted users and categories, dismissed items, excluded streaming
@@ -118,15 +138,17 @@ export const PreferenceService = {
     });
   },
 
-  /** Updates the feeds after the user has muted or unmuted something on another device. */
-  followOtherDevices() {
-    const before = mutedIn(PreferenceService.preferences);
+  /** Updates the feeds after the user has muted or unmuted something on another device, even if the app was closed. */
+  async followOtherDevices() {
+    const isSameSession = session.createCheck();
+    const before = (await CacheManager.getItemWithPromise<string[]>(MUTED_KEY)) ?? [];
+    if (!isSameSession()) return;
     PreferenceService.getPreferences((loaded) => {
       if (!loaded) return;
       const now = mutedIn(PreferenceService.preferences);
-      if (before.some(({ key }) => !now.some((one) => one.key === key))) PreferenceService._emitUpdateEvent();
-      for (const { key, news } of now)
-        if (!before.some((one) => one.key === key)) PreferenceService._emitUpdateEvent(news);
+      storeMuted(PreferenceService.preferences);
+      if (before.some((key) => !now.some((one) => one.key === key))) PreferenceService._emitUpdateEvent();
+      for (const { key, news } of now) if (!before.includes(key)) PreferenceService._emitUpdateEvent(news);
     });
   },
 

@@ -7,6 +7,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { updates } from '@/platform/updates';
+import { afterStart } from '@/session/afterStart';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { drafts } from '@/session/drafts';
@@ -42,9 +43,7 @@ async function fetchOwnThings() {
   rest.here?.globalRootStore.listStore.refetchLoadedLists();
 }
 
-/**
- * Fetches what the user has changed on other devices or in other tabs. Not needed at startup, which loads everything.
- */
+/** Fetches what the user has changed on other devices or in other tabs. Startup loads most of it anyway. */
 function fetchChanges() {
   const { clubs, asks, blockedUsers } = session.user;
   const unlocked = String(ownership.getUnlockedCategories());
@@ -59,7 +58,7 @@ function fetchChanges() {
       void rest.here?.globalRootStore.todayStore.initialize();
   });
   if (phase.current !== 'main') return;
-  PreferenceService.followOtherDevices();
+  void PreferenceService.followOtherDevices();
   void fetchOwnThings();
 }
 
@@ -73,6 +72,8 @@ async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
   if (phase.current === 'setUp' && (await OnboardingManager.isSetUpOverElsewhere())) return updates.restart();
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
   if (!isStart) fetchChanges();
+  // Home may show cards that were stored earlier today.
+  else afterStart(() => void PreferenceService.followOtherDevices());
   void refreshForTheDay();
   if (now.getTime() - (lastUsedHere ?? last).getTime() >= NEW_SESSION_MS) {
     // A link turns off optional prompts, but only for the visit that it started.

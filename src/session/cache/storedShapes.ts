@@ -53,6 +53,7 @@ const SHAPES: Record<string, unknown> = {
     '*': { text: '', date: '', item: {}, people: records, speakers: records, items: records, list: { items: records } },
   },
   'photo.purpose': '',
+  'preferences.muted': [''],
   recentlyChangedItems: { '*': {} },
   'unanswered.*': { id: '', userId: '', at: 0, method: '', url: '', body: '' },
   seenImportedMasterLists: flags,
