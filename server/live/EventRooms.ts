@@ -11,7 +11,7 @@ import {
   speakingRequests,
   storeEventList,
 } from '../records/events';
-import { notifyInClub } from '../records/messages';
+import { notify, notifyInClub } from '../records/messages';
 import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
 import type { Service } from '../Service';
@@ -29,11 +29,47 @@ export function leaveEvent(service: Service, event: EventRecord, userId: string)
   service.hub.push(roomOf(event), 'memberLeft', memberView(visibleTo(service.world, null), member));
 }
 
+/** How long before the start of an event its guests can enter. Hosts and speakers can enter even earlier. */
+const EARLY_ENTRY_MS = 2 * 60_000;
+
+/** `setTimeout` fires immediately if the delay is longer. */
+const MAX_DELAY_MS = 2 ** 31 - 1;
+
+/**
+ * Notifies the speakers and guests who aren't there yet, once they can enter. Before that, rechecks the start time,
+ * because the owner may have postponed the event.
+ */
+function tellStarted(service: Service, { _id }: EventRecord, from: string) {
+  const tell = () => {
+    const event = service.world.events.get(_id);
+    if (!event?.live) return;
+    const wait = Date.parse(event.startTime) - EARLY_ENTRY_MS - Date.now();
+    if (wait > 0) return void setTimeout(safely('start of an event', tell), Math.min(wait, MAX_DELAY_MS)).unref();
+    const expected = new Set([event.owner, ...event.hosts, ...event.featuredSpeakers, ...event.rsvps]);
+    for (const to of [...expected].filter((id) => !isInRoom(event, id)))
+      notify(service.world, { from, to, action: 'club.EVENT_STARTED', about: `event/${_id}` });
+  };
+  tell();
+}
+
+/** Starts an event when its first host is there. */
+export function startEvent(service: Service, event: EventRecord, hostId: string) {
+  if (event.live) return;
+  event.live = true;
+  const clubEvent = eventView(visibleTo(service.world, null, event.club), event);
+  service.hub.push(roomOf(event), 'eventState', { isLive: true, clubEvent });
+  tellStarted(service, event, hostId);
+}
+
 /** Changes the role of a user who has already entered the event. */
-export function changeRole({ hub }: Service, event: EventRecord, user: string, role: EventMember['role']) {
+export function changeRole(service: Service, event: EventRecord, user: string, role: EventMember['role']) {
   if (!memberOf(event, user)) return;
   const { isMuted, isBlocked } = changeMember(event, user, { role, isMuted: true, askedAt: undefined });
-  hub.push(roomOf(event), 'roleUpdated', { user, role, isMuted, isBlocked });
+  service.hub.push(roomOf(event), 'roleUpdated', { user, role, isMuted, isBlocked });
+  if (role !== 'host' || !isInRoom(event, user)) return;
+  // The new host may have been in the waiting room, where everybody waits for a host.
+  startEvent(service, event, user);
+  repeatRequests(service, event, user);
 }
 
 /**

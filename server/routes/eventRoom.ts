@@ -4,7 +4,7 @@ import { type Call, me, type CallTo, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { count, ids, idOf, record, text } from '../http/read';
-import { endEvent, leaveEvent, repeatRequests, sendOut } from '../live/EventRooms';
+import { endEvent, leaveEvent, repeatRequests, sendOut, startEvent } from '../live/EventRooms';
 import {
   changeMember,
   enterEvent,
@@ -18,10 +18,8 @@ import {
   roomOf,
   speakingRequests,
 } from '../records/events';
-import { notify } from '../records/messages';
 import { card } from '../records/users';
 import { visibleTo } from '../records/visible';
-import { safely } from '../safely';
 import { channelOf } from '../voice/VoiceLines';
 
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.visible, id ?? '');
@@ -46,29 +44,6 @@ const tell = <Name extends keyof Pushes>(
   to?: string[],
 ) => call.service.hub.push(roomOf(event), name, message, to);
 
-/** How long before the start of an event its guests can enter. Hosts and speakers can enter even earlier. */
-const EARLY_ENTRY_MS = 2 * 60_000;
-
-/** `setTimeout` fires immediately if the delay is longer. */
-const MAX_DELAY_MS = 2 ** 31 - 1;
-
-/**
- * Notifies the speakers and guests who aren't there yet, once they can enter. Before that, rechecks the start time,
- * because the owner may have postponed the event.
- */
-function tellStarted({ service }: Call, { _id }: EventRecord, from: string) {
-  const tell = () => {
-    const event = service.world.events.get(_id);
-    if (!event?.live) return;
-    const wait = Date.parse(event.startTime) - EARLY_ENTRY_MS - Date.now();
-    if (wait > 0) return void setTimeout(safely('start of an event', tell), Math.min(wait, MAX_DELAY_MS)).unref();
-    const expected = new Set([event.owner, ...event.hosts, ...event.featuredSpeakers, ...event.rsvps]);
-    for (const to of [...expected].filter((id) => !isInRoom(event, id)))
-      notify(service.world, { from, to, action: 'club.EVENT_STARTED', about: `event/${_id}` });
-  };
-  tell();
-}
-
 function join(call: Call) {
   const event = found(call);
   const { _id } = me(call);
@@ -77,11 +52,7 @@ function join(call: Call) {
   const wasThere = isInRoom(event, _id);
   const member = enterEvent(event, _id);
   if (!wasThere) tell(call, event, 'memberJoined', memberView(seenBy(call, event), member));
-  if (member.role === 'host' && !event.live) {
-    event.live = true;
-    tell(call, event, 'eventState', { isLive: true, clubEvent: view(call, event) });
-    tellStarted(call, event, _id);
-  }
+  if (member.role === 'host') startEvent(call.service, event, _id);
   repeatRequests(call.service, event, _id);
   return { role: member.role, isMuted: member.isMuted, clubEvent: view(call, event) };
 }

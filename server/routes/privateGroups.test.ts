@@ -180,6 +180,17 @@ test("transfers a former member's events to the group's owner, and no longer lis
   expect((await ann.call('DELETE', `/api/clubs/events/remove/${dropped}`)).event.archived).toBe(true);
 });
 
+test("starts an event if the group's owner is in its waiting room when the host leaves the group", async () => {
+  const service = await start();
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
+  const times = { startTime: new Date().toISOString(), endTime: new Date(Date.now() + 3_600_000).toISOString() };
+  const { event } = await ben.post('/api/clubs/events/create', { eventData: { name: 'Held', club, ...times } });
+  const { clubEvent } = await ann.put(`/api/clubs/${club}/events/${event._id}/members/me/join`);
+  await ben.put(`/api/clubs/leave/${club}`);
+  expect([clubEvent.live, service.world.events.get(event._id)!.live]).toEqual([false, true]);
+});
+
 test('lets the owner of a public group cancel the events of a member whom they have removed', async () => {
   const service = await start();
   const [greta, ben] = [await as('greta', service), await as('ben', service)];
