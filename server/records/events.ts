@@ -116,12 +116,15 @@ export function isHost(event: EventRecord, userId: string) {
   return event.owner === userId || (member?.role === 'host' && !member.isBlocked);
 }
 
-/** Adds a user to the room. Returning members keep their role. Only the owner starts unmuted. */
+/**
+ * Adds a user to the room. Only the owner starts unmuted. Returning members keep their role, and speakers their
+ * microphone: they may only have been offline for a minute, and are still talking.
+ */
 export function enterEvent(event: EventRecord, userId: string) {
   const known = memberOf(event, userId);
   if (known?.isJoined) return known;
   const now = new Date().toISOString();
-  const entry = { isJoined: true, isMuted: event.owner !== userId, joinDate: now };
+  const entry = { isJoined: true, isMuted: event.owner !== userId && known?.isMuted !== false, joinDate: now };
   if (known) return changeMember(event, userId, entry);
   const made = { _id: newId(), user: userId, role: roleFor(event, userId), isBlocked: false };
   const member = { ...made, ...entry, createDate: now };

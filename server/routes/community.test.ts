@@ -242,6 +242,20 @@ test('tells people who are waiting in the room that the event was postponed, and
   expect(await next('eventChanged')).toMatchObject({ clubEvent: { startTime, live: false } });
 });
 
+test('keeps the microphone of a speaker on whose line was down for so long that they had to join again', async () => {
+  const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
+  const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const path = `/api/clubs/${event.club}/events/${event._id}/members`;
+  for (const one of [esme, ann]) await one.put(`${path}/me/join`);
+  const comeBack = async () => {
+    await ann.put(`${path}/me/leave`);
+    return (await ann.put(`${path}/me/join`)).isMuted as boolean;
+  };
+  expect(await comeBack()).toBe(true);
+  await esme.put(path, { member: { role: 'speaker', isMuted: false, user: { _id: ann.id } } });
+  expect(await comeBack()).toBe(false);
+});
+
 test('removes a user whom the host blocks from the event, until the host unblocks them', async () => {
   const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;

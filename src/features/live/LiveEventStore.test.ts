@@ -314,6 +314,13 @@ test.each([
   expect(store.speakingRequests).toEqual([]);
 });
 
+test('shows the host whether a speaker who returns is muted', async () => {
+  await enter('host');
+  say('roleUpdated', { user: 'ben', role: 'speaker', isMuted: false });
+  say('memberJoined', { user: { _id: 'ben' }, role: 'speaker', isMuted: true });
+  expect(store.activeSpeakersMuted.get('ben')).toBe(true);
+});
+
 test('ignores a repeated request that the host has declined, but not a new one', async () => {
   await enter('host');
   const ask = (askedAt: string) => say('requestSpeaking', { requestorId: 'ben', role: 'member', user: me, askedAt });

@@ -177,6 +177,7 @@ export class People {
     if (!isListener || known || this.activeParticipantsCount < MAX_LISTED)
       this.merge({ ...member, isJoined: true }, false);
     else this.hasUnlisted = true;
+    if (!isListener) this.setMuted(member.user?._id, member.isMuted);
   }
 
   onMemberLeft(member: EventMember) {
