@@ -11,12 +11,14 @@ import { TAB_NAMES } from './tabNames';
 let pendingLink: string | null = null;
 
 const WAITING = 'links.waiting';
+const MAX_AGE_MS = 7 * 86_400_000;
 
 /** The link that opens with the tabs. Stored, because new users may close the app before they finish the setup. */
 export const waitingLink = {
   restore: () => CacheManager.getItemWithPromise<string>(WAITING),
   store(link: string) {
-    if (phase.current !== 'main') CacheManager.setItem(WAITING, link);
+    const expireDate = new Date(Date.now() + MAX_AGE_MS).toISOString();
+    if (phase.current !== 'main') CacheManager.setItemWithToken(WAITING, link, { expireDate });
   },
   remove: () => CacheManager.removeItem(WAITING),
 };
