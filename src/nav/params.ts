@@ -749,8 +749,8 @@ export interface RouteParams {
     origin?: string;
     /** Start position in the trailer, in seconds. */
     currentTime?: number;
-    /** Called with the current position when the player closes. */
-    unmountCallback?: (currentTime: number) => void;
+    /** Called when the player closes, with the current position and whether the sound is off. */
+    unmountCallback?: (currentTime: number, isMuted: boolean) => void;
   };
   Welcome: {};
   WhereToBuyBooksModal: {

@@ -68,6 +68,16 @@ test('resumes the clip where it left off if the full-screen player reports no po
   expect([video().playing, seek.mock.calls]).toEqual([true, [[12]]]);
 });
 
+test('stays silent after the user has muted the full-screen player', () => {
+  const { video } = watch();
+  act(() => video().toggleMuted());
+  act(() => void video().enterFullScreen());
+  act(() => video().leaveFullScreen(20, false));
+  expect(video().muted).toBe(false);
+  act(() => video().leaveFullScreen(20, true));
+  expect(video().muted).toBe(true);
+});
+
 test('reports each clip of a card separately', () => {
   const { views, video, progress, show } = watch();
   progress(12);

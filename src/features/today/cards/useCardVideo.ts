@@ -148,8 +148,9 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       Object.assign(seen.current, { full: true, usedFull: true, start: seen.current.time });
       return muted ? 0 : seen.current.time;
     },
-    /** Resumes at the position where the full-screen player was closed. */
-    leaveFullScreen(position = 0) {
+    /** Resumes at the position where the full-screen player was closed, and stays silent if the user muted it there. */
+    leaveFullScreen(position = 0, isMuted = false) {
+      if (isMuted) setMuted(true);
       Object.assign(seen.current, { full: false, time: position, start: position });
       ground.current?.seek(position);
       clip.current?.seek(position);

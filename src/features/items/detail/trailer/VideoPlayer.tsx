@@ -85,7 +85,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     shell.lockPortrait();
     statusBar.setHidden(false);
     const { time, length, counted } = place.current;
-    unmountCallback?.(time);
+    unmountCallback?.(time, isMuted);
     VideoPlayerTracking.trackVideoViewTime({
       ...about,
       lastSeek: counted,
