@@ -9,6 +9,7 @@ import { http } from '@/platform/http';
 import * as hub from '@/platform/hub';
 import { permissions } from '@/platform/permissions';
 import { voice } from '@/platform/voice';
+import { events } from '@/records/tables';
 import { session } from '@/session/session';
 import { settled } from '@/test/fakeServer';
 
@@ -312,6 +313,13 @@ test.each([
   expect(store.speakingRequests).toHaveLength(1);
   say(name, message);
   expect(store.speakingRequests).toEqual([]);
+});
+
+test('shows changes by the owner in the room and on the pages behind it', async () => {
+  events.upsert(event('a'));
+  await enter();
+  say('eventChanged', { clubEvent: event('a', { name: 'Later' }) });
+  expect([store.clubEvent?.name, events.get('a')?.name]).toEqual(['Later', 'Later']);
 });
 
 test('shows the host whether a speaker who returns is muted', async () => {

@@ -10,6 +10,7 @@ import { promptQueue } from '@/nav/promptQueue';
 import { dialogs } from '@/platform/dialogs';
 import { startGrace } from '@/platform/doubleTaps';
 import { haptics } from '@/platform/haptics';
+import { events } from '@/records/tables';
 import { session } from '@/session/session';
 import { CALL_STATE, type CallState } from '../rtc/ClubEventConstants';
 import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';
@@ -159,7 +160,10 @@ export class Call {
       };
     return {
       eventState: during(this.onEventState),
-      eventChanged: during(({ clubEvent }) => current.updateClubEventData(clubEvent)),
+      eventChanged: during(({ clubEvent }) => {
+        current.updateClubEventData(clubEvent);
+        events.upsert(clubEvent); // for the event's details and its group's page
+      }),
       memberJoined: during(people.onMemberJoined),
       memberLeft: during(people.onMemberLeft),
       requestSpeaking: during(people.addSpeakingRequest),
