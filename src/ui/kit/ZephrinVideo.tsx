@@ -5,6 +5,7 @@ import { track } from '@/core/analytics';
 import { WebPage } from '@/platform/WebPage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Loader } from './Loader';
+import { Notice } from './Notice';
 import { embedAddress, isPlayer } from './web/embedAddress';
 
 interface Props {
@@ -12,7 +13,7 @@ interface Props {
   uri: string;
   /** As wide as the window by default. */
   width?: number;
-  /** Displayed if the video can't be embedded or loaded. */
+  /** Displayed if the video can't be embedded or loaded. By default, a message with a "Try again" button. */
   renderFallbackImage?: () => ReactNode;
 }
 
@@ -40,6 +41,9 @@ export const ZephrinVideo = memo(function ZephrinVideo({ uri, width, renderFallb
 
   useEffect(() => track('Video Loaded', { url }), [url, width, renderFallbackImage, Theme]);
 
+  if (state === 'failed' && !renderFallbackImage) {
+    return <Notice text="This video could not be loaded." onRetry={() => setState('loading')} />;
+  }
   const across = width ?? window.width;
   return (
     <View style={[styles.frame, { width: across, height: (across * 9) / 16 }]}>
