@@ -2,8 +2,10 @@ import { groupEvents } from '@/analytics/events/groups';
 import { AskService } from '@/api/AskService';
 import { ClubsService } from '@/api/ClubsService';
 import { identity } from '@/core/items/identity';
+import { messageOf } from '@/core/messageOf';
+import { nameOf } from '@/core/nameOf';
 import { idOf } from '@/core/refs';
-import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
+import type { Ask, Club, Done, Failure, Item, List, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { itemRecords } from '@/records/items/records';
@@ -43,11 +45,11 @@ export function putInList(item: Item, list: List, done: Done<Item>) {
 
 export function joinOrLeave(club: Club, done: () => void) {
   const joins = !membership.isMember(club._id);
-  const callback = (error: unknown) => {
+  const callback = (error?: Failure | null) => {
     done();
     if (error) {
-      const what = joins ? 'joining' : 'leaving';
-      return overlays.simpleAlert('Oops!', `There was an error ${what} ${club.name ?? 'the group'}. Please try again.`);
+      const standard = `There was an error ${joins ? 'joining' : 'leaving'} ${nameOf(club, 'the group')}. Please try again.`;
+      return overlays.simpleAlert('Oops!', messageOf(error, standard));
     }
     const event = { club, origin: `My Groups | ${club.name}` };
     if (joins) {
