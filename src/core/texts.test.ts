@@ -34,10 +34,13 @@ test('recognizes URLs of video sites', () => {
 test.each<[keyof typeof TextHelper, string, string]>([
   ['escapeHtml', `<a href="x">Tom & 'Jerry'</a>`, '&lt;a href=&quot;x&quot;&gt;Tom &amp; &#039;Jerry&#039;&lt;/a&gt;'],
   ['splitTextIntoParagraphs', 'A. B. C. D.\nE. F. G.', 'A. B. C.\n\n D.\nE. F. G.\n\n'],
+  ['splitTextIntoParagraphs', 'J.R.R. has 3.5. Mr. B. "C." D.', 'J.R.R. has 3.5. Mr. B.\n\n "C." D.'],
   ['replaceMultipleWhitespaceWithLinebreaks', 'a  b   c', 'a  b\n\nc'],
   ['splitCapitalizedText', 'BIOGRAPHY The life', 'BIOGRAPHY\n\n The life'],
   ['splitCapitalizedText', 'AB, cd', 'AB\n\n, cd'],
   ['splitCapitalizedText', 'ABCdef', 'ABCdef'],
+  ['splitCapitalizedText', 'NASA sends', 'NASA sends'],
+  ['splitCapitalizedText', 'NEW YORK TIMES', 'NEW YORK TIMES'],
   ['autoCapitalize', 'tv & mcDonald', 'Tv & McDonald'],
   ['convertToProperCase', 'hELLO  wORLD', 'Hello  World'],
   ['getFirstName', 'Mary Ann Smith', 'Mary'],

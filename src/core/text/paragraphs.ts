@@ -1,12 +1,17 @@
 const SENTENCES_PER_PARAGRAPH = 3;
+/**
+ * Matches line breaks and the ends of sentences, and skips periods within words and after titles: "3.5", "J.R.R.", "Dr.".
+ */
+const STOP = /\b(?:Dr|Mrs?|Ms|St|vs)\.|\.["”’)]*(?=\s|$)|[\n\r]/g;
 
 /** Adds the paragraph breaks that many catalogs leave out of long descriptions. */
 export const paragraphs = {
-  /** Adds a blank line after every third period in a line. */
+  /** Adds a blank line after every third sentence in a line. */
   splitTextIntoParagraphs(text: string) {
     let stops = 0;
-    return text.replace(/[.\n\r]/g, (mark) => {
-      stops = mark === '.' ? stops + 1 : 0;
+    return text.replace(STOP, (mark) => {
+      if (/^\w/.test(mark)) return mark;
+      stops = mark.startsWith('.') ? stops + 1 : 0;
       return stops > 0 && stops % SENTENCES_PER_PARAGRAPH === 0 ? `${mark}\n\n` : mark;
     });
   },
@@ -16,7 +21,7 @@ export const paragraphs = {
 
   /**
    * If the text starts with an all-caps word, such as the heading "BIOGRAPHY", puts that word in a paragraph of its
-   * own.
+   * own. Skips words that begin a sentence, as in "NASA sends" and "NEW YORK TIMES".
    */
-  splitCapitalizedText: (text: string) => text.replace(/^[A-Z0-9,]{2,}\b/, '$&\n\n'),
+  splitCapitalizedText: (text: string) => text.replace(/^[A-Z0-9,]{2,}\b(?!\s+(?:[a-z]|[A-Z0-9,]{2,}\b))/, '$&\n\n'),
 };
