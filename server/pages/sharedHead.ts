@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
 import { getFullName, getShortName } from '@/core/personNames';
+import { plainLine } from '@/core/text/plainText';
 import { GAMES } from '../arcade/dailyGame';
 import { catalog } from '../catalog/catalog';
 import type { EventRecord } from '../data/liveTypes';
@@ -39,7 +40,7 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
   return {
     title: author ? `${title}, reviewed by ${getShortName(author)}` : title,
     // The picture already contains the review.
-    description: reviewImage ? undefined : review?.comment || description,
+    description: reviewImage ? undefined : review?.comment || (description && plainLine(description)),
     // With the emoji of a catalog title, the picture shows the same drawing as its poster.
     image: reviewImage ?? picture(`${title} ${known?.picture ?? ''}`.trim()),
   };

@@ -3,6 +3,7 @@ import { DateHelper } from './DateHelper';
 import { NumberHelper } from './NumberHelper';
 import { getShortName, initialOf } from './personNames';
 import { relativeTimeOf } from './relativeTime';
+import { plainText } from './text/plainText';
 import { unescapeHtml } from './text/unescapeHtml';
 import { TextHelper } from './TextHelper';
 
@@ -25,6 +26,14 @@ test.each([
 test('unescapes HTML entities once', () => {
   expect(unescapeHtml('Tom &amp; &quot;Jerry&#39;s&quot; &amp;lt;b&gt; &copy;')).toBe(`Tom & "Jerry's" &lt;b> &copy;`);
 });
+
+test.each([
+  ['<p class="x"><b>NEW</b></p>\n<p>Tom &amp; Zo&euml;&#8217;s<br/>caf&eacute;</p>', 'NEW\n\nTom & Zoë’s\ncafé'],
+  [
+    '1 < 2, a <3 and &lt;b&gt;, &amp;lt; &unknown; &#x1F40B; &#99999999;',
+    '1 < 2, a <3 and <b>, &lt; &unknown; 🐋 &#99999999;',
+  ],
+])('converts the HTML of a description to text: %s', (html, text) => expect(plainText(html)).toBe(text));
 
 test('recognizes URLs of video sites', () => {
   expect(TextHelper.isVideoURL('https://www.vimeo.com/1')).toBe(true);

@@ -5,6 +5,7 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { Context } from '@/core/Context';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { nameOf } from '@/core/nameOf';
+import { plainLine } from '@/core/text/plainText';
 import { CuratedListCard } from '@/features/lists/components/CuratedListCard';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
@@ -77,7 +78,7 @@ export function CuratedCards({ curated, origin }: { curated: Curated; origin: st
           isTitle
           image={item.image}
           title={nameOf(item)}
-          description={meta?.description}
+          description={meta?.description && plainLine(meta.description)}
           onPress={() => push('ItemDetail', { item, context: Context.SEARCH, origin })}
         />
       ))}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { plainLine } from '@/core/text/plainText';
 import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -7,9 +8,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 /** Descriptions with fewer characters than this fit without expanding. */
 const MIN_EXPANDABLE_LENGTH = 60;
 
-export function ItemDescriptionView({ description = '' }: { description?: string }) {
+export function ItemDescriptionView({ description: html }: { description?: string | null }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [expanded, setExpanded] = useState(false);
+  const description = plainLine(html ?? '');
   const text = (
     <Text numberOfLines={expanded ? 9 : 3} style={[TextStyles.unlucky, styles.text, { color: Colors.BLACK_70 }]}>
       {description}

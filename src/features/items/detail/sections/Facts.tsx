@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { unescapeHtml } from '@/core/text/unescapeHtml';
+import { plainText } from '@/core/text/plainText';
 import { links } from '@/platform/links';
 import { isWebLink } from '@/platform/schemes';
 import { ChevronRightIcon } from '@/ui/icons/Chevrons';
@@ -24,13 +24,19 @@ export function Facts({ facts }: { facts: readonly Fact[] }) {
   );
 }
 
-export function Description({ text }: { text?: string }) {
+interface DescriptionProps {
+  text?: string;
+  /** Changes the text after the HTML has been removed. */
+  format?: (text: string) => string;
+}
+
+export function Description({ text, format = (plain) => plain }: DescriptionProps) {
   const { TextStyles } = useTheme().Theme;
   if (!text) return null;
   return (
     <View style={styles.below}>
       <ReadMore
-        text={unescapeHtml(text)}
+        text={format(plainText(text))}
         maxLength={500}
         useParsed
         textStyle={[TextStyles.h6, styles.text]}

@@ -27,7 +27,7 @@ export const BooksDetailsSection = ({ data, showMoreDetails }: DetailsProps) =>
   showMoreDetails ? (
     <BooksMoreDetailsSection data={data} />
   ) : (
-    <Description text={data.description && inParagraphs(data.description)} />
+    <Description text={data.description} format={inParagraphs} />
   );
 
 export function BooksMoreDetailsSection({ data }: Pick<DetailsProps, 'data'>) {

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { display } from '@/core/items/display';
-import { unescapeHtml } from '@/core/text/unescapeHtml';
+import { plainText } from '@/core/text/plainText';
 import { ReadMore } from '@/ui/kit/ReadMore';
 import { useTheme } from '@/ui/theme/useTheme';
 import { WebsiteRow } from './Facts';
@@ -54,7 +54,7 @@ export function MiscDetailsSection({ data: { id, description, url } }: DetailsPr
       </Text>
       {description ? (
         <View style={styles.text}>
-          <ReadMore text={unescapeHtml(description)} numberOfLines={5} textStyle={[TextStyles.h6, styles.line]} />
+          <ReadMore text={plainText(description)} numberOfLines={5} textStyle={[TextStyles.h6, styles.line]} />
         </View>
       ) : null}
       <WebsiteRow

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
+import { plainLine } from '@/core/text/plainText';
 import type { User } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -36,7 +37,7 @@ export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props)
       </TouchableButton>
     );
   }
-  const text = (sponsored && reasonText) || description;
+  const text = (sponsored && reasonText) || (description && plainLine(description));
   return text ? (
     <TouchableButton activeOpacity={0.7} style={styles.text} onPress={onPress}>
       <Words lines={3}>{text}</Words>
