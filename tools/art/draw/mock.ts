@@ -26,10 +26,10 @@ export function tabs(names: string[], icons: string[] = []): Drawing {
   return { width, height, body: card(4, 10, width - 8, height - 20, 20) + pills.join('') };
 }
 
-/** Draws a card's action buttons, one of them highlighted. */
+/** Draws the action buttons of Home's cards, one of them highlighted. */
 export function rail(chosen: number): Drawing {
   const [width, height] = [76, 222];
-  const actions = ['bookmark/f', 'star/f', 'message-circle/f', 'share-3/f'].map((icon, i) => {
+  const actions = ['bookmark', 'star', 'message-circle', 'share-2'].map((icon, i) => {
     const y = 32 + i * 52.5;
     const disc = i === chosen ? `<circle cx="38" cy="${y}" r="25" fill="${orange}"/>` : '';
     return disc + `<g opacity="${i === chosen ? 1 : 0.55}">${place(shapes(icon, '#fff'), 24, 38, y, 30)}</g>`;
