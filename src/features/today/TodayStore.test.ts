@@ -72,8 +72,11 @@ test('orders the cards by category, regardless of the order of the responses', a
 test('starts with titles if the suggestions for the user arrive with a locked category', async () => {
   signIn({ Podcasts: {} });
   const invitation = card('invite', 'Podcasts', { type: 'product' });
-  serve({ ...STACKS, '/Books/': feed(card('book', 'Books'), invitation) });
-  await store.initialize();
+  const talks = new Promise<object>((resolve) => setTimeout(() => resolve(STACKS['/Podcasts/']), 5000));
+  serve({ ...STACKS, '/Books/': feed(card('book', 'Books'), invitation), '/Podcasts/': talks });
+  const loading = store.initialize();
+  await jest.advanceTimersByTimeAsync(5000);
+  await loading;
   expect(ids(store.activeFeed)).toBe('talk invite unlockScreenplay unlockBooks');
 });
 

@@ -10,7 +10,7 @@ interface Stack {
   fromStore: boolean;
 }
 
-/** How long the first cards wait for the cards of other categories. */
+/** How long the first titles wait for the cards of other categories. */
 const MAX_WAIT_MS = 4000;
 /** Ends the load even if a request never calls back. */
 const TIMEOUT_MS = 40_000;
@@ -24,14 +24,16 @@ const ASKED = ['Books', 'Screenplay', 'Podcasts'];
 export const bringsMiscCards = (category: string) => category === 'Books';
 
 /**
- * Returns the order in which the cards are shown. Locked categories come last: all that remains of them are suggestions
- * such as inviting friends, which would otherwise precede the titles of a user who has unlocked only podcasts.
+ * Whether the user has unlocked other categories, but not this one. All that Today shows of it are suggestions such as
+ * inviting friends.
  */
-function displayOrder() {
+function isLocked(category: string) {
   const unlocked = ownership.getUnlockedCategories().map((name) => CategoryHelper.format(name));
-  const isLocked = (category: string) => !unlocked.includes(category);
-  return [...CATEGORIES].sort((one, other) => Number(isLocked(one)) - Number(isLocked(other)));
+  return unlocked.length > 0 && !unlocked.includes(category);
 }
+
+/** Returns the order in which the cards are shown. Locked categories come last, so that the user's titles come first. */
+const displayOrder = () => [...CATEGORIES].sort((one, other) => Number(isLocked(one)) - Number(isLocked(other)));
 
 /** Loads today's cards for one category. Resolves with null on failure. */
 export const fetchStack = (category: string, includeMiscCards: boolean) =>
@@ -43,7 +45,7 @@ export const fetchStack = (category: string, includeMiscCards: boolean) =>
 
 /**
  * Requests the cards for all categories in parallel. Resolves when all requests have ended, or `MAX_WAIT_MS` after the
- * first cards have arrived. The result contains the cards loaded so far, or is null if there are none. Passes cards
+ * first titles have arrived. The result contains the cards loaded so far, or is null if there are none. Passes cards
  * that arrive later to `late`, and failed categories to `missed`.
  */
 export function fetchStacks(
@@ -72,7 +74,8 @@ export function fetchStacks(
         if (dealt) return stack?.cards.length && late(stack.cards);
         if (stack) found.set(category, stack);
         if (!waitingFor) deal();
-        else if (stack?.cards.length && timers.length === 1) timers.push(setTimeout(deal, MAX_WAIT_MS));
+        else if (stack?.cards.length && !isLocked(category) && timers.length === 1)
+          timers.push(setTimeout(deal, MAX_WAIT_MS));
       });
     }
   });
