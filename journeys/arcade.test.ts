@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { answerOf } from '../server/arcade/dailyGame';
 import { localDay } from '../server/seed/time';
 import { open, openBeside } from './support/open';
+import { until } from './support/until';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
@@ -83,4 +84,21 @@ test('offers to retry a game that fails to open, counts an abandoned one as lost
   await genre.click();
   await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
   await press(page, `Close ${name}`);
+});
+
+test('offers to start a game’s clip if the browser plays it only after a press', async () => {
+  const { page, context, service } = await open({ as: 'iris' });
+  await context.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype;
+    let isPressed = false;
+    addEventListener('click', () => (isPressed = true), true);
+    HTMLMediaElement.prototype.play = function start() {
+      return isPressed ? play.call(this) : Promise.reject(new DOMException('', 'NotAllowedError'));
+    };
+  });
+  await page.goto(`${service.url}/games/cinequip`);
+  const game = await play(page, 'Play', 'Cinequip');
+  await game.getByRole('button', { name: 'Try again' }).click();
+  const hasStarted = () => game.locator('video').evaluate((clip: HTMLVideoElement) => clip.currentTime > 0);
+  await until(hasStarted, true);
 });
