@@ -78,6 +78,16 @@ test('stays silent after the user has muted the full-screen player', () => {
   expect(video().muted).toBe(true);
 });
 
+test('continues without sound if the browser refuses to play, and waits for the user if it refuses that, too', () => {
+  const { video } = watch();
+  act(() => [video().ground, video().clip].forEach((player) => player.onLoad()));
+  act(() => video().toggleMuted());
+  act(() => video().clip.onRefused());
+  expect([video().muted, video().playing]).toEqual([true, true]);
+  act(() => video().clip.onRefused());
+  expect(video().playing).toBe(false);
+});
+
 test('reports each clip of a card separately', () => {
   const { views, video, progress, show } = watch();
   progress(12);
