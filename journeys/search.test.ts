@@ -142,3 +142,13 @@ test('follows people and tags in the search results, and shows this in another b
   await page.getByRole('tab', { name: 'TAGS' }).click();
   await button(page, 'Following #heists').waitFor();
 });
+
+test('offers to change the filters if no title matches them', async () => {
+  const { page } = await open({ as: 'ann' });
+  await page.getByRole('link', { name: /mood/ }).click();
+  await button(page, 'Filter').click();
+  for (const name of ['Western', 'Viki', 'Apply']) await button(page, name).click();
+  await button(page, 'Update my filters').click();
+  for (const name of ['Viki', 'Apply']) await button(page, name).click();
+  await page.getByText('Unforgiven', { exact: true }).waitFor();
+});

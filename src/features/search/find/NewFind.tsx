@@ -15,6 +15,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { Chip } from '@/ui/kit/Chip';
+import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
 import { SearchField } from '@/ui/kit/SearchField';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -129,7 +130,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
       </Chips>
       <View style={styles.page}>
         {store.hasSearched ? (
-          <Found store={store} origin={place} />
+          <Found store={store} origin={place} onFilters={openFilters} />
         ) : (
           <Landing store={store} onPrompt={searchPrompt} onBrowse={openFilters} />
         )}
@@ -174,7 +175,13 @@ const Chips = ({ label, children }: { label: string; children: React.ReactNode }
   </ScrollView>
 );
 
-const Found = observer(function Found({ store, origin }: { store: LocalSearchStore; origin?: string }) {
+interface FoundProps {
+  store: LocalSearchStore;
+  origin?: string;
+  onFilters(): void;
+}
+
+const Found = observer(function Found({ store, origin, onFilters }: FoundProps) {
   const { TextStyles } = useTheme().Theme;
   const activeStreaming = store.activeStreamingFilters;
   return (
@@ -189,9 +196,17 @@ const Found = observer(function Found({ store, origin }: { store: LocalSearchSto
         label="Titles"
         failure="The search did not work."
         empty={
-          store.isGlobalSearch
-            ? 'No results found. Check for typos, or describe it in other words.'
-            : 'No results found. Check for typos, or choose “Top” to search everything.'
+          store.activeFilters.length ? (
+            <Notice
+              text="No results found. Try turning off some of your filters."
+              action="Update my filters"
+              onPress={onFilters}
+            />
+          ) : store.isGlobalSearch ? (
+            'No results found. Check for typos, or describe it in other words.'
+          ) : (
+            'No results found. Check for typos, or choose “Top” to search everything.'
+          )
         }
         placeholder={68}
         gap={16}
