@@ -1,5 +1,6 @@
 import { makeObservable, observableRef, runInAction } from 'mobx';
 import { isRejection } from './messageOf';
+import { NO_REASON } from './messageOf';
 import { newestOnly } from './newestOnly';
 import type { Done, Failure } from './types';
 import { MAX_WAIT_MS } from './useIsLate';
@@ -195,7 +196,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
         if (error || !page) {
           if (busy === 'first' && !isRejection(error)) this.showRecent();
           const failed = busy === 'first' && this.state.rows.length ? 'refresh' : busy;
-          return this.set({ busy: null, error: error ?? 'No answer', failed });
+          return this.set({ busy: null, error: error ?? NO_REASON, failed });
         }
         // A server that returns the same cursor again has no more pages.
         const next = page.next !== cursor ? (page.next ?? undefined) : undefined;

@@ -1,4 +1,4 @@
-import { messageOf } from './messageOf';
+import { messageOf, NO_REASON } from './messageOf';
 
 const OURS = 'Please try again.';
 
@@ -11,5 +11,6 @@ test.each([
   ['the response is a web page', new SyntaxError('Unexpected token \'<\', "<html>" is not valid JSON'), OURS],
   ['there is no network', new TypeError('Failed to fetch'), OURS],
   ['the app has sent no id', { error: 'missing groupId' } as object, OURS],
+  ['the response is missing', NO_REASON, OURS],
   ['there is no error', null, OURS],
 ])('returns a readable message if %s', (_, error, words) => expect(messageOf(error, OURS)).toBe(words));

@@ -4,6 +4,9 @@ import type { Failure } from './types';
 export const isError = (value: unknown): value is Error =>
   value instanceof Error || Object.prototype.toString.call(value) === '[object Error]';
 
+/** A failure without a known reason. It has no message, so `messageOf` returns the fallback. */
+export const NO_REASON: Failure = {};
+
 /**
  * Returns the text to display for an error: the server's message or the fallback. The messages of exceptions are for
  * developers, so users never see them. Don't turn errors into text in any other way.

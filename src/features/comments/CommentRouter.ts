@@ -1,7 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { AskService } from '@/api/AskService';
 import { CommentService } from '@/api/CommentService';
-import { messageOf } from '@/core/messageOf';
+import { messageOf, NO_REASON } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
 import type { Comment, Done, Failure } from '@/core/types';
 import { overlays } from '@/nav/overlays';
@@ -28,7 +28,7 @@ const PAGES: Record<string, (id: string, commentId: string, done: Done<Page>) =>
   suggestion: (id, commentId, done) =>
     AskService.getSuggestionById(id, (error, suggestion) => {
       const ask = suggestion?.parentAsk;
-      if (!ask) return done(error ?? 'No ask');
+      if (!ask) return done(error ?? NO_REASON);
       done(null, ['AskComments', { askId: idOf(ask), commentId, origin }]);
     }),
 };

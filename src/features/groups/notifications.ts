@@ -1,6 +1,7 @@
 import { groupEvents } from '@/analytics/events/groups';
 import { ClubsService } from '@/api/ClubsService';
 import { withMember } from '@/core/members';
+import { NO_REASON } from '@/core/messageOf';
 import type { Club, Failure } from '@/core/types';
 import { ownSettings } from '@/records/ownSettings';
 
@@ -14,7 +15,7 @@ export function setNotifications(club: Club, isOn: boolean, origin: string) {
       send: (done) =>
         void tell(club._id).then(
           () => done(),
-          ({ error }: { error?: Failure }) => done(error ?? 'No answer'),
+          ({ error }: { error?: Failure }) => done(error ?? NO_REASON),
         ),
     },
     (error) => {

@@ -5,6 +5,7 @@ import type { ReviewSummary } from '@/api/routes/misc';
 import { VeskService } from '@/api/VeskService';
 import type { FeaturedRating } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
+import { NO_REASON } from '@/core/messageOf';
 import { recordOf } from '@/core/refs';
 import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -93,7 +94,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
         opening.current = undefined;
         if (rows?.length) return done(null, { rows });
         ItemService.getAllItemTips(thirdPartyId, category, (error, people) => {
-          if (error || !people) return done(error ?? 'No answer');
+          if (error || !people) return done(error ?? NO_REASON);
           askRatings((found) => done(null, { rows: rankTips(people, found) }));
         });
       },

@@ -8,7 +8,7 @@ import { CACHE } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { withMember } from '@/core/members';
-import { messageOf } from '@/core/messageOf';
+import { messageOf, NO_REASON } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import type { Feed } from '@/core/PagedFeed';
 import { recordOf } from '@/core/refs';
@@ -318,7 +318,7 @@ export class ListStore {
         list,
         {
           show: ({ followers }) => ({ followers: withMember(followers, session.user, followed) }),
-          send: (done) => ask(_id, (error, reply) => done(error ?? (reply ? null : 'No list'), reply)),
+          send: (done) => ask(_id, (error, reply) => done(error ?? (reply ? null : NO_REASON), reply)),
           callerShowsError: true,
         },
         (error, reply) => {

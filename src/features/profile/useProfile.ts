@@ -3,7 +3,7 @@ import { peopleEvents } from '@/analytics/events/people';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { KVLogger } from '@/core/KVLogger';
-import { codeOf, isRejection } from '@/core/messageOf';
+import { codeOf, isRejection, NO_REASON } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
 import type { Failure, User } from '@/core/types';
 import { useIsLate } from '@/core/useIsLate';
@@ -84,7 +84,7 @@ export function useProfile(
         }
       } else if (!isOwn) {
         // Keep the displayed user if a refetch fails, unless the account no longer exists.
-        const fail = () => setLoaded({ name, error: error ?? 'No answer' });
+        const fail = () => setLoaded({ name, error: error ?? NO_REASON });
         if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
           fail();
           alertUnknownUser(() => closeSelf({ navigation, route }));

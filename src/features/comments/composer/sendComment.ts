@@ -6,6 +6,7 @@ import type { TrackedPost } from '@/analytics/groups/postProps';
 import { CommentService } from '@/api/CommentService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { NO_REASON } from '@/core/messageOf';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { idOf } from '@/core/refs';
 import type { ShownItem } from '@/core/ShownItem';
@@ -94,7 +95,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   const onSent =
     (isReply: boolean, own?: Item): Done<Comment> =>
     (error, sent) => {
-      if (error || !sent) return done(error ?? 'No answer');
+      if (error || !sent) return done(error ?? NO_REASON);
       if (own && sent.isInsight) itemStore.addTipToItemIfCurrent(own, sent);
       report(request, sent, { kind: target?.kind, isReply, isTip, origin });
       const ask = suggestion?.parentAsk;
@@ -116,7 +117,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   if (item && !item.sourceUser) {
     // A catalog item, not another user's post: comment on the user's own record of it.
     const write: Done<Item> = (error, own) => {
-      if (error || !own?._id) return done(error ?? 'No record');
+      if (error || !own?._id) return done(error ?? NO_REASON);
       const review = own.latestInsight;
       if (review && !review.archived) reply(review.commentId ?? review._id!);
       else CommentService.comment(own._id, comment, onSent(false, own));
@@ -152,7 +153,7 @@ export function sendSuggestion(
     written.text.trim() ? sendComment({ suggestion }, written, done) : done(null);
   if (sent.suggestion && sent.item === item) return comment(sent.suggestion);
   globalRootStore.askStore.suggest(ask, item, (error, suggestion) => {
-    if (error || !suggestion) return done(error ?? 'No answer');
+    if (error || !suggestion) return done(error ?? NO_REASON);
     Object.assign(sent, { item, suggestion });
     itemEvents.suggestedItem({ suggestion, origin: written.origin, isUpvote: false });
     EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASK_SUGGESTION_COMPLETE, suggestion);

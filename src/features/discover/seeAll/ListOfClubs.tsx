@@ -4,7 +4,7 @@ import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import { ClubsService } from '@/api/ClubsService';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
-import { messageOf } from '@/core/messageOf';
+import { messageOf, NO_REASON } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import { useNewestOnly } from '@/core/newestOnly';
 import { idOf, recordOf } from '@/core/refs';
@@ -68,7 +68,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
   const load = useStable(() => {
     const own = ClubsService.getMyClubsWithMembers(category === FILMS ? 'Screenplay' : category).then(
       (found) => ({ found: found as Group[], error: null }),
-      ({ error }: { error?: Failure }) => ({ found: [], error: error ?? 'No answer' }),
+      ({ error }: { error?: Failure }) => ({ found: [], error: error ?? NO_REASON }),
     );
     const suggested = new Promise<Group[] | null>((done) =>
       ClubsService.discoverNewClubsWithCategory(category, (error, found) => done(error ? null : (found ?? []))),

@@ -1,6 +1,7 @@
 import { groupEvents } from '@/analytics/events/groups';
 import { GroupCreationService } from '@/api/GroupCreationService';
 import { UserService } from '@/api/UserService';
+import { NO_REASON } from '@/core/messageOf';
 import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { ScreenProps } from '@/nav/params';
@@ -15,7 +16,7 @@ export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettin
     keyOf: ({ _id }) => _id,
     load(_cursor, done) {
       UserService.getFollowers(session.userId, (error, followers) => {
-        if (error || !followers) return done(error ?? 'No followers');
+        if (error || !followers) return done(error ?? NO_REASON);
         withoutMembers(club, followers, (failure, rows) => done(failure, rows && { rows }));
       });
     },

@@ -5,6 +5,7 @@ import { setPageOrigin } from '@/analytics/groups/originProps';
 import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { NO_REASON } from '@/core/messageOf';
 import type { Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
@@ -45,7 +46,7 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
     load(_cursor, done) {
       if (given || !imdbId) return done(null, { rows: given ?? [] });
       void ItemService.getItemsForImdbIdAndRole(imdbId, role).then((found) =>
-        done(found ? null : 'No answer', { rows: found ?? [] }),
+        done(found ? null : NO_REASON, { rows: found ?? [] }),
       );
     },
   });
@@ -72,6 +73,7 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
         </View>
       ),
     label: about.title ?? 'Items',
+    failure: 'These titles could not be loaded.',
     empty: 'There is nothing in here.',
   };
 

@@ -2,6 +2,7 @@ import { onboardingEvents } from '@/analytics/events/onboarding';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { NO_REASON } from '@/core/messageOf';
 import type { Done } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -51,7 +52,7 @@ export function unlockInSetUp(category: string, done: Done<boolean>) {
  */
 export function unlockForToday(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
   UserService.flowComplete(unlockedNames(category), (error, user) => {
-    if (error || !user) return done(error ?? { message: 'No user' });
+    if (error || !user) return done(error ?? NO_REASON);
     if ((wasUnlocked && !isOffered(category)) || !isUnlocked(category)) return done(null, false);
     onboardingEvents.categoryUnlocked({ category, origin });
     EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { UserService } from '@/api/UserService';
+import { NO_REASON } from '@/core/messageOf';
 import { withRows } from '@/core/PagedFeed';
 import { getShortName } from '@/core/personNames';
 import type { Item } from '@/core/types';
@@ -23,7 +24,7 @@ export const RecentlyLikedScreen = observer(function RecentlyLikedScreen({
     load(_cursor, done) {
       if (items) return done(null, { rows: items });
       UserService.getBasicUserById(userId, (failure, found) => {
-        if (!found) return done(failure ?? 'No answer');
+        if (!found) return done(failure ?? NO_REASON);
         setUser(found);
         void UserService.getUserCategoryDigest(found._id).then(({ error, result }) => {
           const liked = result?.categories?.[CATEGORIES[category as Category]]?.items ?? [];

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { searchEvents } from '@/analytics/events/search';
 import type { TrackedClub } from '@/analytics/groups/groupProps';
+import { NO_REASON } from '@/core/messageOf';
 import type { Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { SearchTab } from '../ExploreTabsConfig';
@@ -63,7 +64,7 @@ export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, o
         if (from) return done(null, partAt(from));
         if (searchElsewhere?.(query, done)) return;
         search.run(query, (error, finds) => {
-          if (!finds) return done(error ?? 'No answer');
+          if (!finds) return done(error ?? NO_REASON);
           searchEvents.resolvedSearch({ ...about(filters, text), ...finds });
           rows.current = rowsOf(finds, query);
           done(null, partAt(0));

@@ -4,7 +4,7 @@ import { CommentService } from '@/api/CommentService';
 import { MentionService } from '@/api/MentionService';
 import { KVLogger } from '@/core/KVLogger';
 import { handlesIn, MentionHelper, withoutFullStop } from '@/core/MentionHelper';
-import { messageOf } from '@/core/messageOf';
+import { messageOf, NO_REASON } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
 import type { Comment, Done, Failure, Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -89,7 +89,7 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
     // A comment needs the user's own record of the item. `addItemForUserIfNeeded` waits for a pending rating, which may
     // create the record.
     const write: Done<Item> = (error, record) => {
-      if (error || !record?._id) return done(error ?? 'No record');
+      if (error || !record?._id) return done(error ?? NO_REASON);
       const mentions = MentionHelper.getMentions({ mentions: people, text });
       const review = new KVComment({ isInsight: true, comment: text, mentions });
       if (groupPost?.club) review.club = idOf(groupPost.club);

@@ -4,7 +4,7 @@ import { itemEvents } from '@/analytics/events/items';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
-import { messageOf } from '@/core/messageOf';
+import { messageOf, NO_REASON } from '@/core/messageOf';
 import type { Ask, Failure, Item, Suggestion } from '@/core/types';
 
 export interface Suggesting {
@@ -24,7 +24,7 @@ export function useSuggesting(props: Suggesting, isUpvote: boolean) {
 
   function answer(error?: Failure | null, made?: Suggestion | null) {
     if (error || !made) {
-      onSuggestError?.(error ?? 'No suggestion');
+      onSuggestError?.(error ?? NO_REASON);
       return KVLogger.errorAlert('Oops!', messageOf(error, 'There was an error adding your suggestion'));
     }
     setSuggestion(made);
