@@ -1,3 +1,5 @@
+import { inSentence } from './personNames';
+
 interface Named {
   title?: string | null;
   name?: string | null;
@@ -7,4 +9,4 @@ interface Named {
 
 /** Returns a record's name for use in a sentence, or `other` if it has none. Users may have only a last name. */
 export const nameOf = (record?: Named | null, other = 'this title') =>
-  record?.title || record?.name || record?.firstName || record?.lastName || other;
+  inSentence(record?.title || record?.name || record?.firstName || record?.lastName || other);

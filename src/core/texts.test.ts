@@ -1,5 +1,6 @@
 import { AddressHelper } from '@/index/AddressHelper';
 import { DateHelper } from './DateHelper';
+import { nameOf } from './nameOf';
 import { NumberHelper } from './NumberHelper';
 import { getShortName, initialOf } from './personNames';
 import { relativeTimeOf } from './relativeTime';
@@ -77,6 +78,12 @@ test('uses an emoji at the start of a name as its initial', () => {
 test('isolates only right-to-left names, so that they do not reverse the sentence around them', () => {
   const names = ['Zoë', 'محمد', 'נועה'].map((firstName) => `${getShortName({ firstName })}'s Likes`);
   expect(names).toEqual(["Zoë's Likes", "\u200e\u2068محمد\u2069's Likes", "\u200e\u2068נועה\u2069's Likes"]);
+});
+
+test('displays a sentence from left to right if it begins with an Arabic title', () => {
+  expect(`${nameOf({ title: 'ألف ليلة' })} posted successfully.`).toBe(
+    '\u200e\u2068ألف ليلة\u2069 posted successfully.',
+  );
 });
 
 test('passes an abbreviated number and its suffix to the callback', () => {

@@ -346,7 +346,7 @@ export class ListStore {
       }
       if (!error) return this.discardRejectedEdit(list);
       if (!show.archived) this.rejectedEdits.set(list._id, show);
-      const standard = `${list.title ?? 'This list'} could not be ${what}. Please try again.`;
+      const standard = `${nameOf(list, 'This list')} could not be ${what}. Please try again.`;
       KVLogger.errorAlert('Oops!', messageOf(error, standard), () => this.write(list, show, fields, what));
     });
   }
