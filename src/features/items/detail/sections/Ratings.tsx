@@ -57,10 +57,13 @@ function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRati
   };
 }
 
-/** Returns the ratings to show, ordered by site. For each site, the catalog record's own rating comes first. */
+/**
+ * Returns the ratings to show, ordered by site. For each site, the catalog record's own rating comes first. Sites send 0
+ * for titles that nobody has rated, such as films that aren't out yet.
+ */
 function shownRatings(data: FullItem, sent: OutsideRating[], sites: Pick<Site, 'key'>[]) {
   const own = ownRating(data);
-  const all = own ? [own, ...sent] : sent;
+  const all = (own ? [own, ...sent] : sent).filter(({ ratingValue }) => Number(ratingValue) > 0);
   return sites.flatMap(({ key }) => all.filter(({ ratingObjectKey }) => ratingObjectKey === key));
 }
 

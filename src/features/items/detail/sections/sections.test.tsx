@@ -42,6 +42,11 @@ test('sorts the ratings, formats each like its site, and skips unknown sites', a
 
 test.each([
   ['there are none', { ...film, vote_average: 0 }, { thirdPartyRatings: {} }],
+  [
+    'nobody has rated the title',
+    { ...film, vote_average: '0%' },
+    { thirdPartyRatings: rating('imdbRating', 'IMDb', { ratingValue: 0, ratingScale: 10 }) },
+  ],
   ['the request fails', film, { error: { message: 'Not now.' } }],
 ])('shows no ratings when %s', async (_why, data, reply) => {
   const { toJSON } = await draw(<RatingsSection data={data} item={data} />, reply);
