@@ -76,8 +76,9 @@ function Card({ item, review, rating, isNew = false }: Props) {
 
 function Facts({ item, category }: { item: Item; category: string }) {
   const { TextStyles } = useTheme().Theme;
-  const { title = '', releaseDate = '', contentRating = '' } = item;
-  const facts = [Constants.SINGULAR_SHARE[category], releaseDate.split('-')[0], contentRating];
+  const { releaseDate, contentRating } = item;
+  const title = item.title ?? '';
+  const facts = [Constants.SINGULAR_SHARE[category], releaseDate?.split('-')[0], contentRating];
   const isVeryLong = title.length > VERY_LONG_TITLE_LENGTH;
   const size = isVeryLong ? TextStyles.small : title.length > LONG_TITLE_LENGTH ? TextStyles.regular : TextStyles.h4;
   return (
