@@ -38,7 +38,7 @@ export const SelectionItem = memo(function SelectionItem(props: SelectionItemPro
         <ItemDisplayImage
           item={item}
           hideEars
-          showTitleOnPlaceholder
+          showTitleOnPlaceholder={!showTitle}
           style={[styles.poster, { borderRadius }]}
           onLoad={onLoad}
         />
