@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Triangle } from '@/ui/kit/Triangle';
+import { useFailedPicture } from '@/ui/kit/useFailedPicture';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -47,10 +48,16 @@ export function Bubble({ children, open }: Opens & { children: ReactNode }) {
 
 export function TitleCard({ image, title, subline, placeholder, open }: NonNullable<RowSlots['card']> & Opens) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const { failed, setFailed } = useFailedPicture();
   return (
     <TouchableButton activeOpacity={0.7} style={styles.card} onPress={open}>
-      {image ? (
-        <ZephrinImage source={{ uri: image }} resizeMode="contain" style={styles.picture} />
+      {image && failed !== image ? (
+        <ZephrinImage
+          source={{ uri: image }}
+          resizeMode="contain"
+          style={styles.picture}
+          onError={() => setFailed(image)}
+        />
       ) : (
         <View style={[styles.picture, styles.missing]}>
           {placeholder ? (

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { List } from '@/core/types';
 import { Loader } from '@/ui/kit/Loader';
+import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -19,8 +19,10 @@ export function ListRow({ list, isBusy, onPress }: Props) {
   return (
     <TouchableButton aria-busy={isBusy} style={styles.row} onPress={onPress}>
       <View style={[styles.covers, { backgroundColor: Colors.BLACK_08 }]}>
-        {covers.map(({ image }, index) => (
-          <ZephrinImage key={index} source={{ uri: image }} resizeMode="cover" style={styles.cover} />
+        {covers.map((item, index) => (
+          <View key={index} style={styles.cover}>
+            <ItemPoster item={item} style={styles.picture} />
+          </View>
         ))}
       </View>
       <View style={styles.words}>
@@ -42,6 +44,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginBottom: 16 },
   covers: { width: SIDE, height: SIDE, borderRadius: 8, overflow: 'hidden', flexDirection: 'row', flexWrap: 'wrap' },
   cover: { width: SIDE / 2, height: SIDE / 2 },
+  picture: { resizeMode: 'cover' },
   words: { flex: 1, marginLeft: 16, gap: 6 },
   title: { lineHeight: 22 },
   spinner: { flex: 0, width: 44 },

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/core/types';
+import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { posterHeight } from '../PosterRow';
 
@@ -34,7 +34,11 @@ export function ItemMosaic({ items, size, label, onPress }: Props) {
     if (!item) return null;
     // Show the top of the poster, because cropping it to the middle would cut through the title.
     const height = posterHeight(item.categories?.[0], side);
-    return <ZephrinImage source={{ uri: item.image }} resizeMode="cover" style={{ width: side, height }} />;
+    return (
+      <View style={{ width: side, height }}>
+        <ItemPoster item={item} style={styles.cover} />
+      </View>
+    );
   };
 
   return (
@@ -62,5 +66,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     boxShadow: [{ offsetX: 0, offsetY: 18, blurRadius: 36, color: 'rgba(0, 0, 0, 0.45)' }],
   },
+  cover: { resizeMode: 'cover' },
   cell: { overflow: 'hidden', backgroundColor: DefaultColors.WHITE_20 },
 });
