@@ -18,6 +18,7 @@ import { useReturn } from '@/nav/useReturn';
 import { recent } from '@/records/recent';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
+import { MoreButton } from '@/ui/kit/MoreButton';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -71,7 +72,7 @@ export function ListOfEvents({ navigation }: ScreenProps<'ListOfEvents'>) {
       row={renderEvent}
       label="Events"
       header={rows.length ? null : heading('today')}
-      empty={<NoEvents />}
+      empty={<NoEvents onShowAll={choice === 'All' ? undefined : () => setChoice('All')} />}
       placeholder={ROW}
       gap={8}
       sections={{ of: (event) => dayOf(event) ?? 'upcoming', heading }}
@@ -159,12 +160,18 @@ function EventPicture({ uri, category }: { uri?: string | null; category: string
   );
 }
 
-function NoEvents() {
+/** `onShowAll` removes the filter, which may hide events of other categories. */
+function NoEvents({ onShowAll }: { onShowAll?: () => void }) {
   const { TextStyles } = useTheme().Theme;
   return (
     <View style={styles.none}>
       <Image source={ZephrinImages.EventDetailEmpty} alt="" style={styles.nonePicture} />
       <Text style={[TextStyles.defaultWithSize(16), styles.noneText]}>There are currently no upcoming events.</Text>
+      {onShowAll ? (
+        <View style={styles.all}>
+          <MoreButton text="Show all categories" onPress={onShowAll} />
+        </View>
+      ) : null}
     </View>
   );
 }
@@ -197,5 +204,6 @@ const styles = StyleSheet.create({
   icon: { width: 48, height: 48, resizeMode: 'contain' },
   none: { alignItems: 'center', marginTop: 50 },
   nonePicture: { width: 317, maxWidth: '100%', height: 117, resizeMode: 'contain' },
+  all: { width: '100%' },
   noneText: { maxWidth: 233, marginVertical: 32, textAlign: 'center' },
 });
