@@ -87,7 +87,8 @@ function LookUp({ way, initial = '', origin }: Props) {
     <Notice text={`That’s your own ${type === 'email' ? 'email address' : 'phone number'}. Enter a friend’s.`} />
   ) : (
     <Notice
-      text={`Nobody on Korvanta uses ${query} yet.`}
+      // There may be an account that the user has blocked.
+      text={`Nobody was found for ${query}.`}
       action={way.invitation}
       onPress={() => way.invite(query, origin)}
     />
