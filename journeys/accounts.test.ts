@@ -165,6 +165,21 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
   },
 );
 
+test("doesn't leave the provider's window open if the page has been reloaded or left", async () => {
+  const { page } = await open();
+  const press = () => button(page, 'Sign in with Google').click();
+  const [popup] = await Promise.all([page.waitForEvent('popup'), press()]);
+  await popup.getByRole('button', { name: 'Cancel' }).waitFor();
+  await page.reload();
+  await Promise.all([popup.waitForEvent('close'), popup.getByRole('button', { name: 'Cancel' }).click()]);
+
+  const [other] = await Promise.all([page.waitForEvent('popup'), press()]);
+  await other.getByRole('button', { name: 'Cancel' }).waitFor();
+  await page.goto('data:text/html,');
+  await other.getByRole('button', { name: 'Cancel' }).click();
+  await button(other, 'Sign in with Google').waitFor();
+});
+
 test('tells users to log in with Google if they signed up that way', async () => {
   const { page } = await open();
   await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Juno Brandt');

@@ -1,8 +1,24 @@
 import { maybeCompleteAuthSession } from 'expo-web-browser';
 
+/** The first window usually closes this one at once. */
+const CLOSE_DELAY_MS = 5000;
+
+/** Passes the result to the first window. Returns false if that window shows another website by now. */
+function passResult() {
+  try {
+    return maybeCompleteAuthSession().type === 'success';
+  } catch {
+    return false;
+  }
+}
+
 /**
  * Returns true if this page is the second window of a sign-in that has just ended. It passes the result to the first
  * window, which closes it, so the app doesn't need to start here.
  */
-export const finishSignIn = () =>
-  !!window.opener && /[#&?]state=/.test(location.href) && maybeCompleteAuthSession().type === 'success';
+export function finishSignIn() {
+  if (!window.opener || !/[#&?]state=/.test(location.href) || !passResult()) return false;
+  // If the first window has been reloaded in the meantime, it no longer waits for the result.
+  setTimeout(() => window.close(), CLOSE_DELAY_MS);
+  return true;
+}
