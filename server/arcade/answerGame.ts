@@ -7,7 +7,7 @@ import { originOf, withHost } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
 import { text } from '../http/read';
 import type { Service } from '../Service';
-import { dataOf, findGame, giveUp, guess, isCounted, play, stateOf } from './dailyGame';
+import { dataOf, findGame, giveUp, guess, isCounted, play, setClock, stateOf } from './dailyGame';
 import { playPage } from './playPage';
 
 interface Ticket {
@@ -42,11 +42,11 @@ async function turn(service: Service, request: IncomingMessage) {
   // Only games from the archive have a date in their URL. Today's game may be begun shortly before midnight.
   const isLate = !!ticket.date && ticket.date < localDay(user);
   const game = play(service.world, user._id, ticket.game, date, isLate);
-  const timeRemainingMs = Number(sent.timeRemainingMs);
+  // The page reports the time every second, so that opening the game again doesn't restart the clock.
+  setClock(game, sent.timeRemainingMs);
   // The player may also have guessed on another device, so the number of guesses isn't enough to recognize a retry.
-  if (typeof sent.guess === 'string' && !isCounted(game, sent.guess, sent.count))
-    guess(game, sent.guess, timeRemainingMs);
-  if (sent.giveUp === true) giveUp(game, timeRemainingMs);
+  if (typeof sent.guess === 'string' && !isCounted(game, sent.guess, sent.count)) guess(game, sent.guess);
+  if (sent.giveUp === true) giveUp(game);
   await service.storage.saved();
   const state = stateOf(game);
   return { ...dataOf(ticket.game, date, state.gameOver), ...state };

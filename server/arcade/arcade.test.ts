@@ -93,6 +93,15 @@ test('counts a streak in the current time zone after the user has opened a game 
   expect(userGameHistory.currentStreakDays).toBe(1);
 });
 
+test('continues the clock when the player opens the game again', async () => {
+  const ann = await as('ann');
+  await (await openGame(ann, 'framequip')).turn({ timeRemainingMs: 7000 });
+  expect(await (await openGame(ann, 'framequip')).turn({ timeRemainingMs: 20_000 })).toMatchObject({
+    timeRemainingMs: 7000,
+    guesses: [],
+  });
+});
+
 test('records no remaining time for a game that was lost because time ran out', async () => {
   const { turn } = await openGame(await as('ann'), 'framequip');
   expect(await turn({ giveUp: true, timeRemainingMs: 0 })).toMatchObject({ gameResult: 'DEFEAT', timeRemainingMs: 0 });

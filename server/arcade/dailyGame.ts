@@ -74,15 +74,14 @@ const plain = (text: string) =>
     .replace(/[^\p{L}\p{N}]/gu, '');
 
 /** Sets the remaining time. It never increases, whatever the page sends. */
-function setClock(game: GameRecord, timeRemainingMs: number) {
-  game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
+export function setClock(game: GameRecord, timeRemainingMs: unknown) {
+  if (game.status !== 'IN_PROGRESS' || typeof timeRemainingMs !== 'number') return;
+  game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs));
 }
 
 /** Ends a game that the player has lost, by giving up or because time ran out. */
-export function giveUp(game: GameRecord, timeRemainingMs: number) {
-  if (game.status !== 'IN_PROGRESS') return;
-  setClock(game, timeRemainingMs);
-  game.status = 'DEFEAT';
+export function giveUp(game: GameRecord) {
+  if (game.status === 'IN_PROGRESS') game.status = 'DEFEAT';
 }
 
 const recorded = (typed: string) => typed.trim().slice(0, 200) || SKIPPED;
@@ -93,9 +92,8 @@ const recorded = (typed: string) => typed.trim().slice(0, 200) || SKIPPED;
 export const isCounted = ({ guesses }: GameRecord, typed: string, at: unknown) =>
   typeof at === 'number' && guesses[at] === recorded(typed);
 
-export function guess(game: GameRecord, typed: string, timeRemainingMs: number) {
+export function guess(game: GameRecord, typed: string) {
   if (game.status !== 'IN_PROGRESS') return;
-  setClock(game, timeRemainingMs);
   game.guesses = [...game.guesses, recorded(typed)];
   if (typed && plain(typed) === plain(answerOf(game.game, game.date).title)) game.status = 'VICTORY';
   else if (game.guesses.length >= MAX_GUESSES) game.status = 'DEFEAT';
