@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { userOf } from '../accounts/sessions';
 import { Tickets } from '../accounts/Tickets';
-import { localDay } from '../data/localDay';
+import { localDayAt } from '../data/localDay';
 import { parseJson, readBody } from '../http/body';
 import { originOf, withHost } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
@@ -15,7 +15,11 @@ interface Ticket {
   game: string;
   /** The day of the game. If missing, the page sends the player's current date. */
   date?: string;
+  openedAt: number;
 }
+
+/** How much the device's clock may be behind the server's. */
+const MAX_CLOCK_DIFFERENCE_MS = 10 * 60_000;
 
 /** Tickets identify the player on the game's page, which never sees the session token. */
 const tickets = new Tickets<Ticket>();
@@ -26,7 +30,7 @@ function openPage(service: Service, request: IncomingMessage, response: ServerRe
   const user = userOf(service.world, token);
   const { seconds } = findGame(game);
   if (!user) throw new Problem('Please open this game in the app.', undefined, 401);
-  const ticket = tickets.issue({ token, game, date });
+  const ticket = tickets.issue({ token, game, date, openedAt: Date.now() });
   const page = playPage({ ticket, seconds, origin: originOf(request), titles: findGame(game).titles() });
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(page);
 }
@@ -39,8 +43,8 @@ async function turn(service: Service, request: IncomingMessage) {
   if (!user) throw new Problem('This game has been open for too long. Please open it again.');
   const date = ticket.date ?? text(sent.date);
   dataOf(ticket.game, date, false); // throws if there is no game on that day
-  // Only games from the archive have a date in their URL. Today's game may be begun shortly before midnight.
-  const isLate = !!ticket.date && ticket.date < localDay(user);
+  // Don't rely on the device's date, which the player can change. A game opened shortly before midnight isn't late.
+  const isLate = date < localDayAt(user, ticket.openedAt - MAX_CLOCK_DIFFERENCE_MS);
   const game = play(service.world, user._id, ticket.game, date, isLate);
   // The page reports the time every second, so that opening the game again doesn't restart the clock.
   setClock(game, sent.timeRemainingMs);

@@ -93,6 +93,19 @@ test('counts a streak in the current time zone after the user has opened a game 
   expect(userGameHistory.currentStreakDays).toBe(1);
 });
 
+test('counts no game toward a streak that was finished on a later day, even if the device has the wrong date', async () => {
+  const ben = await as('ben');
+  const win = (date: string) => ({ guess: answerOf('cinequip', date).title });
+  await (await openGame(ben, 'cinequip')).turn({});
+  const [today, tomorrow] = [localDay(), Date.now() + 86_400_000];
+  const now = jest.spyOn(Date, 'now').mockReturnValue(tomorrow);
+  await (await openGame(ben, 'cinequip', today)).turn(win(today));
+  await (await openGame(ben, 'cinequip')).turn({ date: localDay(2), ...win(localDay(2)) });
+  const { userGameHistory } = await ben.get('/api/games/user/history/cinequip');
+  now.mockRestore();
+  expect(userGameHistory).toMatchObject({ totalWins: 2, longestStreakDays: 0 });
+});
+
 test('continues the clock when the player opens the game again', async () => {
   const ann = await as('ann');
   await (await openGame(ann, 'framequip')).turn({ timeRemainingMs: 7000 });

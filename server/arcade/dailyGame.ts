@@ -60,7 +60,10 @@ export const playedOn = (world: World, userId: string, game: string, date: strin
 export function play(world: World, userId: string, game: string, date: string, isLate: boolean): GameRecord {
   const timeRemainingMs = findGame(game).seconds * 1000;
   const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs, isLate };
-  return playedOn(world, userId, game, date) ?? world.games.add({ ...fresh, status: 'IN_PROGRESS' });
+  const record = playedOn(world, userId, game, date) ?? world.games.add({ ...fresh, status: 'IN_PROGRESS' });
+  // A game begun on its day may be finished later, from the archive.
+  if (isLate && record.status === 'IN_PROGRESS') record.isLate = true;
+  return record;
 }
 
 /** Players may type "Godfather" for "The Godfather", and "and" for "&". */

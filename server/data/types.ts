@@ -425,7 +425,7 @@ export const gameRecord = v.object({
   status: v.picklist(['VICTORY', 'DEFEAT', 'IN_PROGRESS']),
   guesses: may(v.array(words(500)), []),
   timeRemainingMs: may(number),
-  /** Whether the player began the game after its day, from the archive. Such games don't count toward streaks. */
+  /** Whether the player played the game after its day, from the archive. Such games don't count toward streaks. */
   isLate: may(flag),
 });
 export type GameRecord = v.InferOutput<typeof gameRecord>;
