@@ -108,6 +108,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
   };
   return (
     <InvitePicker
+      club={club}
       title="Invite Contacts"
       feed={feed}
       hint="Search your contacts"

@@ -45,12 +45,13 @@ function Friends({ club }: { club: Club }) {
   if (feed.error instanceof SignedOutError) return <FacebookConnect onConnected={feed.refresh} />;
   return (
     <InvitePicker
+      club={club}
       title="Facebook Friends"
       feed={feed}
       hint="Search friends"
       heading="Friends"
       subheading="Friends on Korvanta"
-      empty="There are no Facebook friends left to invite. Invite others with a link instead."
+      empty="There are no Facebook friends to invite. Invite others with a link instead."
       lineOf={({ handle }) => handle && `@${handle}`}
       invite={invite}
     />

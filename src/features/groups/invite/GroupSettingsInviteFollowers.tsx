@@ -27,11 +27,12 @@ export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettin
   };
   return (
     <InvitePicker
+      club={club}
       title="Invite Followers"
       feed={feed}
       hint="Search Followers"
       heading="Followers"
-      empty="There are no followers left to invite. Invite friends with a link instead."
+      empty="There are no followers to invite. Invite friends with a link instead."
       lineOf={({ handle }) => handle && `@${handle}`}
       invite={invite}
     />

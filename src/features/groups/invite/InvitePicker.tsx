@@ -8,14 +8,16 @@ import { messageOf } from '@/core/messageOf';
 import type { Feed } from '@/core/PagedFeed';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Failure, User } from '@/core/types';
+import type { Club, Failure, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { NameSearch, useNameSearch } from '@/features/people/components/NameSearch';
+import { groupSharing } from '@/features/sharing/groupSharing';
 import { dialogs } from '@/platform/dialogs';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -23,6 +25,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props<Person extends User> {
+  club: Club;
   title: string;
   feed: Feed<Person>;
   /** Placeholder of the search field, such as "Search Followers". */
@@ -32,6 +35,7 @@ interface Props<Person extends User> {
   /** People with these names are also listed at the top, under their own heading. */
   known?: { names: readonly string[]; heading: string; subheading: string };
   action?: string;
+  /** Says why there is nobody to invite. A button below it shares a link instead. */
   empty: string;
   /** Returns the second line of a row, such as a handle. */
   lineOf(person: Person): string | undefined;
@@ -49,7 +53,20 @@ const ROW_HEIGHT = 72;
 type Marks = ObservableMap<string, 'chosen' | 'invited'>;
 
 export const InvitePicker = observer(function InvitePicker<Person extends User>(props: Props<Person>) {
-  const { title, feed, hint, heading, subheading, known, action = 'Invite', empty, lineOf, invite, confirmAll } = props;
+  const {
+    club,
+    title,
+    feed,
+    hint,
+    heading,
+    subheading,
+    known,
+    action = 'Invite',
+    empty,
+    lineOf,
+    invite,
+    confirmAll,
+  } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const { found, search } = useNameSearch(feed.rows);
   const [marks] = useState<Marks>(() => observable.map());
@@ -162,7 +179,17 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
           ) : null
         }
         label={title}
-        empty={search.value ? `Nobody is called “${search.value}”.` : empty}
+        empty={
+          search.value ? (
+            `Nobody is called “${search.value}”.`
+          ) : (
+            <Notice
+              text={empty}
+              action="Share a link"
+              onPress={() => void groupSharing.shareGroupRichActionSheet({ club, origin: title })}
+            />
+          )
+        }
         placeholder={ROW_HEIGHT}
         keyboardDismissMode="on-drag"
       />
