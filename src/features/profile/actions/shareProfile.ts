@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import { getShortName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { FeatureManager } from '@/features/account/FeatureManager';
+import { showText } from '@/nav/copyText';
 import { overlays } from '@/nav/overlays';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
@@ -21,12 +22,10 @@ function profileUrl(user: User, fromHeader: boolean) {
 export function shareProfile(user: User, origin: 'Profile' | 'ProfileHeaderAVariant' = 'Profile') {
   const whose = user._id === session.userId ? 'my' : `${getShortName(user, 'this person')}'s`;
   const link = profileUrl(user, origin !== 'Profile');
+  const message = `Hey there! Check out ${whose} profile on Korvanta. \n${link}`;
   overlays.showShareActionSheet(
-    {
-      message: `Hey there! Check out ${whose} profile on Korvanta. \n${link}`,
-      subject: 'I just sent you a Korvanta profile!',
-    },
-    () => overlays.simpleAlert('Oops!', 'Sharing does not work on this device.'),
+    { message, subject: 'I just sent you a Korvanta profile!' },
+    () => showText(message, 'This could not be shared'),
     () => peopleEvents.sharedProfile({ sharedUser: user, origin }),
   );
 }

@@ -6,6 +6,7 @@ import { peopleEvents } from '@/analytics/events/people';
 import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStores } from '@/features/stores/StoreContext';
+import { showText } from '@/nav/copyText';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -32,11 +33,10 @@ const CONTACT = [
 function share() {
   peopleEvents.startedShareVeskProfile({ origin, source: 'Button' });
   const link = `${Constants.KORVANTA_APP_URL}profile/vesk`;
+  const message = `Hey there! Check out Vesk on Korvanta.\nThe personal entertainment; companion powered by AI.\n${link}`;
   overlays.showShareActionSheet(
-    {
-      message: `Hey there! Check out Vesk on Korvanta.\nThe personal entertainment; companion powered by AI.\n${link}`,
-    },
-    () => overlays.simpleAlert('Oops!', 'Sharing does not work on this device.'),
+    { message },
+    () => showText(message, 'This could not be shared'),
     () => peopleEvents.sharedVeskProfile({ origin }),
   );
 }

@@ -9,6 +9,7 @@ import { getShortName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure, Item, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { showText } from '@/nav/copyText';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
@@ -58,13 +59,10 @@ export const RecentlyLikedGenreScreen = observer(function RecentlyLikedGenreScre
     UserDigestTracking.didClickShareRecentlyLikedGenres();
     const whose = isOwn ? 'my' : name;
     const link = `${Constants.KORVANTA_APP_URL}genrelist/${[handle, path, genre].map(encodeURIComponent).join('/')}`;
-    overlays.showShareActionSheet(
-      {
-        // If the page was opened from a shared link, `category` is the server's name, such as "books".
-        message: `Hey there! Check out ${whose} recently liked ${genre} ${category === path ? title : category} on Korvanta. \n${link}`,
-        subject: `Check out ${whose} recent likes on Korvanta`,
-      },
-      () => overlays.simpleAlert('Oops!', 'Sharing does not work on this device.'),
+    // If the page was opened from a shared link, `category` is the server's name, such as "books".
+    const message = `Hey there! Check out ${whose} recently liked ${genre} ${category === path ? title : category} on Korvanta. \n${link}`;
+    overlays.showShareActionSheet({ message, subject: `Check out ${whose} recent likes on Korvanta` }, () =>
+      showText(message, 'This could not be shared'),
     );
   });
 

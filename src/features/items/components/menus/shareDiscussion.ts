@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import { recordOf } from '@/core/refs';
 import type { Discussion } from '@/core/types';
 import { groupSharing } from '@/features/sharing/groupSharing';
+import { showText } from '@/nav/copyText';
 import { shortLink } from '@/nav/links/shortLink';
 import { overlays } from '@/nav/overlays';
 
@@ -22,12 +23,10 @@ export function shareDiscussion({ discussion, itemName }: { discussion: Discussi
   const club = recordOf(discussion.club);
   if (club?.isPrivate) return void groupSharing.shareGroupRichActionSheet({ club, origin: ORIGIN });
   const place = itemName ? `on "${itemName}"` : 'on Korvanta';
+  const message = `Come check out this discussion ${place} \n${linkTo(discussion._id)}`;
   overlays.showShareActionSheet(
-    {
-      message: `Come check out this discussion ${place} \n${linkTo(discussion._id)}`,
-      subject: `Check out the discussion ${place}`,
-    },
-    () => {},
+    { message, subject: `Check out the discussion ${place}` },
+    () => showText(message, 'This could not be shared'),
     (shared) => shared && discussionEvents.invitedFriendToDiscussion({ origin: ORIGIN, discussion }),
   );
 }
