@@ -49,7 +49,7 @@ test('saves an item with one tap, and rolls back a rejected save', async () => {
   await answered();
   expect(isSaved()).toBe(false);
 
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await new Promise((resolve) => setTimeout(resolve, 500)); // until `usePressGuard` accepts the next press
   fireEvent.press(save());
   fireEvent.press(save());
   await answered();
