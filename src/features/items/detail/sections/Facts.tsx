@@ -24,6 +24,9 @@ export function Facts({ facts }: { facts: readonly Fact[] }) {
   );
 }
 
+/** "#1 bestseller" isn't a hashtag. An invisible character after the "#" keeps it from becoming a link. */
+const RANK = /#(?=\d)/g;
+
 interface DescriptionProps {
   text?: string;
   /** Changes the text after the HTML has been removed. */
@@ -36,7 +39,7 @@ export function Description({ text, format = (plain) => plain }: DescriptionProp
   return (
     <View style={styles.below}>
       <ReadMore
-        text={format(plainText(text))}
+        text={format(plainText(text)).replace(RANK, '#\u2060')}
         maxLength={500}
         useParsed
         textStyle={[TextStyles.h6, styles.text]}

@@ -67,6 +67,11 @@ test('opens an offer on the phone, and hides Google Play on iPhones', async () =
   expect(opened).toHaveBeenCalledWith('https://Netflix.example');
 });
 
+test('links hashtags in a description, but not ranks', async () => {
+  await draw(<MoviesDetailsSection data={{ ...film, description: 'A #1 hit. #space' }} showMoreDetails={false} />);
+  expect(screen.getAllByRole('link').map(({ props }) => props.children)).toEqual(['#space']);
+});
+
 test("displays a dash for a budget that isn't known", async () => {
   await draw(<MoviesDetailsSection data={{ ...film, budget: 0, revenue: 2_000_000 }} showMoreDetails />);
   expect(screen.queryByText('0')).toBeNull();
