@@ -11,6 +11,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { links } from '@/platform/links';
+import { permissions } from '@/platform/permissions';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
@@ -48,7 +49,12 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
   });
   useEffect(begin, [begin]);
 
-  const accept = () => (isExplained ? push('NotificationSettings') : void links.openSettings());
+  const accept = async () => {
+    if (isExplained) return push('NotificationSettings');
+    // iOS lists notifications in its settings only after the app has asked for them.
+    if ((await permissions.check('notifications')) !== 'denied') return void links.openSettings();
+    permissionFlows.initiateRequestPermissionFlowWithBackup(location, (granted) => granted && close());
+  };
   const dismiss = () => {
     track('Notification Permission - No Thanks Touched', { location });
     close();
@@ -62,7 +68,7 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
           Your Ask is Live!
         </Text>
         <Text style={[TextStyles.h5, styles.text]}>Get notified when you get a suggestion.</Text>
-        <ModalButton dark text="Turn On Notifications" onPress={accept} />
+        <ModalButton dark text="Turn On Notifications" onPress={() => void accept()} />
         <ModalLink text="Maybe Later" onPress={dismiss} />
       </ModalCard>
     </Layer>
