@@ -111,6 +111,7 @@ export const identity = {
     Object.assign(request, { redirectUri: back }); // The sign-in window closes when it reaches this URL.
     const result = await within(request.promptAsync(endpoint, { url }), SIGN_IN_TIMEOUT_MS).catch(reject);
     if (result.type === 'cancel' || result.type === 'dismiss') return null;
+    if (result.type === 'locked') throw new Error('Another sign-in window is still open. Please close it first.');
     if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');
     const { id_token: idToken = '', access_token: accessToken, error } = result.params;
     if (error === 'access_denied' || error === 'user_cancelled_authorize') return null;
