@@ -3,7 +3,7 @@ import { links } from '@/platform/links';
 import { socialShare } from '@/platform/socialShare';
 import { openMessenger } from './chats';
 import { textOf, type ShareRequest } from './request';
-import { ensureWanted, fetchPicture, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
+import { ensureWanted, opened, picturesOf, routine, triggerGroupShareImageGeneration, withPicture } from './routine';
 import { askSubject, listSubject } from './subjects';
 
 async function announcementOf(request: ShareRequest) {
@@ -35,9 +35,10 @@ export const shareToFacebookMessenger = routine(async (request) => {
 
 export const shareToFacebookStories = routine(async (request) => {
   const { vertical } = await picturesOf(request, 'vertical');
-  const picture = await fetchPicture(vertical);
-  const { shareUrl = '' } = await textOf(request);
-  ensureWanted(request);
-  const extra = { 'com.facebook.platform.extra.APPLICATION_ID': Config.facebookAppId, content_url: shareUrl };
-  await opened(socialShare.story({ action: 'com.facebook.stories.ADD_TO_STORY', picture, extra }));
+  await withPicture(vertical, async (picture) => {
+    const { shareUrl = '' } = await textOf(request);
+    ensureWanted(request);
+    const extra = { 'com.facebook.platform.extra.APPLICATION_ID': Config.facebookAppId, content_url: shareUrl };
+    await opened(socialShare.story({ action: 'com.facebook.stories.ADD_TO_STORY', picture, extra }));
+  });
 });

@@ -4,8 +4,11 @@ import { GroupService } from '@/api/GroupService';
 import { ListService } from '@/api/ListService';
 import type { RichShare } from '@/api/routes/elf';
 import { dialogs } from '@/platform/dialogs';
+import { files } from '@/platform/files';
 import { links } from '@/platform/links';
 import { otherApps } from '@/platform/otherApps';
+import { permissions } from '@/platform/permissions';
+import { socialShare } from '@/platform/socialShare';
 import { session } from '@/session/session';
 import type { ShareRequest } from './request';
 import { routines } from './routines';
@@ -94,4 +97,24 @@ test('opens nothing and shows no alert once the user has left', async () => {
   await routines.shareToPinterest({ list, callback, isWanted: () => false });
   expect([open, browse, alert].flatMap(({ mock }) => mock.calls as unknown[])).toEqual([]);
   expect(callback).toHaveBeenCalledTimes(2);
+});
+
+test('keeps the picture until a minute after the share sheet has closed', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(permissions, 'check').mockResolvedValue('granted');
+  jest.spyOn(files, 'download').mockResolvedValue();
+  const remove = jest.spyOn(files, 'remove').mockResolvedValue();
+  const sheet = jest
+    .spyOn(socialShare, 'picture')
+    .mockImplementation(() => new Promise((close) => setTimeout(close, 10 * 60_000, true)));
+  jest
+    .spyOn(ListService, 'getListShareAsset')
+    .mockImplementation(({ callback }) => callback?.({ richShare: { square: 'a.png' } as RichShare }));
+  const shared = routines.shareToInstagram({ list });
+  await jest.advanceTimersByTimeAsync(10 * 60_000);
+  expect(await shared).toBe(true);
+  expect(remove).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(remove).toHaveBeenCalledWith(sheet.mock.calls[0]![0]);
+  jest.useRealTimers();
 });

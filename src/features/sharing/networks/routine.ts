@@ -50,10 +50,13 @@ export const picturesOf = ({ list, ask }: ShareRequest, template: string) =>
 /** The other app needs time to open and read the downloaded picture. */
 const DELETE_DELAY_MS = 60_000;
 
-/** Downloads a picture to a temporary file and returns its path. */
-export async function fetchPicture(address?: string) {
+/**
+ * Downloads a picture to a temporary file and passes its path to `share`. Deletes the file only after `share` has ended,
+ * because users may look at the share sheet for minutes.
+ */
+export async function withPicture(address: string | undefined, share: (path: string) => Promise<void>) {
   if (!address) throw new Error('There is no picture.');
-  const path = `${files.documentsDir}/share-${randomId()}.png`;
+  const path = `${files.cachesDir}/share-${randomId()}.png`;
   const remove = () => void files.remove(path).catch(() => {});
   try {
     await files.download(address, path);
@@ -61,8 +64,11 @@ export async function fetchPicture(address?: string) {
     remove();
     throw error;
   }
-  setTimeout(remove, DELETE_DELAY_MS);
-  return path;
+  try {
+    await share(path);
+  } finally {
+    setTimeout(remove, DELETE_DELAY_MS);
+  }
 }
 
 const GRANTED_STATUSES = ['granted', 'limited'];
