@@ -1,6 +1,6 @@
 import { localDay } from '../seed/time';
 import { as, start, stopAll, type TestClient } from '../testClient';
-import { answerOf } from './dailyGame';
+import { answerOf, GAMES, isRight } from './dailyGame';
 
 afterEach(stopAll);
 
@@ -15,6 +15,8 @@ async function openGame(client: TestClient, game: string, date = '') {
   };
   return { page, turn };
 }
+
+const catalogItem = (game: string, title: string) => GAMES[game]!.titles().find((item) => item.title === title)!;
 
 test('counts guesses for the signed-in player, whatever user the URL names', async () => {
   const service = await start();
@@ -58,6 +60,28 @@ test.each([
   const { turn } = await openGame(await as('ann'), 'pagequip', day);
   const guess = answerOf('pagequip', day).title.replace(part, typed);
   expect(await turn({ guess })).toMatchObject({ gameResult: 'VICTORY' });
+});
+
+test.each([
+  ['framequip', 'Seven', 'Se7en'],
+  ['framequip', 'harry potter and the philosophers stone', "Harry Potter and the Sorcerer's Stone"],
+  ['framequip', 'oceans 11', "Ocean's Eleven"],
+  ['framequip', 'Shawshank Redemtion', 'The Shawshank Redemption'],
+  ['framequip', 'Return of the King', 'The Lord of the Rings: The Return of the King'],
+  ['pagequip', 'Moneyball', 'Moneyball: The Art of Winning an Unfair Game'],
+])('accepts in %s: %s', (game, typed, title) => {
+  expect(isRight(game, typed, catalogItem(game, title))).toBe(true);
+});
+
+test.each([
+  ['framequip', '28 Years Later', '28 Days Later'],
+  ['framequip', 'Creed', 'Creed III'],
+  ['framequip', 'Lord of the Rings', 'The Lord of the Rings: The Return of the King'],
+  ['framequip', 'Studio Ghibli', 'Spirited Away'],
+  ['framequip', 'the', 'Her'],
+  ['pagequip', 'Hercule Poirot', 'Murder on the Orient Express'],
+])('rejects in %s: %s', (game, typed, title) => {
+  expect(isRight(game, typed, catalogItem(game, title))).toBe(false);
 });
 
 test('ends a streak after a lost game', async () => {

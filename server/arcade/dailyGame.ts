@@ -1,3 +1,4 @@
+import { Match, matcherFor, searchable, usualForm } from '@/core/text/matchText';
 import { catalog } from '../catalog/catalog';
 import { pick } from '../data/ids';
 import type { CatalogItem, GameRecord } from '../data/types';
@@ -66,15 +67,42 @@ export function play(world: World, userId: string, game: string, date: string, i
   return record;
 }
 
-/** Players may type "Godfather" for "The Godfather", and "and" for "&". */
+/** Players may type "Godfather" for "The Godfather", "and" for "&", "oceans 11" for "Ocean's Eleven" and "walle" for "WALL-E". */
 const plain = (text: string) =>
-  text
-    .normalize('NFKD')
-    .toLowerCase()
-    .trim()
-    .replace(/^(the|an?)\s+/, '')
-    .replaceAll('&', 'and')
-    .replace(/[^\p{L}\p{N}]/gu, '');
+  searchable(text)
+    .split(' ')
+    .filter((word) => !/^(the|an?)$/.test(word))
+    .map(usualForm)
+    .join('');
+
+/**
+ * Returns an item's names. Books and shows may be typed without their subtitle. A movie's subtitle is enough, because it
+ * tells the movie from others in its series.
+ */
+function namesOf(item: CatalogItem) {
+  const [title = '', subtitle = title] = item.title.split(': ');
+  return [...catalog.namesOf(item), item.categories[0] === 'Movies' ? subtitle : title];
+}
+
+/** Whether the text is the name with a typo, and not just a part of it. */
+function isMisspelled(typed: string, name: string) {
+  const match = matcherFor(typed)(searchable(name));
+  const [length, wanted] = [plain(typed).length, plain(name).length];
+  return (match === Match.Slip || match === Match.AboutSlip) && wanted > 4 && Math.abs(length - wanted) < 3;
+}
+
+/** Whether the text names this title and no other title of the game. */
+export function isRight(game: string, typed: string, answer: CatalogItem) {
+  const wanted = plain(typed);
+  if (!wanted) return false;
+  if (wanted === plain(answer.title)) return true;
+  const titles = findGame(game).titles();
+  const called = titles.filter((item) => namesOf(item).some((name) => plain(name) === wanted));
+  const meant = called.length
+    ? called
+    : titles.filter((item) => namesOf(item).some((name) => isMisspelled(typed, name)));
+  return meant.length === 1 && meant[0] === answer;
+}
 
 /** Sets the remaining time. It never increases, whatever the page sends. */
 export function setClock(game: GameRecord, timeRemainingMs: unknown) {
@@ -98,7 +126,7 @@ export const isCounted = ({ guesses }: GameRecord, typed: string, at: unknown) =
 export function guess(game: GameRecord, typed: string) {
   if (game.status !== 'IN_PROGRESS') return;
   game.guesses = [...game.guesses, recorded(typed)];
-  if (typed && plain(typed) === plain(answerOf(game.game, game.date).title)) game.status = 'VICTORY';
+  if (isRight(game.game, typed, answerOf(game.game, game.date))) game.status = 'VICTORY';
   else if (game.guesses.length >= MAX_GUESSES) game.status = 'DEFEAT';
 }
 

@@ -90,6 +90,11 @@ class Catalog {
     return this.byId.get(id)?.item;
   }
 
+  /** Returns all names that users may type for an item. Some, such as "Hercule Poirot", belong to several items. */
+  namesOf({ title, categories }: CatalogItem): string[] {
+    return [title, ...otherNamesOf(categories[0], title)];
+  }
+
   named(category: string, title: string): CatalogItem {
     const found = this.in(category).find((item) => item.title === title);
     if (!found) throw new Error(`There is no "${title}" in ${category}`);

@@ -45,6 +45,9 @@ const SAME_WORDS = [
   'vol volume',
 ].map((line) => line.split(' '));
 
+/** Returns one form for all words that mean the same: "2" for "two" and "ii". */
+export const usualForm = (word: string) => SAME_WORDS.find((words) => words.includes(word))?.[0] ?? word;
+
 /** Returns other forms of the word that titles may contain: "comedy" for "comedies", "two" and "ii" for "2". */
 function otherForms(word: string) {
   const same = SAME_WORDS.find((words) => words.includes(word));
