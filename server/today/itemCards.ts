@@ -44,6 +44,11 @@ const labelsOf = ({ categories, subcategories, tags }: CatalogItem) => [
 interface Rated {
   item: CatalogItem;
   fit: number;
+  /**
+   * Whether the title is new to the user and has something in common with what they like. The score doesn't tell,
+   * because part of it is random.
+   */
+  isRelated: boolean;
 }
 
 /** Orders titles so that every chosen genre appears early and similar titles don't follow each other. */
@@ -71,7 +76,8 @@ function varied(titles: Rated[], count: number, dealt: CatalogItem[], { genresOf
   const found: CatalogItem[] = [];
   while (found.length < count && choice.length) {
     const fitting = choice.filter(isFitting);
-    const pool = fitting.length ? fitting : choice;
+    const pools = [fitting.filter(({ isRelated }) => isRelated), choice.filter(({ isRelated }) => isRelated), fitting];
+    const pool = pools.find(({ length }) => length) ?? choice;
     const worths = pool.map(worthOf);
     const next = pool[worths.indexOf(Math.max(...worths))]!;
     choice.splice(choice.indexOf(next), 1);
@@ -98,10 +104,11 @@ export function freshTitles(
   const titles = catalog
     .in(category)
     .filter((item) => !known.has(`${item.categories[0]}/${item.thirdPartyId}`) && wantsTitle(world, user, item))
-    .map((item) => ({
-      item,
-      fit: fresh(item.thirdPartyId, taste.fitOf(item) + pick(`${day}/${user._id}/${item._id}`, 100) / 100),
-    }))
+    .map((item) => {
+      const own = taste.fitOf(item);
+      const fit = fresh(item.thirdPartyId, own + pick(`${day}/${user._id}/${item._id}`, 100) / 100);
+      return { item, fit, isRelated: own > 0 && fresh(item.thirdPartyId, 1) === 1 };
+    })
     .sort((a, b) => b.fit - a.fit);
   const dealt = varied(
     titles.filter(({ item }) => taste.isAtHand(item)),

@@ -151,3 +151,15 @@ test('suggests a group about a genre that the user chose, but puts it last once 
   for (const path of ['join', 'leave']) await client.put(`/api/clubs/${path}/${first!._id}`);
   expect([first!.name, (await groups()).at(-1)!.name]).toEqual(['Docs on Friday', 'Docs on Friday']);
 });
+
+test('picks only books that have something in common with those that a new user likes, even after the best matches', async () => {
+  const { client, like } = await setUp(['Drama'], [], () => false);
+  const liked = catalog.in('Books').filter((title) => isOfGenre(title, 'Poetry'));
+  for (const book of liked.slice(0, 10)) await like(book);
+  await client.post(`/api/users/flow/complete/${client.id}`, { categories: ['Books'] });
+  const { feed } = await client.get(`/api/feed/discovery/consolidated/picked/items/${client.id}`);
+  const books = (feed.data as CatalogItem[]).filter(({ categories }) => categories[0] === 'Books');
+  const tags = new Set(liked.slice(0, 10).flatMap((book) => book.tags));
+  expect(books.length).toBeGreaterThan(3);
+  expect(books.filter((book) => !book.tags.some((tag) => tags.has(tag))).map(({ title }) => title)).toEqual([]);
+});
