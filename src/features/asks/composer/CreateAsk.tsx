@@ -72,6 +72,7 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
   useCanceledEdit(editing && !isPosting, draft.discard);
 
   const canPost = !!text && text !== start;
+  const missing = text ? 'Change something first.' : 'Write your question first.';
   const submit = useStable(() => {
     const mentions = richText.mentionsIn(text, editing ? ask.mentions : undefined);
     void post({ text, kind: plural, categories, mentions, veskItUp }, draft.discard);
@@ -87,9 +88,9 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
         ...NavigationHeaders.backHandler(leave),
         ...(isPosting
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.mainAction('Post', canPost ? submit : null)),
+          : NavigationHeaders.mainAction('Post', canPost ? submit : null, missing)),
       }),
-      [editing, thing, leave, isPosting, canPost, submit],
+      [editing, thing, leave, isPosting, canPost, submit, missing],
     ),
   );
 

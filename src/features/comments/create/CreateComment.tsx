@@ -34,6 +34,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const input = useRef<RichTextControls>(null);
   const keyboard = useKeyboardHeight();
   const left = maxLength - text.length;
+  const missing = photo.isBusy ? 'Your photo is still being uploaded.' : 'Write something first.';
   const cancel = useStable(() => {
     track('Create Comment Cancelled');
     closeSelf(props);
@@ -44,9 +45,11 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
       () => ({
         ...NavigationHeaders.defaultHeader(title),
         ...NavigationHeaders.backHandler(cancel),
-        ...(isSending ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction('DONE', canSend ? send : null)),
+        ...(isSending
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.mainAction('DONE', canSend ? send : null, missing)),
       }),
-      [title, isSending, canSend, send, cancel],
+      [title, isSending, canSend, send, cancel, missing],
     ),
   );
 

@@ -51,7 +51,7 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
         ...NavigationHeaders.defaultHeader(`Create ${category} Group`),
         ...NavigationHeaders.backHandler(back),
         ...NavigationHeaders.withoutSwipe(isChanged),
-        ...NavigationHeaders.mainAction('Next', canGoOn ? submit : null),
+        ...NavigationHeaders.mainAction('Next', canGoOn ? submit : null, 'Give your group a name first.'),
       }),
       [category, back, isChanged, canGoOn, submit],
     ),

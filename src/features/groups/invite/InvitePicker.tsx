@@ -113,7 +113,9 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader(title),
-        ...(isBusy ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction(action, canSend ? submit : null)),
+        ...(isBusy
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.mainAction(action, canSend ? submit : null, 'Choose somebody first.')),
       }),
       [title, action, isBusy, canSend, submit],
     ),

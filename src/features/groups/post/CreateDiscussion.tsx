@@ -69,7 +69,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
         ...NavigationHeaders.backHandler(leave),
         ...(topic.isBusy
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.mainAction('Post', canPost ? submit : null)),
+          : NavigationHeaders.mainAction('Post', canPost ? submit : null, 'Write something first.')),
       }),
       [canPost, leave, submit, topic.isBusy],
     ),

@@ -51,7 +51,9 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
     useMemo(
       () => ({
         ...HEADER,
-        ...(isBusy ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction('Done', canSave ? submit : null)),
+        ...(isBusy
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.mainAction('Done', canSave ? submit : null, 'Give your group a name first.')),
       }),
       [isBusy, canSave, submit],
     ),

@@ -73,7 +73,7 @@ export function EditList({ navigation, route }: Props) {
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader('Edit List'),
-        ...NavigationHeaders.mainAction('Done', hasTitle ? () => save() : null),
+        ...NavigationHeaders.mainAction('Done', hasTitle ? () => save() : null, 'Give your list a title first.'),
       }),
       [hasTitle, save],
     ),

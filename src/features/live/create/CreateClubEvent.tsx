@@ -30,6 +30,7 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const close = useStable(() => closeSelf(props));
+  const missing = form.name.trim() ? 'Change something first.' : 'Give your event a title first.';
   useBack(close);
   useHeaderOptions(
     useMemo(
@@ -38,9 +39,9 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
         ...NavigationHeaders.backHandler(close),
         ...(isBusy
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.mainAction('Next', canContinue ? openPreview : null)),
+          : NavigationHeaders.mainAction('Next', canContinue ? openPreview : null, missing)),
       }),
-      [editing, close, isBusy, canContinue, openPreview],
+      [editing, close, isBusy, canContinue, openPreview, missing],
     ),
   );
   const divider = <View style={[styles.divider, { backgroundColor: Colors.EEEEEE }]} />;

@@ -77,7 +77,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const canSubmit = !!quiz && picks.size > 0;
   useHeaderOptions(
     useMemo(() => {
-      const action = NavigationHeaders.rightTextAction('Submit', canSubmit ? submit : null);
+      const action = NavigationHeaders.rightTextAction('Submit', canSubmit ? submit : null, 'Pick at least one first.');
       return { ...HEADER, ...(isContinuing ? NavigationHeaders.rightLoader() : action) };
     }, [isContinuing, canSubmit, submit]),
   );
