@@ -1,6 +1,5 @@
 import { makeObservable, observableRef, runInAction } from 'mobx';
-import { isRejection } from './messageOf';
-import { NO_REASON } from './messageOf';
+import { isRejection, NO_REASON } from './messageOf';
 import { newestOnly } from './newestOnly';
 import type { Done, Failure } from './types';
 import { MAX_WAIT_MS } from './useIsLate';
