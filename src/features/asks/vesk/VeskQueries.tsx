@@ -1,9 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { VeskChat } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
 import { Columns } from '@/ui/theme/columns';
@@ -28,7 +31,13 @@ export const VeskQueries = observer(function VeskQueries() {
         row={row}
         label="Vesk Chats"
         failure="Your chats with Vesk could not be loaded."
-        empty="You haven’t asked Vesk anything yet. Email or text Vesk, and the answers will show up here."
+        empty={
+          <Notice
+            text="You haven’t asked Vesk anything yet. Email or text Vesk, and the answers will show up here."
+            action="Contact Vesk"
+            onPress={() => push('ProfileDetail', { userId: Constants.VESK_ID })}
+          />
+        }
         contentContainerStyle={styles.page}
       />
     </View>

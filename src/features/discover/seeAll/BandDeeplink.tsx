@@ -93,7 +93,7 @@ export const BandDeeplink = observer(function BandDeeplink({ navigation, route }
         )
       }
       label={band.title}
-      empty="There is nothing here anymore."
+      empty="There is nothing here."
       gap={isOfLists ? 8 : 0}
       fixed
       contentContainerStyle={pageStyles.content}

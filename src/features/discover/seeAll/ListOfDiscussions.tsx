@@ -6,9 +6,11 @@ import { TextHelper } from '@/core/TextHelper';
 import type { Discussion, Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStable } from '@/core/useStable';
+import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { recent } from '@/records/recent';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { Bands } from '../components/bands/Bands';
@@ -42,7 +44,13 @@ export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
       feed={feed}
       row={renderRow}
       label="Discussions"
-      empty="There are no discussions here yet. Join a group and start one."
+      empty={
+        <Notice
+          text="There are no discussions in your groups yet. Join a group and start one."
+          action="See groups"
+          onPress={() => push('ListOfClubs', { category, origin })}
+        />
+      }
       placeholder={HEIGHT}
       gap={24}
       fixed={!!data}

@@ -41,7 +41,7 @@ export function LikedItems({ title, user, feed, category, showUserRating }: Prop
       feed={feed}
       row={(item) => <PosterButton item={item} category={category} showUserRating={showUserRating} />}
       label="Likes"
-      empty="There is nothing here anymore."
+      empty="There is nothing here."
       columns={3}
       gap={POSTER_GAP}
       placeholder={164}
