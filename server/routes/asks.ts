@@ -107,10 +107,16 @@ function newsOfVote(world: World, from: string, { _id, suggestedBy, parentAsk }:
   } as const;
 }
 
+/** Call before changing a vote. The results of a poll that has ended are final. */
+function checkCounts({ open, poll }: Pick<AskRecord, 'open' | 'poll'>) {
+  if (poll && !open) throw new Problem('This poll has ended.');
+}
+
 /** Suggests a title. If it has been suggested before, adds a vote instead, even if the ask is closed. */
 function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const { world } = call.service;
   const ask = found(call);
+  checkCounts(ask);
   const user = me(call);
   const item = keepTitle(world, user, record(call.body.item));
   const earlier = suggestionOf(world, ask._id, item, user._id);
@@ -167,6 +173,8 @@ const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   const { world } = call.service;
   const one = suggestion(call);
   const { _id } = me(call);
+  const ask = world.asks.get(one.parentAsk);
+  if (ask) checkCounts(ask);
   const isTakenBack = field === 'likes' && !on;
   if (isTakenBack) withdraw(world, newsOfVote(world, _id, one));
   one[field] = withMember(one[field], _id, on);

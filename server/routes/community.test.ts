@@ -433,6 +433,17 @@ test('keeps one suggestion per title, notifies the asker of comments on and vote
   expect((await suggest(ann, others.at(-1))).error).toMatchObject({ message: 'This ask is closed.' });
 });
 
+test('keeps the result of a poll that has ended', async () => {
+  const [hugo, ben] = (await people('hugo', 'ben')) as People;
+  const { asks, suggestionsByAsk } = hugo.service.world;
+  const poll = asks.first(({ owner, poll }) => owner === hugo.id && !!poll)!;
+  const [option] = suggestionsByAsk.get(poll._id);
+  const likes = [...option!.likes];
+  await hugo.put(`/api/asks/${poll._id}/close`);
+  expect((await ben.put(`/api/asks/suggestions/${option!._id}/unlike`)).error?.message).toBe('This poll has ended.');
+  expect(option!.likes).toEqual(likes);
+});
+
 test('withdraws a suggestion with its last vote, unless somebody else has commented on it', async () => {
   const [ann, ben, dov] = (await people('ann', 'ben', 'dov')) as People;
   const { ask } = await ann.post('/api/asks', { ask: { askText: 'What next?', categories: ['Shows'] } });
