@@ -6,7 +6,7 @@ import { storeNote } from '../records/notes';
 import { sparksOf } from '../records/sparks';
 import { cards } from '../records/users';
 import { freshTitles } from '../today/itemCards';
-import { findQuiz } from '../today/quizzes';
+import { findQuiz, usersWithResult } from '../today/quizzes';
 
 const endSpark = (call: Call) => {
   const user = me(call);
@@ -32,17 +32,12 @@ export const quizzes = family({
         .slice(0, 12),
     };
   },
-  'GET getQuizRecommendedUsers': (call) => {
-    const same = call.visible.notes.where(
-      (note) => note.kind === 'quiz' && record(note.content).result === call.params.title,
-    );
-    return {
-      users: cards(
-        call.visible,
-        [...new Set(same.map((note) => note.from))].filter((id) => id !== me(call)._id),
-      ),
-    };
-  },
+  'GET getQuizRecommendedUsers': (call) => ({
+    users: cards(
+      call.visible,
+      usersWithResult(call.visible, call.params.title).filter((id) => id !== me(call)._id),
+    ),
+  }),
   'GET getSparksPath': (call) => ({ sparks: sparksOf(call.visible, self(call)) }),
   'PUT realizeSparkPath': endSpark,
   'DELETE dismissSparkPath': endSpark,

@@ -26,12 +26,27 @@ interface QuizView extends Quiz {
 
 const average = (numbers: number[]) => Math.round(numbers.reduce((sum, one) => sum + one, 0) / numbers.length);
 
-/** Returns how many titles each user picked when they last took the quiz. */
-function picksIn(world: VisibleWorld, quizId: string) {
-  const taken = world.notes.where(({ kind, content }) => kind === 'quiz' && record(content).quiz === quizId);
-  const latest = new Map(taken.map(({ from, content }) => [from, Number(record(content).picks)]));
-  return [...latest.values()].filter((picks) => picks > 0);
+/** Returns each user's latest result of each quiz. Users can take a quiz again, for example on another device. */
+function latestResults(world: VisibleWorld) {
+  const taken = world.notes
+    .where(({ kind }) => kind === 'quiz')
+    .map(
+      ({ from, content }) =>
+        ({ from, ...record(content) }) as { from: string; quiz?: string; [field: string]: unknown },
+    );
+  return [...new Map(taken.map((one) => [`${one.from} ${one.quiz}`, one])).values()];
 }
+
+/** Returns how many titles each user picked when they last took the quiz. */
+const picksIn = (world: VisibleWorld, quizId: string) =>
+  latestResults(world)
+    .filter(({ quiz }) => quiz === quizId)
+    .map(({ picks }) => Number(picks))
+    .filter((picks) => picks > 0);
+
+/** Returns the ids of the users whose latest result of a quiz has this title. */
+export const usersWithResult = (world: VisibleWorld, title?: string) =>
+  latestResults(world).flatMap(({ from, result }) => (result === title ? from : []));
 
 /** Returns the ids of the quizzes that the user took before today. */
 export function quizzesTakenBefore(world: VisibleWorld, user: UserRecord) {

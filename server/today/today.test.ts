@@ -206,6 +206,19 @@ test("returns the lists for the user's own streaming services first", async () =
   expect(feed.data[0].list.streamingService).toBe('Amazon');
 });
 
+test('lists users under the result that they got when they last took a quiz', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const [quizId] = quizIdsOf('Books');
+  const usersWith = async (title: string) =>
+    (await ann.get(`/api/feed/doppelgangers/based/users/${title}`)).users.map(
+      ({ handle }: { handle: string }) => handle,
+    );
+  for (const title of ['First', 'Second'])
+    await ben.put(`/api/users/attribute/doppelganger/${quizId}`, { doppelganger: { title, totalSelected: 2 } });
+  expect([await usersWith('First'), await usersWith('Second')]).toEqual([[], ['ben']]);
+});
+
 test('has one quiz a day, and never the same one on two days in a row', async () => {
   const ann = await as('ann');
   const now = jest.spyOn(Date, 'now');
