@@ -7,6 +7,7 @@ import { setPageOrigin } from '@/analytics/groups/originProps';
 import { wholeFeed } from '@/core/PagedFeed';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
+import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
@@ -34,9 +35,13 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
   const [busy, setBusy] = useState<'first' | 'more' | null>('first');
 
   const load = useStable(async (kind: 'first' | 'more') => {
+    const countDays = () => arcadeStore[`${id}Games`].length;
+    const before = countDays();
     setBusy(kind);
     await (kind === 'more' ? arcadeStore.loadMoreForGame(id) : arcadeStore.loadGame(id));
     setBusy(null);
+    if (kind === 'more' && countDays() === before && navigation.isFocused())
+      overlays.simpleAlert('Oops!', 'Earlier days could not be loaded. Please try again.');
   });
   useEffect(() => void load('first'), [load, today]);
   useEffect(() => {
