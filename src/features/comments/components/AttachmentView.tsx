@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native';
 import type { Attachment } from '@/core/models/Attachment';
+import { plainLine } from '@/core/text/plainText';
 import type { Preview } from '@/nav/links/linkPreviews';
 import { openWithSystem } from '@/nav/links/openWithSystem';
 import { Glyph } from '@/ui/icons/Glyph';
@@ -34,7 +35,7 @@ export function AttachmentView({ attachment, hideClose, callback, style }: Props
           </Text>
           {description ? (
             <Text numberOfLines={3} style={[TextStyles.small, styles.description, { color: Colors.BLACK_65 }]}>
-              {description}
+              {plainLine(description)}
             </Text>
           ) : null}
         </View>
