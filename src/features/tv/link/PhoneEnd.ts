@@ -1,6 +1,6 @@
 import { tvEvents } from '@/analytics/events/tv';
 import { Constants } from '@/core/Constants';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
 import type { Peer } from '@/core/events';
 import type { Done } from '@/core/types';
 import { lan, type LanNetwork, type LanService, type LanSocket } from '@/platform/lan';
@@ -55,10 +55,14 @@ export class PhoneEnd implements Transport {
   private waitingSince = 0;
   private endSearch = () => {};
   private endNetwork?: () => void;
+  private resumes?: Subscription;
 
   setUp() {
     this.isSetUp = true;
     this.endNetwork ??= lan.onNetwork((network) => this.hearOfNetwork(network));
+    // iOS ends the search when the phone is locked, for example while the user installs the app on the television.
+    const searchAgain = () => this.wantsToBrowse && this.browse();
+    this.resumes ??= EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, searchAgain);
     if (this.wantsToBrowse) this.browse();
   }
 
@@ -106,6 +110,8 @@ export class PhoneEnd implements Transport {
     this.stopBrowsing();
     this.endNetwork?.();
     this.endNetwork = undefined;
+    this.resumes?.remove();
+    this.resumes = undefined;
     this.outbox.empty();
     this.found.clear();
     this.tries.clear();

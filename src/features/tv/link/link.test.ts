@@ -142,6 +142,24 @@ test('chooses the television with the highest port, and ignores televisions with
   phone.end();
 });
 
+test('searches again when the user returns to the app, until told to stop', async () => {
+  const found = on(EVENTS.PEER_FOUND);
+  const phone = new PhoneEnd();
+  phone.setUp();
+  phone.browse();
+  browsing = null; // the phone was locked
+  tv('QAF1234-den', 3910);
+  await wait(6000);
+  expect(found).not.toHaveBeenCalled();
+  EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
+  await wait(6000);
+  expect(found).toHaveBeenCalledTimes(1);
+  phone.stopBrowsing();
+  EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
+  expect(browsing).toBeNull();
+  phone.end();
+});
+
 test("resends what a lost connection didn't deliver, once and in order", async () => {
   const connected = on(EVENTS.PEER_CONNECTED);
   const phone = new PhoneEnd();
