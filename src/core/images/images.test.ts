@@ -56,6 +56,13 @@ describe('picking a photo', () => {
     expect(alert).not.toHaveBeenCalled();
   });
 
+  test.each(['camera', 'library'] as const)('blames no permission for an unreadable picture: %s', async (door) => {
+    status('limited');
+    jest.spyOn(photos, door).mockRejectedValue(new Error('broken'));
+    await ImageHelper[door === 'camera' ? 'showCamera' : 'showRoll']();
+    expect(alert.mock.calls.map(([title]) => title)).toEqual(['Oops']);
+  });
+
   test.each([
     ['cancels or picks an unreadable picture', 'granted', [0, 1]],
     ['has denied access', 'denied', [1, 2]],

@@ -33,31 +33,22 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
 
 /**
- * Calls `onPath` with the path of the picked photo. If the app can't get the photo, calls `without`, which tells the
- * user about a missing permission. If no permission is missing, `without` calls `next`, which says that the photo is
- * unreadable.
+ * Calls `onPath` with the path of the picked photo. If the app has no permission, calls `explain`. The other failures
+ * have nothing to do with permissions, for example a photo that would have to be downloaded first.
  */
-async function pick(
-  open: Promise<Photo | 'denied' | null>,
-  onPath: OnPath | undefined,
-  without: (next: Next) => Promise<void>,
-) {
+async function pick(open: Promise<Photo | 'denied' | null>, onPath: OnPath | undefined, explain: () => Promise<void>) {
   const photo = await open.catch(() => 'unreadable' as const);
   if (!photo) return; // canceled
-  if (typeof photo === 'object') onPath?.(photo.path);
-  else await without(photo === 'unreadable' ? tellUnreadable : null);
+  if (photo === 'unreadable') tellUnreadable();
+  else if (photo === 'denied') await explain();
+  else onPath?.(photo.path);
 }
 
 const showCamera = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
-  pick(photos.camera(optionsOf(options)), onPath, (next) =>
-    photoPermissions.showCameraPermissionAlert(
-      () => void photoPermissions.showPhotosPermissionAlert(next, onLater),
-      onLater,
-    ),
-  );
+  pick(photos.camera(optionsOf(options)), onPath, () => photoPermissions.showCameraPermissionAlert(null, onLater));
 
 const showRoll = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
-  pick(photos.library(optionsOf(options)), onPath, (next) => photoPermissions.showPhotosPermissionAlert(next, onLater));
+  pick(photos.library(optionsOf(options)), onPath, () => photoPermissions.showPhotosPermissionAlert(null, onLater));
 
 export const pickPhoto = {
   showCamera,
