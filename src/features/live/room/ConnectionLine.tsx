@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStores } from '@/features/stores/StoreContext';
+import { useRetryOnReturn } from '@/nav/useReturn';
+import { permissions } from '@/platform/permissions';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -18,6 +20,11 @@ export const ConnectionLine = observer(function ConnectionLine() {
   const { call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   const retry = usePressGuard(call.joinVoice);
+  // The user may have allowed the microphone in the system's settings.
+  const check = async () => {
+    if ((await permissions.check('microphone')) === 'granted') retry();
+  };
+  useRetryOnReturn(call.callState === 'Waiting' ? () => void check() : undefined);
   const words = call.isSettled && WORDS[call.callState];
   if (!words) return null;
   return (
