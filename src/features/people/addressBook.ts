@@ -58,9 +58,9 @@ async function readAddressBook(): Promise<AddressBook> {
 
 const EMPTY: AddressBook = { contactsOnKorvanta: [], contacts: [] };
 
-/** Provides the address book to a screen. Call `read` once the user has granted access. */
-export function useAddressBook(onFailure: () => void) {
-  const [{ book, contactsLoaded }, setState] = useState({ book: EMPTY, contactsLoaded: false });
+/** Provides the address book to a screen. Call `read` once the user has granted access, and again to retry. */
+export function useAddressBook(onFailure?: () => void) {
+  const [{ book, ...state }, setState] = useState({ book: EMPTY, contactsLoaded: false, isUnreadable: false });
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
@@ -71,8 +71,8 @@ export function useAddressBook(onFailure: () => void) {
     const isSameSession = session.createCheck();
     const found = await readAddressBook().catch(() => null);
     if (!isOpen.current || !isSameSession()) return;
-    setState({ book: found ?? EMPTY, contactsLoaded: true });
-    if (!found) onFailure();
+    setState({ book: found ?? EMPTY, contactsLoaded: true, isUnreadable: !found });
+    if (!found) onFailure?.();
   };
-  return { ...book, contactsLoaded, read };
+  return { ...book, ...state, read };
 }

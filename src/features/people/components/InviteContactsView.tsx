@@ -28,6 +28,9 @@ interface Props {
   /** If false, the page asks for access to the contacts. */
   userCanAccessContacts: boolean;
   contactsLoaded: boolean;
+  /** Whether reading the contacts has failed. If so, `onRetry` tries again. */
+  isUnreadable?: boolean;
+  onRetry?: () => void;
   requestContactPermission?: () => void;
   /** Whether the platform has no address book, as in browsers. */
   isUnavailable?: boolean;
@@ -88,7 +91,7 @@ function Connect({ isUnavailable, requestContactPermission, showPrivacyModal, ot
 }
 
 const AddressBook = observer(function AddressBook(props: Props) {
-  const { contacts, contactsOnKorvanta, onInvite, origin, otherWays } = props;
+  const { contacts, contactsOnKorvanta, isUnreadable, onRetry, onInvite, origin, otherWays } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
   const [query, setQuery] = useState('');
@@ -141,11 +144,15 @@ const AddressBook = observer(function AddressBook(props: Props) {
       />
       {isEmpty ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.empty}>
-          <Notice
-            text={
-              query ? `Nobody in your contacts is called “${query}”.` : 'There is nobody in your contacts to invite.'
-            }
-          />
+          {isUnreadable ? (
+            <Notice text="Your contacts could not be read." onRetry={onRetry} />
+          ) : (
+            <Notice
+              text={
+                query ? `Nobody in your contacts is called “${query}”.` : 'There is nobody in your contacts to invite.'
+              }
+            />
+          )}
           {otherWays}
         </ScrollView>
       ) : (

@@ -17,18 +17,13 @@ const askForSettings = () =>
     { cancelable: false },
   );
 
-const tellUnreadable = () =>
-  dialogs.alert('Oops', 'Your contacts could not be read. You can find friends by email or phone number instead.', [
-    { text: 'OK' },
-  ]);
-
 /**
  * Provides the address book and a function that asks for access to it. If access has already been granted, reads the
  * address book immediately.
  */
 export function useContactAccess() {
   const [access, setAccess] = useState<'granted' | 'missing' | 'unavailable'>('missing');
-  const { read, ...book } = useAddressBook(tellUnreadable);
+  const { read, ...book } = useAddressBook();
 
   const isStarted = useRef(false);
   const start = useStable(() => {
@@ -58,6 +53,7 @@ export function useContactAccess() {
   };
   return {
     ...book,
+    onRetry: () => void read(),
     userCanAccessContacts: access === 'granted',
     isUnavailable: access === 'unavailable',
     requestContactPermission: () => void requestContactPermission(),
