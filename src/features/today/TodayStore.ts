@@ -123,6 +123,7 @@ export class TodayStore {
   }
   isTabActive = this.feed.isTabActive;
   setActiveTab = this.feed.setActiveTab;
+  showCategory = this.feed.showCategory;
   checkForTabChange = this.feed.checkForTabChange;
   goToPreviousTab = this.feed.goToPreviousTab;
   setCurrentFeedIndex = this.feed.setCurrentFeedIndex;

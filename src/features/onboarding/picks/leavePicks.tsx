@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/nav/params';
 import { processState } from '@/session/processState';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { Colors } from '@/ui/theme/palettes';
+import { servedName } from '../categories';
 import { choices } from '../choices';
 import { setUpFlow } from '../setUpFlow';
 
@@ -36,12 +37,17 @@ export function leavePicks(screen: Screen, isNew: boolean) {
   const { category = '', origin, selectedGenres, finishCallback, ...from } = screen.route.params ?? {};
   const picked = choices.getSelectedItemsForCategory(category);
   if (isNew) {
+    const { todayStore } = globalRootStore;
+    const view = () => {
+      navigate('Today');
+      todayStore.showCategory(servedName(category));
+    };
     overlays.showTodayToast({
       message: `**${category}** added to **For You**`,
       type: 'Categroy Added', // misspelled, but analytics depends on it
-      origin: from.fromToday ? globalRootStore.todayStore.todayOrigin : origin,
+      origin: from.fromToday ? todayStore.todayOrigin : origin,
       icon: <SparkleIcon size={20} color={Colors.PERSIMMON} />,
-      ...(!from.fromToday && { actionText: 'View', action: () => navigate('Today') }),
+      ...(!from.fromToday && { actionText: 'View', action: view }),
     });
   }
   if (from.fromToday) {

@@ -121,6 +121,14 @@ test('activates the later of two tabs that are picked in quick succession', () =
   ]);
 });
 
+test('jumps to the first title of a category, from any tab', () => {
+  store.setActiveTab('trending');
+  store.showCategory('Books');
+  jest.runAllTimers();
+  expect(carousel.snapToItem.mock.calls).toEqual([[20, false]]);
+  expect(store.activeTab).toBe('today');
+});
+
 test('opens a genre after the active tab, and keeps the card in view when the genre is closed', async () => {
   serveRoutes(genre(...cards('love', 3, 'Books')));
   const opened = store.addGenreTab('Books', 'Romance', { origin: 'Item Detail' });

@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { todayEvents } from '@/analytics/events/today';
 import type { ShownCard, TodayTab } from '@/core/cardTypes';
-import { cardKeys } from './cards';
+import { cardKeys, categoryOf } from './cards';
 import type { CardStack } from './CardStack';
 import type { Carousel } from './Carousel';
 import type { SideLanes } from './SideLanes';
@@ -112,14 +112,26 @@ export class FeedTabs {
       const filter = this.tabs.find((tab) => tab.id === id)?.title;
       todayEvents.interactedWithContentFilter({ filter, origin: this.todayOrigin });
     }
+    this.jumpTo(id);
+  };
+
+  /** Jumps to the first title of a category in "For You". */
+  showCategory = (category: string) =>
+    this.jumpTo(FOR_YOU.id, (card) => card.type === 'item' && categoryOf(card) === category);
+
+  /** Activates a tab and jumps to its first card that passes the test or, if there is none, to its first card. */
+  private jumpTo(id: string, isWanted: (card: ShownCard) => boolean = () => true) {
     this.swipedFrom = null;
     const delay = this.firstInteraction ? 0 : FIRST_JUMP_DELAY_MS;
     runInAction(() => {
       this.activate(id);
       this.interact();
     });
-    this.carousel.snapLater(() => this.activeFeed.findIndex(({ tab }) => tab === id), delay);
-  };
+    this.carousel.snapLater(() => {
+      const cards = this.activeFeed.filter(({ tab }) => tab === id);
+      return this.activeFeed.indexOf((cards.find(isWanted) ?? cards[0])!);
+    }, delay);
+  }
 
   /** Call when a card has come into view, to activate its tab. */
   checkForTabChange = (card?: ShownCard | null) => {
