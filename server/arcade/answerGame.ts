@@ -7,7 +7,18 @@ import { originOf, withHost } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
 import { text } from '../http/read';
 import type { Service } from '../Service';
-import { dataOf, findGame, giveUp, guess, isCounted, play, setClock, stateOf } from './dailyGame';
+import {
+  checkHasBegun,
+  MAX_CLOCK_DIFFERENCE_MS,
+  dataOf,
+  findGame,
+  giveUp,
+  guess,
+  isCounted,
+  play,
+  setClock,
+  stateOf,
+} from './dailyGame';
 import { playPage } from './playPage';
 
 interface Ticket {
@@ -17,9 +28,6 @@ interface Ticket {
   date?: string;
   openedAt: number;
 }
-
-/** How much the device's clock may be behind the server's. */
-const MAX_CLOCK_DIFFERENCE_MS = 10 * 60_000;
 
 /** Tickets identify the player on the game's page, which never sees the session token. */
 const tickets = new Tickets<Ticket>();
@@ -43,6 +51,7 @@ async function turn(service: Service, request: IncomingMessage) {
   if (!user) throw new Problem('This game has been open for too long. Please open it again.');
   const date = ticket.date ?? text(sent.date);
   dataOf(ticket.game, date, false); // throws if there is no game on that day
+  checkHasBegun(user, date);
   // Don't rely on the device's date, which the player can change. A game opened shortly before midnight isn't late.
   const isLate = date < localDayAt(user, ticket.openedAt - MAX_CLOCK_DIFFERENCE_MS);
   const game = play(service.world, user._id, ticket.game, date, isLate);

@@ -148,6 +148,16 @@ test.each(['2999-01-01', 'yesterday', ''])('has no game for the day "%s"', async
   expect((await (await as('ann')).get(`/api/games/data/pagequip?gameDate=${date}`)).error).toBeDefined();
 });
 
+test("has tomorrow's game only for players in whose time zone tomorrow has begun", async () => {
+  const ben = await as('ben');
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-15T15:00Z'));
+  const tomorrow = async (utcOffset: number) =>
+    (await ben.get(`/api/games/data/cinequip?gameDate=2026-12-16&utcOffset=${utcOffset}`)).gameData?.gameDate;
+  const loaded = [await tomorrow(0), await tomorrow(600)];
+  now.mockRestore();
+  expect(loaded).toEqual([undefined, '2026-12-16']);
+});
+
 test('gives a session only to the television whose code was entered', async () => {
   const ann = await as('ann');
   const { authCode } = await ann.post('/api/tv/generate/authcode', { deviceId: 'den', deviceName: 'Den' });

@@ -1,7 +1,8 @@
 import { Match, matcherFor, searchable, usualForm } from '@/core/text/matchText';
 import { catalog } from '../catalog/catalog';
 import { pick } from '../data/ids';
-import type { CatalogItem, GameRecord } from '../data/types';
+import { localDayAt } from '../data/localDay';
+import type { CatalogItem, GameRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 
@@ -51,6 +52,15 @@ export function answerOf(name: string, date: string): CatalogItem {
   const answer = titles[Math.floor(Date.parse(date) / DAY_MS) % titles.length];
   if (!answer) throw new Problem('There is no game for this day.');
   return answer;
+}
+
+/** How far a device's clock may differ from the server's. */
+export const MAX_CLOCK_DIFFERENCE_MS = 10 * 60_000;
+
+/** Throws if the day hasn't begun yet in the user's time zone. Otherwise players could learn tomorrow's answer. */
+export function checkHasBegun(user: UserRecord, date: string) {
+  if (date > localDayAt(user, Date.now() + MAX_CLOCK_DIFFERENCE_MS))
+    throw new Problem('There is no game for this day.');
 }
 
 const gameId = (userId: string, game: string, date: string) => `${userId}/${game}/${date}`;

@@ -1,4 +1,4 @@
-import { dataOf, dayAfter, findGame, isDay, playedOn, stateOf } from '../arcade/dailyGame';
+import { checkHasBegun, dataOf, dayAfter, findGame, isDay, playedOn, stateOf } from '../arcade/dailyGame';
 import { localDay } from '../data/localDay';
 import type { GameRecord } from '../data/types';
 import { type Call, me, type CallToAny } from '../http/Call';
@@ -67,6 +67,7 @@ export const games = family({
     // time.
     const isToday = Math.abs(timezoneOffset) <= MAX_ZONE_MINUTES && gameDate === localDay({ ...user, timezoneOffset });
     if (utcOffset && isToday) user.timezoneOffset = timezoneOffset;
+    checkHasBegun(user, gameDate);
     const gameState = stateOf(playedOn(call.service.world, user._id, gameName, gameDate));
     return { gameData: dataOf(gameName, gameDate, gameState.gameOver), gameState };
   },
