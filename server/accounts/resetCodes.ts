@@ -49,7 +49,7 @@ export function checkCode(world: World, userId: string, code: string, use = fals
     kept.sent > Date.now() - CODE_LIFETIME_MS &&
     timingSafeEqual(Buffer.from(kept.hash), Buffer.from(hash(userId, code)));
   if (kept && !right) secret.resetCode = { ...kept, tries: kept.tries + 1 };
-  if (!right) throw new Problem('That code is not valid. Please ask for a new one.');
+  if (!right) throw new Problem('That code is not valid. Check it, or ask for a new one.');
   if (use) {
     delete secret?.resetCode;
     freshIn(world).delete(userId);
