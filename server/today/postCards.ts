@@ -25,6 +25,8 @@ interface Post {
 
 /** Minimum score of the posts among the first cards, as a fraction of the best title's score. */
 const MIN_FIT = 0.5;
+/** The app displays older asks as closed, except those in private groups. */
+const MAX_ASK_AGE_MS = 7 * 24 * 3_600_000;
 /** Score bonus for asks that mention one of the user's genres. */
 const NAMED_GENRE_BONUS = 2;
 
@@ -63,8 +65,14 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
 function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const isAnswered = ({ _id }: AskRecord) =>
     world.suggestionsByAsk.get(_id, ({ likes }) => likes.includes(user._id)).length > 0;
+  const isLive = ({ createDate, club }: AskRecord) =>
+    Date.now() - Date.parse(createDate) < MAX_ASK_AGE_MS || !!world.clubs.get(club ?? '')?.isPrivate;
   const fits = (ask: AskRecord) =>
-    ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask) && !isAnswered(ask);
+    ask.owner !== user._id &&
+    isLive(ask) &&
+    belongs(ask.categories, category) &&
+    wants(world, user, ask) &&
+    !isAnswered(ask);
   const fitOf = ({ _id, askText, categories }: AskRecord) =>
     taste.fitOfAll(world.suggestionsByAsk.get(_id).map(({ item }) => item)) +
     (taste.isNamedIn(askText, categories[0]) ? NAMED_GENRE_BONUS : 0);

@@ -321,3 +321,16 @@ test("starts a new day at midnight in the user's time zone", async () => {
   now.mockRestore();
   expect([night === evening, morning === night]).toEqual([false, true]);
 });
+
+test("doesn't return asks that the app would display as closed because of their age", async () => {
+  const service = await start();
+  const ann = await as('ann', service);
+  const asks = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=0`);
+    return (feed.data as Card[]).filter(({ type }) => type === 'ask').length;
+  };
+  expect(await asks()).toBeGreaterThan(0);
+  const createDate = new Date(Date.now() - 8 * 86_400_000).toISOString();
+  for (const ask of service.world.asks.all()) ask.createDate = createDate;
+  expect(await asks()).toBe(0);
+});
