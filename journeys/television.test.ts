@@ -141,6 +141,8 @@ test('opens a title on a streaming player, and controls it with the remote', asy
   await page.reload();
   await page.waitForTimeout(2000);
   await offers.getByRole('link').first().click();
-  await page.getByText('Den', { exact: true }).waitFor();
+  await devices.pop()!.stop();
+  await page.getByText('Den', { exact: true }).click();
+  await page.getByText('Den was not found').waitFor();
   expect(complaints).toEqual([]);
 });

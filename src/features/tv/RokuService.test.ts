@@ -69,10 +69,11 @@ test('opens the remote once the player has accepted the search', async () => {
   );
   expect(opened).toHaveBeenCalledTimes(1);
   status = 500;
-  roku.launchSearch({ provider_name: 'Nowhere' }, {});
+  const failed = jest.fn();
+  roku.launchSearch({ provider_name: 'Nowhere' }, {}, failed);
   await wait(600);
   expect(asked.at(-1)).toMatch(/match-any=true&type=tv-show$/);
-  expect(opened).toHaveBeenCalledTimes(1);
+  expect([opened, failed].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
 test.each([

@@ -57,7 +57,7 @@ function contentId({ provider_name: service, formats }: Offer) {
   return service === 'Amazon' ? url.split('?')[0]?.split('/').at(-1) : undefined;
 }
 
-function search(offer: Offer, { title, categories }: Pick<Item, 'title' | 'categories'>) {
+function search(offer: Offer, { title, categories }: Pick<Item, 'title' | 'categories'>, onFailure?: () => void) {
   const channel = channelFor(offer);
   const parameters = [
     'launch=true',
@@ -68,7 +68,10 @@ function search(offer: Offer, { title, categories }: Pick<Item, 'title' | 'categ
   ];
   ask('POST', `search/browse?${parameters.filter(Boolean).join('&')}`).then(
     () => EventEmitterManager.emit(null, Constants.ROKU.ACTIVATE_REMOTE),
-    () => {}, // if the request fails, the remote stays closed
+    () => {
+      if (address) RokuService.setup(); // the player may have a new address
+      onFailure?.();
+    },
   );
 }
 

@@ -105,17 +105,22 @@ async function watchOffer(offer: Offer, { data, category }: Props) {
 
   const message = { type: Constants.MULTIPEER.TYPES.WATCH_URL, availability: offer, fromUser: session.userId };
   const onPhone = () => void (url && links.open(url));
+  const alertNotFound = (name: string) =>
+    dialogs.alert(`${name} was not found`, 'Is it on, and on the same Wi-Fi as your phone?');
   const onTv = () => {
     if (peer.isConnected || !isPaired) return void peer.sendData(message);
     televisions.look(); // finds the TV as soon as the user turns it on
-    const notFound = () => dialogs.alert('Your TV was not found', 'Is it on, and on the same Wi-Fi as your phone?');
+    const notFound = () => alertNotFound('Your TV');
     dialogs.alert('Launch Korvanta', "Please launch Korvanta on your TV, then touch 'OK' below", [
       { text: 'OK', onPress: () => televisions.sendWhenConnected(message, notFound) },
       { text: 'Watch on My Phone', onPress: onPhone },
       { text: 'Cancel', style: 'cancel' },
     ]);
   };
-  const onPlayer = () => RokuService.launchSearch(offer, data);
+  const onPlayer = () => {
+    const notFound = session.unlessEnded(() => alertNotFound(RokuService.getDeviceName()));
+    RokuService.launchSearch(offer, data, notFound);
+  };
 
   const hasTv = peer.isConnected || (isPaired && !!service && Constants.SUPPORTED_LAUNCH_PROVIDERS[service] === true);
   const places: Place[] = [];
