@@ -5,6 +5,7 @@ import type { Preview } from '@/nav/links/linkPreviews';
 import { openWithSystem } from '@/nav/links/openWithSystem';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useFailedPicture } from '@/ui/kit/useFailedPicture';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -21,14 +22,23 @@ interface Props {
 /** A link preview. */
 export function AttachmentView({ attachment, hideClose, callback, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const { failed, setFailed } = useFailedPicture();
   const { image, title, description, url } = attachment?.data ?? {};
   if (!image || !url) return null;
   return (
     <View>
       <TouchableButton role="link" aria-label={title} activeOpacity={0.8} onPress={() => void openWithSystem(url)}>
-        <View style={[styles.frame, style as object]}>
-          <ZephrinImage source={{ uri: image }} alt="" resizeMode="cover" style={StyleSheet.absoluteFill} />
-        </View>
+        {failed === image ? null : (
+          <View style={[styles.frame, style as object]}>
+            <ZephrinImage
+              source={{ uri: image }}
+              alt=""
+              resizeMode="cover"
+              style={StyleSheet.absoluteFill}
+              onError={() => setFailed(image)}
+            />
+          </View>
+        )}
         <View style={[styles.words, { backgroundColor: Colors.EEEEEE }]}>
           <Text numberOfLines={2} style={[TextStyles.regular, TextStyles.bold, { color: Colors.BLACK }]}>
             {title}

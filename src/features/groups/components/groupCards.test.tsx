@@ -6,6 +6,7 @@ import type { Discussion, GroupPost } from '@/core/types';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import * as navigation from '@/nav/navigationRef';
+import { CachedImage } from '@/platform/CachedImage';
 import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -58,6 +59,16 @@ test('previews the first web link of a discussion, also if an email address come
   const asked = fakeServer({ title: 'Ronin' });
   await show(<DiscussionCard discussion={{ ...discussion, text: 'Write to ben@owls.org or see https://owls.org' }} />);
   expect(asked.map(({ path }) => decodeURIComponent(path))).toEqual([expect.stringContaining('https://owls.org')]);
+});
+
+test("previews a link without its picture if that can't be loaded", async () => {
+  fakeServer({
+    ograph: { ogTitle: 'Owls', ogDescription: 'They <b>hoot</b>.', ogImage: { url: 'https://owls.org/a' } },
+  });
+  await show(<DiscussionCard discussion={{ ...discussion, text: 'See https://owls.org' }} />);
+  fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
+  expect(screen.UNSAFE_queryByType(CachedImage)).toBeNull();
+  screen.getByText('They hoot.');
 });
 
 test('rolls back a rejected like on every card of the discussion and shows the error', async () => {
