@@ -37,6 +37,7 @@ export interface AlertOptions {
   cancelable?: boolean;
   type?: string;
   origin?: string;
+  /** Called if the alert closes without an answer, for example because the user has opened a link. */
   onDismiss?: () => void;
 }
 

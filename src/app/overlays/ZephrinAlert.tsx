@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Dimensions, Platform, StyleSheet, Text, View } from 'react-native';
 import { alertEvents } from '@/analytics/events/alerts';
 import { usePressGuard } from '@/core/pressGuard';
+import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { AlertButton, AlertOptions, ScreenProps } from '@/nav/params';
 import { Layer } from '@/ui/kit/modals/Layer';
@@ -31,7 +32,15 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
     Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [opacity, origin, type]);
 
+  const isAnswered = useRef(false);
+  // A link may close the alert without an answer, and its caller would wait forever.
+  const onClosed = useStable(() => {
+    if (!isAnswered.current) onDismiss?.();
+  });
+  useEffect(() => onClosed, [onClosed]);
+
   const press = usePressGuard(({ text, onPress }: AlertButton) => {
+    isAnswered.current = true;
     alertEvents.alertButtonPressed({ type, origin, buttonText: text });
     try {
       onPress?.();
@@ -43,6 +52,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   const dismiss = usePressGuard(() => {
     alertEvents.alertDismissed({ type, origin });
     if (!cancelable) return;
+    isAnswered.current = true;
     closeSelf({ navigation, route });
     onDismiss?.();
   });

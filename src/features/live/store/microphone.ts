@@ -13,6 +13,7 @@ export async function verifyMicPermissions(current: CurrentEvent): Promise<{ acc
       const message = 'There is no microphone, or another app is using it.';
       return overlays.alert('Your microphone could not be used', message, [{ text: 'OK', onPress: refuse }], {
         cancelable: false,
+        onDismiss: refuse,
       });
     }
     const openSettings = () => {
@@ -26,7 +27,7 @@ export async function verifyMicPermissions(current: CurrentEvent): Promise<{ acc
         { text: 'Settings', onPress: openSettings },
         { text: 'Cancel', style: 'cancel', onPress: refuse },
       ],
-      { cancelable: false, type: 'Audio Permissions Settings', origin: 'Club Event' },
+      { cancelable: false, type: 'Audio Permissions Settings', origin: 'Club Event', onDismiss: refuse },
     );
   });
 }
