@@ -207,7 +207,14 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       row={row}
       label="Titles"
       placeholder={200}
-      empty={category === 'Misc' ? <Text style={[TextStyles.regular, styles.hint]}>{WEB_LINKS}</Text> : undefined}
+      empty={
+        category === 'Misc' ? (
+          <Text role="status" style={[TextStyles.regular, styles.hint]}>
+            {search.text ? `No web page was found at “${search.text}”. ` : ''}
+            {WEB_LINKS}
+          </Text>
+        ) : undefined
+      }
       caption={
         isEmpty && feed.rows.length ? (
           <Text style={[TextStyles.regular, styles.caption, { color: Colors.BLACK_50 }]}>
