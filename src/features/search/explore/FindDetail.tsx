@@ -55,7 +55,8 @@ function subjectOf({ defaultCategory, searchValue = '' }: NonNullable<Props['rou
     return { title: name ? `TV & Movies Directed By ${name}` : 'TV & Movies', text: searchValue };
   }
   const isTag = searchValue && tabFor(defaultCategory).categories[0] === 'Hashtags';
-  return isTag ? { title: `#${searchValue.replace(/^#/, '')}`, text: searchValue } : null;
+  // A genre's tag, such as "world_war 2", may still contain spaces.
+  return isTag ? { title: `#${searchValue.replace(/^#/, '').replaceAll(' ', '_')}`, text: searchValue } : null;
 }
 
 export function FindDetail(props: Props) {
