@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ArcadeService } from '@/api/ArcadeService';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { permissionFlows } from '@/features/account/permissionFlows';
 import { linesFor } from './ResultCard';
 import { figuresFor } from './Stats';
 import { useReminder } from './useReminder';
@@ -56,4 +57,19 @@ test('rolls back a rejected reminder with an error, and ignores an old response 
   await act(async () => result.current[1](false));
   expect(result.current[0]).toBe(true);
   expect(emit).toHaveBeenCalledWith(null, 'showToast', expect.objectContaining({ bodyText: 'Not now.' }));
+});
+
+test('requests permission for notifications when a reminder is turned on, unless they are allowed', async () => {
+  jest.spyOn(ArcadeService, 'getNotificationPreferenceForGame').mockResolvedValue({ sendStreakReminder: false });
+  jest.spyOn(ArcadeService, 'setNotificationPreferenceForGame').mockResolvedValue({ sendStreakReminder: true });
+  let isAllowed = false;
+  jest.spyOn(permissionFlows, 'isAuthorized').mockImplementation((done) => void done(isAllowed));
+  const request = jest.spyOn(permissionFlows, 'initiateRequestPermissionFlowWithBackup').mockImplementation(() => {});
+  const { result } = renderHook(() => useReminder('framequip'));
+  await act(async () => result.current[1](true));
+  expect(request).toHaveBeenCalledTimes(1);
+  await act(async () => result.current[1](false));
+  isAllowed = true;
+  await act(async () => result.current[1](true));
+  expect(request).toHaveBeenCalledTimes(1);
 });

@@ -1,8 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { ArcadeService } from '@/api/ArcadeService';
 import type { Failure } from '@/core/types';
+import { permissionFlows } from '@/features/account/permissionFlows';
 import { showChangeError } from '@/records/showChangeError';
 import { serialQueue } from '@/session/serialQueue';
+
+/** Requests permission for notifications, without which no reminder would arrive. */
+const requestPermission = () =>
+  permissionFlows.isAuthorized((granted) => {
+    if (!granted) permissionFlows.initiateRequestPermissionFlowWithBackup('Arcade');
+  });
 
 /** Returns whether the user gets reminders for a game, and a function that optimistically turns them on or off. */
 export function useReminder(gameName?: string) {
@@ -20,6 +27,7 @@ export function useReminder(gameName?: string) {
   const change = (wanted: boolean) => {
     isChanged.current = true;
     setIsOn(wanted);
+    if (wanted) requestPermission();
     if (!gameName) return;
     queue(gameName, (done) => {
       const takeBack = (error: Failure) => {
