@@ -44,7 +44,12 @@ test('recognizes URLs of video sites', () => {
 test.each<[keyof typeof TextHelper, string, string]>([
   ['escapeHtml', `<a href="x">Tom & 'Jerry'</a>`, '&lt;a href=&quot;x&quot;&gt;Tom &amp; &#039;Jerry&#039;&lt;/a&gt;'],
   ['splitTextIntoParagraphs', 'A. B. C. D.\nE. F. G.', 'A. B. C.\n\n D.\nE. F. G.\n\n'],
-  ['splitTextIntoParagraphs', 'J.R.R. has 3.5. Mr. B. "C." D.', 'J.R.R. has 3.5. Mr. B.\n\n "C." D.'],
+  ['splitTextIntoParagraphs', 'J.R.R. has 3.5. Mr. B. "C." D.', 'J.R.R. has 3.5. Mr. B. "C."\n\n D.'],
+  [
+    'splitTextIntoParagraphs',
+    'By J. K. Rowling. No. 1 in the U.S. and here... twice. By J.R.R. Tolkien. New.',
+    'By J. K. Rowling. No. 1 in the U.S. and here... twice. By J.R.R. Tolkien.\n\n New.',
+  ],
   ['replaceMultipleWhitespaceWithLinebreaks', 'a  b   c', 'a  b\n\nc'],
   ['splitCapitalizedText', 'BIOGRAPHY The life', 'BIOGRAPHY\n\n The life'],
   ['splitCapitalizedText', 'AB, cd', 'AB\n\n, cd'],

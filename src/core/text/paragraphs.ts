@@ -1,8 +1,10 @@
 const SENTENCES_PER_PARAGRAPH = 3;
 /**
- * Matches line breaks and the ends of sentences, and skips periods within words and after titles: "3.5", "J.R.R.", "Dr.".
+ * Matches line breaks and the ends of sentences. Also matches titles and initials before a name, which `\w` at the start
+ * tells apart: "Dr.", "J. K. Rowling". Skips other periods within sentences: "3.5", "No. 1", "the U.S. and".
  */
-const STOP = /\b(?:Dr|Mrs?|Ms|St|vs)\.|\.["”’)]*(?=\s|$)|[\n\r]/g;
+const STOP =
+  /\b(?:Dr|Mrs?|Ms|St|vs|Prof|Capt|Lt|Sgt|Gen|Col|Rev)\.|(?:\b[A-Z]\. ?)+(?=[A-Z][\w’'])|\.["”’)]*(?=\s|$)(?!\s+[a-z\d])|[\n\r]/g;
 
 /** Adds the paragraph breaks that many catalogs leave out of long descriptions. */
 export const paragraphs = {
