@@ -178,6 +178,7 @@ test("doesn't leave the provider's window open if the page has been reloaded or 
   await page.goto('data:text/html,');
   await other.getByRole('button', { name: 'Cancel' }).click();
   await button(other, 'Sign in with Google').waitFor();
+  expect(new URL(other.url()).hash).toBe(''); // which could contain an ID token
 });
 
 test('tells users to log in with Google if they signed up that way', async () => {

@@ -1,4 +1,5 @@
 import { maybeCompleteAuthSession } from 'expo-web-browser';
+import { SIGN_IN_RETURN } from './schemes';
 
 /** The first window usually closes this one at once. */
 const CLOSE_DELAY_MS = 5000;
@@ -17,8 +18,12 @@ function passResult() {
  * window, which closes it, so the app doesn't need to start here.
  */
 export function finishSignIn() {
-  if (!window.opener || !/[#&?]state=/.test(location.href) || !passResult()) return false;
-  // If the first window has been reloaded in the meantime, it no longer waits for the result.
-  setTimeout(() => window.close(), CLOSE_DELAY_MS);
-  return true;
+  if (location.pathname !== `/${SIGN_IN_RETURN}`) return false;
+  if (window.opener && passResult()) {
+    // If the first window has been reloaded in the meantime, it no longer waits for the result.
+    setTimeout(() => window.close(), CLOSE_DELAY_MS);
+    return true;
+  }
+  history.replaceState(null, '', '/'); // The URL contains an ID token, with which others could sign in.
+  return false;
 }
