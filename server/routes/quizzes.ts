@@ -1,7 +1,9 @@
 import { catalog } from '../catalog/catalog';
+import type { CatalogItem } from '../data/types';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { record } from '../http/read';
+import { ownRecord } from '../records/items';
 import { storeNote } from '../records/notes';
 import { sparksOf } from '../records/sparks';
 import { cards } from '../records/users';
@@ -23,12 +25,19 @@ export const quizzes = family({
     return { success: true };
   },
   'GET getQuizRecommendations': (call) => {
+    const user = me(call);
     const quiz = findQuiz(call.visible, call.params.quizId ?? '');
-    const near = new Set(quiz.items.flatMap((item) => catalog.similar(item, 4)));
+    const near = (items: CatalogItem[]) => new Set(items.flatMap((item) => catalog.similar(item, 4)));
     const asked = new Set(quiz.items.map((item) => item._id));
+    const all = near(quiz.items);
+    // The app marks picked titles as finished. Those similar to them come first, the others only fill the list.
+    const isFinished = ({ categories: [category = ''], thirdPartyId }: CatalogItem) =>
+      !!ownRecord(call.visible, user._id, category, thirdPartyId)?.doneIt;
+    const picked = near(quiz.items.filter(isFinished));
     return {
-      items: freshTitles(call.visible, me(call), quiz.category)
-        .filter((title) => near.has(title) && !asked.has(title._id))
+      items: freshTitles(call.visible, user, quiz.category)
+        .filter((item) => all.has(item) && !asked.has(item._id))
+        .sort((one, other) => Number(picked.has(other)) - Number(picked.has(one)))
         .slice(0, 12),
     };
   },

@@ -1,6 +1,7 @@
 import type { ItemCard, ProductCard } from '@/core/cardTypes';
 import { TODAY } from '@/core/constants/today';
 import type { Item, List, User } from '@/core/types';
+import { catalog } from '../catalog/catalog';
 import { as, start, stopAll } from '../testClient';
 import { quizIdsOf } from './quizzes';
 
@@ -217,6 +218,16 @@ test('lists users under the result that they got when they last took a quiz', as
   for (const title of ['First', 'Second'])
     await ben.put(`/api/users/attribute/doppelganger/${quizId}`, { doppelganger: { title, totalSelected: 2 } });
   expect([await usersWith('First'), await usersWith('Second')]).toEqual([[], ['ben']]);
+});
+
+test('suggests titles after a quiz that are similar to those picked', async () => {
+  const liam = await as('liam');
+  for (const item of liam.service.world.itemsByUser.get(liam.id)) Object.assign(item, { doneIt: false });
+  const { categories, thirdPartyId } = catalog.named('Movies', 'Toy Story');
+  await liam.post('/api/items/create/v2', { item: { categories, thirdPartyId, doneIt: true } });
+  const { items } = await liam.get(`/api/feed/quiz/based/recs/${quizIdsOf('Screenplay')[0]}`);
+  const similar = catalog.similar(catalog.named('Movies', 'Toy Story'), 4).map(({ title }) => title);
+  expect(similar).toContain(items[0].title);
 });
 
 test('has one quiz a day, and never the same one on two days in a row', async () => {
