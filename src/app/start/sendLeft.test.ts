@@ -97,6 +97,16 @@ test('resends a write once the user is online again, if the app was started offl
   expect([asked.length, await kept()]).toEqual([1, []]);
 });
 
+test("doesn't wait for the writes of a session that has ended, because they are never answered", async () => {
+  await writeAndClose();
+  fakeServer(new Promise(() => {}));
+  void sendLeft();
+  await settled();
+  session.begin('another');
+  session.setUser({ _id: 'ben' });
+  expect(await retryLeft()).toBe(false);
+});
+
 test('never sends a pending write as another user', async () => {
   await writeAndClose();
   session.begin('another');

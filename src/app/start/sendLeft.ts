@@ -21,6 +21,8 @@ function showErrorOnArrival(error: Failure) {
 }
 
 let sending = Promise.resolve(false);
+/** Whether the session in which `sending` was started continues. Otherwise, it may never settle. */
+let isSameSession = () => false;
 /** Whether some writes couldn't be sent, for example because the app was started without a connection. */
 let hasUnsent = false;
 
@@ -45,10 +47,14 @@ async function sendAll() {
  * Resends writes to which the server hadn't responded when the app or tab was closed. The server applies each only
  * once. Returns whether there were any.
  */
-export const sendLeft = () => (sending = sendAll());
+export function sendLeft() {
+  isSameSession = session.createCheck();
+  return (sending = sendAll());
+}
 
 /** Resends the writes that `sendLeft` couldn't send. Call when the user may be online again. */
 export async function retryLeft() {
+  if (!isSameSession()) return false;
   await sending.catch(() => {});
   return hasUnsent && sendLeft();
 }
