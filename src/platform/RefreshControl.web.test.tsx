@@ -5,6 +5,7 @@ type Finger = [x: number, y: number];
 
 test.each<[what: string, refreshes: number, touches: Finger[][], end?: 'touchEnd' | 'touchCancel']>([
   ['refreshes after a pull', 1, [[[200, 300]], [[205, 330]], [[260, 600]]]],
+  ['refreshes after a pull by a trembling finger', 1, [[[200, 300]], [[201, 300]], [[205, 330]], [[260, 600]]]],
   ['ignores a swipe that drifts down', 0, [[[350, 300]], [[320, 315]], [[60, 460]]]],
   [
     'ignores a pinch',

@@ -3,6 +3,8 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View, type RefreshContr
 
 /** Minimum distance of a pull, in points. */
 const PULL_DISTANCE = 70;
+/** Shorter movements don't tell the direction yet, because fingers tremble. */
+const MIN_MOVEMENT = 8;
 /** Wheel events belong to the same turn of the wheel until there is a pause of this length. */
 const WHEEL_PAUSE_MS = 300;
 
@@ -45,6 +47,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
       const start = touch.current;
       if (!start) return;
       const [dx, dy] = [touches[0]!.clientX - start.x, touches[0]!.clientY - start.y];
+      if (start.isPull === undefined && Math.hypot(dx, dy) < MIN_MOVEMENT) return;
       // A swipe that begins sideways scrolls a row of cards, however far it drifts down.
       start.isPull ??= Math.abs(dy) > Math.abs(dx);
       if (start.isPull) setPulled(Math.max(0, Math.min(PULL_DISTANCE * 1.3, dy / 2)));
