@@ -122,6 +122,14 @@ test('removes asks that have ended when it reloads a category', async () => {
   expect(titles(store.getAsksForCategory('Books'))).toBe('');
 });
 
+test('removes asks that have ended even if they were displayed from the device during the request', async () => {
+  fakeServer({ feed: { data: [ask('open')] } });
+  const loading = store.fetchAsksForCategory('Books');
+  store.updateAsks([ask('open'), ask('ended')]);
+  await loading;
+  expect(titles(store.getAsksForCategory('Books'))).toBe('open');
+});
+
 test('removes asks that have ended when it reloads a genre, but keeps those that only moved to another genre', async () => {
   const intent = { genres: ['Fantasy'] };
   store.updateAsks(['open', 'ended', 'moved'].map((id) => ask(id, { intent })));

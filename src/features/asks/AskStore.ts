@@ -116,12 +116,13 @@ export class AskStore {
 
   /** If the response is complete, also removes asks that the server no longer lists, such as those that have ended. */
   fetchAsksForCategory(category: string) {
-    const known = this.getAsksForCategory(category);
     return this.fetch<Band>(
       (done) => FeedService.getListOfAsks(category, PAGE_SIZE, done),
       action(({ feed }, upsert) => {
         const open = feed?.data;
-        if (open && open.length < PAGE_SIZE) for (const { _id } of known) this.listedIds.delete(_id);
+        // On a slow line, the page has displayed asks from its last visit since the request was sent.
+        if (open && open.length < PAGE_SIZE)
+          for (const { _id } of this.getAsksForCategory(category)) this.listedIds.delete(_id);
         this.updateAsks(open, upsert);
       }),
     );

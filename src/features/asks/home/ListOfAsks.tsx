@@ -82,7 +82,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
             : askStore.fetchAsksForCategory(category);
         const own = hideHeader ? undefined : askStore.fetchMyAsksForCategory(category);
         void answer.then((error) => done(error, { rows: [] }));
-        if (genre || isKorvanta) return;
+        if (hideHeader || genre || isKorvanta) return;
         void Promise.all([answer, own]).then((errors) => {
           const [mine, latest] = [askStore.getMyAsksForCategory(category), askStore.getAsksForCategory(category)];
           if (!errors.some(Boolean)) recent.store([mine, latest].flatMap((found) => found.slice(0, MAX_STORED)));
