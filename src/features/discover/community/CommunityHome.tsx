@@ -114,7 +114,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   const onTabPress = useStable((pressed: string) => {
     if (pressed !== 'Community' || focus.tab !== 'Community' || !navigation.isFocused()) return;
     list.current?.scrollToOffset({ offset: 0, animated: true });
-    onFocus();
+    if (isDirty.current) refresh();
   });
   useEffect(() => navigation.addListener('focus', onFocus), [navigation, onFocus]);
   useEffect(() => {

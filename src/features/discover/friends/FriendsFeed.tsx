@@ -103,15 +103,19 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
   const onRoute = useStable((name?: string) => {
     if (name === 'Friends' && isDirty.current) reload();
   });
+  const onTabPress = useStable((tab: string) => {
+    if (tab !== 'Friends') return;
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+    if (!isDirty.current) return;
+    isDirty.current = false;
+    feed.refresh();
+  });
 
   useEffect(() => {
     FriendsFeedTracking.didLoadScreen();
     const listen = EventEmitterManager.addListener;
     const subscriptions = [
-      listen(null, NAV.TAB_ON_PRESS, ([tab]) => {
-        if (tab === 'Friends') list.current?.scrollToOffset({ offset: 0, animated: true });
-        onRoute(tab);
-      }),
+      listen(null, NAV.TAB_ON_PRESS, ([tab]) => onTabPress(tab)),
       listen(null, NAV.GLOBAL_NAV_CHANGE, ([name]) => onRoute(name)),
       listen(null, EVENTS.PROFILE_FOLLOWED, onFollow),
       listen(null, EVENTS.PROFILE_UNFOLLOWED, ([ids]) => setUnfollowed((before) => before.concat(ids))),
@@ -123,7 +127,7 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
       clearTimeout(refreshTimer.current);
       subscriptions.forEach((subscription) => subscription.remove());
     };
-  }, [onNews, onFollow, onLongAbsence, onRoute]);
+  }, [onNews, onFollow, onLongAbsence, onRoute, onTabPress]);
 
   const renderRow = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={reload} />);
   return (
