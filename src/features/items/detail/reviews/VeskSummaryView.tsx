@@ -118,7 +118,7 @@ function Fade({
 
 const TICK_MS = 60;
 
-/** Types short phrases, one after another, while the summary loads. */
+/** Types short phrases, one after another, while the summary loads. Says so if it fails. */
 function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [state, setState] = useState(() => ({ phrase: randomPhrase(), ms: 0 }));
@@ -140,11 +140,15 @@ function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
     <Fade over={300} isOver={isOver}>
       <View style={styles.waiting}>
         <Image source={ZephrinImages.VeskLogo} alt="" style={styles.logo} />
-        {phraseAt(state.phrase, state.ms).map((line, at) => (
-          <Text key={at} aria-hidden style={[text, { opacity: line.opacity }]}>
-            {line.text}
-          </Text>
-        ))}
+        {isTyping || isOver ? (
+          phraseAt(state.phrase, state.ms).map((line, at) => (
+            <Text key={at} aria-hidden style={[text, { opacity: line.opacity }]}>
+              {line.text}
+            </Text>
+          ))
+        ) : (
+          <Text style={text}>The reviews could not be summarized. Please try again.</Text>
+        )}
       </View>
     </Fade>
   );
