@@ -68,6 +68,20 @@ test('opens the shared page only once the user returns from another one', async 
   expect(openPage.mock.calls).toEqual([[LINK]]);
 });
 
+test('opens the shared page on the first visit to Community, even after a restart', async () => {
+  answers = [[null, { _id: 'ben' }]];
+  await referrals.referralCheck('Today');
+  await turn();
+  expect([follow.mock.calls.length, openPage.mock.calls.length]).toEqual([1, 0]);
+  session.begin('token'); // as after a restart
+  session.setUser({ _id: 'me' });
+  for (let visit = 0; visit < 2; visit++) {
+    await check();
+    await turn();
+  }
+  expect([follow.mock.calls.length, openPage.mock.calls]).toEqual([1, [[LINK]]]);
+});
+
 test.each<[string, typeof answers, looks: number, credits: number]>([
   [
     'retries a failed lookup on the next visit',

@@ -17,8 +17,8 @@ const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants
 
 /** Returns true if `referralCheck` has already started in this session. */
 let isChecking = () => false;
-/** Returns true if the shared page waits for a screen that may open it. */
-let isPageWaiting = () => false;
+/** Stored in place of "true" while the shared page waits for a screen that may open it. */
+const PAGE_WAITS = 'page waits';
 
 /** Runs `open` now or, if the user has moved on to another screen, once they come back. */
 function onceBack(isFocused: () => boolean, open: () => void) {
@@ -56,14 +56,16 @@ export const referrals = {
    * calling screen is focused. Without `isFocused`, the page waits for a call from another screen.
    */
   async referralCheck(location: string, isFocused?: () => boolean) {
-    if (isPageWaiting() && isFocused?.()) {
-      isPageWaiting = () => false;
+    if (!session.signedIn) return;
+    const isSameSession = session.createCheck();
+    const checked = await CacheManager.getItemWithPromise(HAS_CHECKED_FOR_REFERRAL);
+    if (!isSameSession()) return;
+    if (checked === PAGE_WAITS && isFocused?.()) {
+      CacheManager.setItem(HAS_CHECKED_FOR_REFERRAL, 'true');
       return referrals.sendUserToReferrer();
     }
-    if (!session.signedIn || isChecking()) return;
-    const isSameSession = session.createCheck();
+    if (checked || isChecking()) return;
     isChecking = isSameSession;
-    if ((await CacheManager.getItemWithPromise(HAS_CHECKED_FOR_REFERRAL)) || !isSameSession()) return;
     CacheManager.setItem(HAS_CHECKED_FOR_REFERRAL, 'true');
     referrals.invitedToAppByUserId((inviterId) => {
       if (!inviterId || !isSameSession()) return;
@@ -73,7 +75,7 @@ export const referrals = {
           if (inviter._id === session.userId) return;
           credit(inviter, location);
           if (isFocused) onceBack(isFocused, referrals.sendUserToReferrer);
-          else isPageWaiting = isSameSession;
+          else CacheManager.setItem(HAS_CHECKED_FOR_REFERRAL, PAGE_WAITS);
         } else if (codeOf(error) !== Constants.SERVER_ERRORS.UNKNOWN_USER) {
           // If the request failed, let the next call check again.
           CacheManager.removeItem(HAS_CHECKED_FOR_REFERRAL);
