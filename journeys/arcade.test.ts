@@ -72,6 +72,8 @@ test('offers to retry a game that fails to open, counts an abandoned one as lost
   await page.keyboard.press('Escape');
   await clock.filter({ hasNotText: left }).waitFor();
   await game.getByRole('button', { name: 'Give up' }).click();
+  await game.getByText('Press again to give up.').waitFor();
+  await game.getByRole('button', { name: 'Give up' }).click();
   await page.getByRole('heading', { name: 'Missed it!' }).waitFor();
   await page
     .getByRole('img', { name: /: not won$/ })

@@ -23,7 +23,7 @@ step('plays a game on its web page', async (phone) => {
   await page.waitForTimeout(1500);
   expect(await clock.innerText()).toBe(left);
   await phone.press('Close');
-  await page.getByText('Give up').click();
+  await page.getByText('Give up').dblclick(); // asks to press again
   await phone.sees('Missed it!');
 });
 
