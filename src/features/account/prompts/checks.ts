@@ -47,8 +47,10 @@ export const checks = {
   checkHomeIntroStatus() {
     if (Device.isAndroid() || DeeplinkManager.wasAppLaunchedFromDeeplink() || !promptQueue.isFree()) return;
     ownership.setGlobalAccountAge();
-    const isNew = (processState.accountAge ?? NEW_USER_DAYS) < NEW_USER_DAYS && !stageFlags.isHomeIntroNewComplete();
-    if (!isNew && stageFlags.isHomeIntroExistingComplete()) return;
+    const age = processState.accountAge ?? NEW_USER_DAYS;
+    // The intro for older accounts is complete from the start if the user signed up recently.
+    const isNew = age === 0 || (age < NEW_USER_DAYS && stageFlags.isHomeIntroExistingComplete());
+    if (isNew ? stageFlags.isHomeIntroNewComplete() : stageFlags.isHomeIntroExistingComplete()) return;
     promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));
   },
 

@@ -101,6 +101,7 @@ test.each([
 test.each([
   ['a new user', 0, true, 'HomeIntroNew'],
   ['a new user who missed the tips on the first day', 3, true, 'HomeIntroNew'],
+  ['a user who signed up before there were tips', 3, false, 'HomeIntroExisting'],
   ['a user who has an older account', 30, false, 'HomeIntroExisting'],
 ])('introduces Home to %s', (_who, days, isSignUp, expected) => {
   jest.spyOn(navigation.navigationRef, 'getCurrentRoute').mockReturnValue({ name: 'Today' } as never);
