@@ -28,7 +28,7 @@ export const SearchCardAction = observer(function SearchCardAction({ item, origi
     itemStore.bookmark(item);
     const [listName] = ItemStates.ItemStateOptions[item.categories?.[0] ?? ''] ?? [];
     RatingTracking.itemAddToList({ item, listName, origin });
-  });
+  }, 200);
   return (
     <TouchableButton
       aria-label={isOwn ? `${state}: ${nameOf(item)}` : `Save ${nameOf(item)}`}

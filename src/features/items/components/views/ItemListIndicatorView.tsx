@@ -47,7 +47,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
     if (acted || !firstList) return openLists();
     itemStore.bookmark(own);
     RatingTracking.itemAddToList({ item: own, listName: firstList, origin, extraProps: extraTrackingProps });
-  });
+  }, 200);
 
   return (
     <View

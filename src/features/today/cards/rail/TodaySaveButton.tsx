@@ -58,7 +58,7 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
       onItemActedOn: (changed: Item = item) =>
         setTimeout(() => !itemStates.hasActedOnItem(changed) && animation.current?.reset(), RESET_DELAY_MS),
     });
-  const press = usePressGuard(() => (itemStates.hasActedOnItem(item) ? openLists() : bookmark()));
+  const press = usePressGuard(() => (itemStates.hasActedOnItem(item) ? openLists() : bookmark()), 200);
 
   return (
     <View style={[styles.slot, style]}>
