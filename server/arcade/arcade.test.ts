@@ -76,6 +76,7 @@ test.each([
 test.each([
   ['framequip', '28 Years Later', '28 Days Later'],
   ['framequip', 'Creed', 'Creed III'],
+  ['framequip', 'Casablanca II', 'Casablanca'],
   ['framequip', 'Lord of the Rings', 'The Lord of the Rings: The Return of the King'],
   ['framequip', 'Studio Ghibli', 'Spirited Away'],
   ['framequip', 'the', 'Her'],

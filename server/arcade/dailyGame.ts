@@ -94,8 +94,15 @@ function namesOf(item: CatalogItem) {
   return [...catalog.namesOf(item), item.categories[0] === 'Movies' ? subtitle : title];
 }
 
-/** Whether the text is the name with a typo, and not just a part of it. */
+const numbersIn = (text: string) =>
+  searchable(text)
+    .split(' ')
+    .map(usualForm)
+    .filter((word) => /^\d+$/.test(word));
+
+/** Whether the text is the name with a typo, and not just a part of it or the name of a sequel. */
 function isMisspelled(typed: string, name: string) {
+  if (numbersIn(typed).some((number) => !numbersIn(name).includes(number))) return false;
   const match = matcherFor(typed)(searchable(name));
   const [length, wanted] = [plain(typed).length, plain(name).length];
   return (match === Match.Slip || match === Match.AboutSlip) && wanted > 4 && Math.abs(length - wanted) < 3;
