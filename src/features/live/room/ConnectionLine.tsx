@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStores } from '@/features/stores/StoreContext';
@@ -15,16 +16,24 @@ const WORDS: Record<string, { text: string; canRetry?: boolean }> = {
   Waiting: { text: 'No sound: Korvanta isn’t allowed to use the microphone.', canRetry: true },
 };
 
+const isAllowed = async () => (await permissions.check('microphone')) === 'granted';
+
 /** Explains why there is no sound. The user can still use the chat. */
 export const ConnectionLine = observer(function ConnectionLine() {
   const { call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   const retry = usePressGuard(call.joinVoice);
+  const isWaiting = call.callState === 'Waiting';
+  // If the microphone is allowed, but missing or in use by another app, a retry would only show the same alert again.
+  const wasAllowed = useRef(false);
+  useEffect(() => {
+    if (isWaiting) void isAllowed().then((isNow) => void (wasAllowed.current = isNow));
+  }, [isWaiting]);
   // The user may have allowed the microphone in the system's settings.
   const check = async () => {
-    if ((await permissions.check('microphone')) === 'granted') retry();
+    if (!wasAllowed.current && (await isAllowed())) retry();
   };
-  useRetryOnReturn(call.callState === 'Waiting' ? () => void check() : undefined);
+  useRetryOnReturn(isWaiting ? () => void check() : undefined);
   const words = call.isSettled && WORDS[call.callState];
   if (!words) return null;
   return (
