@@ -1,6 +1,20 @@
 import type { Page } from '@/core/PagedFeed';
 import { CacheManager } from './CacheManager';
 
+/** Android gives an app only 6 MB for all stored values. If they were full, drafts and unsent changes would be lost. */
+const MAX_LENGTH = 200_000;
+
+/** Returns the first records that fit on the device. Leaves out very large ones, such as an ask with thousands of votes. */
+export function storable<R>(records: readonly R[]) {
+  let total = 0;
+  return records.filter((record) => {
+    const { length } = JSON.stringify(record);
+    if (total + length > MAX_LENGTH) return false;
+    total += length;
+    return true;
+  });
+}
+
 /**
  * Stores the response with a feed's first page on the device. Pass the result to the feed as `recent`, so that the feed
  * displays this page if the app starts without a connection. `pageOf` is only called in that case.

@@ -15,7 +15,7 @@ import { hearUnmuted } from '@/features/discover/components/useHidden';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { upsertAsk } from '@/records/upsertNested';
-import { storedPage } from '@/session/cache/storedPage';
+import { storable, storedPage } from '@/session/cache/storedPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -85,7 +85,8 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
         if (hideHeader || genre || isKorvanta) return;
         void Promise.all([answer, own]).then((errors) => {
           const [mine, latest] = [askStore.getMyAsksForCategory(category), askStore.getAsksForCategory(category)];
-          if (!errors.some(Boolean)) recent.store([mine, latest].flatMap((found) => found.slice(0, MAX_STORED)));
+          if (!errors.some(Boolean))
+            recent.store(storable([mine, latest].flatMap((found) => found.slice(0, MAX_STORED))));
         });
       },
     },

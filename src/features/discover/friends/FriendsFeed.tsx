@@ -14,7 +14,7 @@ import { CommentScreenWrapper } from '@/features/comments/components/CommentScre
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import type { ScreenProps } from '@/nav/params';
 import { UserManager } from '@/records/UserManager';
-import { storedPage } from '@/session/cache/storedPage';
+import { storable, storedPage } from '@/session/cache/storedPage';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
@@ -46,7 +46,7 @@ const recent = storedPage(Constants.FRIENDS_FEED, pageOf);
 function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
   FeedService.getFriendsFeed(session.userId, PAGE, cursor).then(
     (reply) => {
-      if (!cursor) recent.store(reply);
+      if (!cursor) recent.store({ ...reply, feed: storable(reply.feed ?? []) });
       done(null, pageOf(reply));
     },
     (error: Failure) => done(error),
