@@ -8,7 +8,7 @@ import type { Failure, List } from '@/core/types';
 import { traits } from '@/records/lists/traits';
 import { lists as records } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { storedPage } from '@/session/cache/storedPage';
+import { storable, storedPage } from '@/session/cache/storedPage';
 import { session } from '@/session/session';
 
 /** Loads the user's lists page by page, with one feed per category. */
@@ -33,14 +33,8 @@ export class ListPages {
 }
 
 const storageKey = (category: string) => `${STORAGE_KEYS.OWN_LISTS}_${category}`;
-/** Limits the size of the stored lists. The newest list is always stored. */
-const MAX_STORED_ITEMS = 100;
-
-function newest(category: string) {
-  let count = 0;
-  const lists = knownLists(category).sort((one, other) => dateOf(other).localeCompare(dateOf(one)));
-  return lists.filter(({ items = [] }, at) => (count += items.length) <= MAX_STORED_ITEMS || at === 0);
-}
+const newest = (category: string) =>
+  storable(knownLists(category).sort((one, other) => dateOf(other).localeCompare(dateOf(one))));
 
 const PAGE_SIZE = 15;
 /** The server's limit for the size of a page. */

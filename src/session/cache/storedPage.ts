@@ -2,9 +2,9 @@ import type { Page } from '@/core/PagedFeed';
 import { CacheManager } from './CacheManager';
 
 /** Android gives an app only 6 MB for all stored values. If they were full, drafts and unsent changes would be lost. */
-const MAX_LENGTH = 200_000;
+const MAX_LENGTH = 300_000;
 
-/** Returns the first records that fit on the device. Leaves out very large ones, such as an ask with thousands of votes. */
+/** Returns the first records that fit on the device. Leaves out very large ones, such as a list of 2,000 titles. */
 export function storable<R>(records: readonly R[]) {
   let total = 0;
   return records.filter((record) => {
