@@ -21,7 +21,7 @@ export function BooksHeaderSection({ data, tintColor }: HeaderProps) {
 const inParagraphs = (text: string) =>
   TextHelper.splitCapitalizedText(
     TextHelper.replaceMultipleWhitespaceWithLinebreaks(TextHelper.splitTextIntoParagraphs(text)),
-  );
+  ).trimEnd();
 
 export const BooksDetailsSection = ({ data, showMoreDetails }: DetailsProps) =>
   showMoreDetails ? (
