@@ -15,18 +15,3 @@ test('keeps separate drafts for reviews of a title and of a group post about it'
   act(() => first.current.setText('For friends only'));
   expect([undefined, { _id: 'p1' }].map((post) => reviewOf(post).current.text)).toEqual(['', 'For friends only']);
 });
-
-test.each([
-  ['discards an unsent edit of a review when the tray closes', { comment: 'Slow at first' }, 'Slow at first'],
-  ['keeps an unsent new review', undefined, 'Changed'],
-])('%s', (_, latestInsight, shown) => {
-  jest.useFakeTimers();
-  session.begin('token');
-  const item = { title: 'Emma', thirdPartyId: 8, categories: ['Books'], latestInsight };
-  const options = { item, own: item, origin: '', onDone() {}, onNothing() {} };
-  const open = () => renderHook(() => useReview(options), { wrapper: StoreProvider });
-  const first = open();
-  act(() => first.result.current.setText('Changed'));
-  first.unmount();
-  expect(open().result.current.text).toBe(shown);
-});

@@ -18,7 +18,6 @@ import { KVComment } from '@/records/comments/KVComment';
 import { threads } from '@/records/comments/threads';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
-import { useCanceledEdit } from '@/session/useDraft';
 import { draftKey, reviewOf } from './reviewOf';
 
 interface Options {
@@ -62,7 +61,6 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
   const [isSending, setSending] = useState(false);
   const before = groupPost ? null : reviewOf(own);
   const text = typed ?? before?.comment ?? '';
-  useCanceledEdit(!!before && !isSending, () => drafts.discard(key));
   // A review that was written as a comment can be longer than `MAX_LENGTH`. Don't truncate it.
   const maxLength = Math.max(MAX_LENGTH, before?.comment?.length ?? 0);
   const named = useMentioned([before ?? undefined]);
