@@ -7,7 +7,7 @@ import { discussionView } from '../records/discussions';
 import { actionDateOf, itemsOf, postView } from '../records/items';
 import { hasReview, isActedOn } from '../records/itemState';
 import { listInFeed } from '../records/lists';
-import { preferencesOf, wants } from '../records/preferences';
+import { preferencesOf, wantsOnPage } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 
 /** `show` builds the displayed record. It is called only for entries on the requested page. */
@@ -156,14 +156,14 @@ export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =
     ...world.discussionsByOwner.get(userId).map((one) => discussionEntry(world, one)),
   ].filter(({ _id }) => userId === user._id || !preferencesOf(user).hiddenPosts.includes(_id));
 
-/** Returns a group's posts, unsorted. Leaves out those that the viewer has hidden or muted. */
+/** Returns a group's posts, unsorted. Leaves out hidden ones, and those by people whom the viewer has muted. */
 export const postsIn = (world: VisibleWorld, user: UserRecord, clubId: string) =>
   [
     ...world.postsByClub.get(clubId).map((post) => postEntry(world, post)),
     ...world.listsByClub.get(clubId).flatMap((list) => (isShown(list) ? listEntry(world, list) : [])),
     ...world.asksByClub.get(clubId).map((ask) => askEntry(world, ask)),
     ...world.discussionsByClub.get(clubId).map((one) => discussionEntry(world, one)),
-  ].filter((entry) => wants(world, user, entry));
+  ].filter((entry) => wantsOnPage(world, user, entry));
 
 /** Converts an entry for the response. Some screens read the record as `source`, others as `entry`. */
 export function shown({ _id, type, subType, show }: Entry) {

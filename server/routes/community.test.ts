@@ -785,6 +785,16 @@ test('returns the discussions in all of the groups that the user has joined, not
   expect((await find()).slice(20).map(({ _id }) => _id)).toEqual(before.map(({ _id }) => _id));
 });
 
+test("shows a group's posts to a member who has muted the group's category", async () => {
+  const ann = await as('ann');
+  const club = inClub(ann, 'Animation Society');
+  const count = async () => (await ann.get(`/api/clubs/${club._id}/feed/posts?`)).result.feed.length;
+  const before = await count();
+  expect(before).toBeGreaterThan(0);
+  await ann.put('/api/preferences/mute/category/TV%20%26%20Movies');
+  expect(await count()).toBe(before);
+});
+
 test("leaves out hidden discussions and those of muted people, in Community and on the title's page", async () => {
   const ann = await as('ann');
   const { discussions, clubs } = ann.service.world;
