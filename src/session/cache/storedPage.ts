@@ -8,10 +8,12 @@ const MAX_LENGTH = 300_000;
 export function storable<R>(records: readonly R[]) {
   let total = 0;
   return records.filter((record) => {
+    // Converting hundreds of lists would take too long when the app closes, so stop at the first one that doesn't fit.
+    if (total > MAX_LENGTH) return false;
     const { length } = JSON.stringify(record);
-    if (total + length > MAX_LENGTH) return false;
+    if (length > MAX_LENGTH) return false;
     total += length;
-    return true;
+    return total <= MAX_LENGTH;
   });
 }
 
