@@ -12,6 +12,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import { showActionSheet } from '@/core/showActionSheet';
 import { RokuService } from '@/features/tv/RokuService';
 import { televisions } from '@/features/tv/televisions';
+import { overlays } from '@/nav/overlays';
 import { useLoadOnce } from '@/nav/useLoadOnce';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
@@ -110,9 +111,14 @@ async function watchOffer(offer: Offer, { data, category }: Props) {
   const onTv = () => {
     if (peer.isConnected || !isPaired) return void peer.sendData(message);
     televisions.look(); // finds the TV as soon as the user turns it on
-    const notFound = () => alertNotFound('Your TV');
+    const sendToTv = () => {
+      // Connecting takes several seconds.
+      if (!peer.isConnected)
+        overlays.showToast({ position: 'flex-start', pointerEvents: 'auto', bodyText: 'Looking for your TV…' });
+      televisions.sendWhenConnected(message, () => alertNotFound('Your TV'));
+    };
     dialogs.alert('Launch Korvanta', "Please launch Korvanta on your TV, then touch 'OK' below", [
-      { text: 'OK', onPress: () => televisions.sendWhenConnected(message, notFound) },
+      { text: 'OK', onPress: sendToTv },
       { text: 'Watch on My Phone', onPress: onPhone },
       { text: 'Cancel', style: 'cancel' },
     ]);
