@@ -23,7 +23,12 @@ export const paragraphs = {
 
   /**
    * If the text starts with an all-caps word, such as the heading "BIOGRAPHY", puts that word in a paragraph of its
-   * own. Skips words that begin a sentence, as in "NASA sends" and "NEW YORK TIMES".
+   * own. Skips words that begin a sentence, as in "NASA sends", "FBI Agent Jane", "JFK's", "1942. The war", "NEW YORK
+   * TIMES" and "INSTANT #1".
    */
-  splitCapitalizedText: (text: string) => text.replace(/^[A-Z0-9,]{2,}\b(?!\s+(?:[a-z]|[A-Z0-9,]{2,}\b))/, '$&\n\n'),
+  splitCapitalizedText: (text: string) =>
+    text.replace(
+      /^(?!\d+\b|\w{2,4}\s)[A-Z0-9,]{2,}\b(?!['’.:;-]|\s+(?:[a-z#&]|[A-Z0-9,]{2,}\b|[A-Z]\s+[A-Z]{2}))/,
+      '$&\n\n',
+    ),
 };
