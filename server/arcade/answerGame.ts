@@ -9,12 +9,12 @@ import { text } from '../http/read';
 import type { Service } from '../Service';
 import {
   checkHasBegun,
-  MAX_CLOCK_DIFFERENCE_MS,
   dataOf,
   findGame,
   giveUp,
   guess,
   isCounted,
+  MAX_CLOCK_DIFFERENCE_MS,
   play,
   setClock,
   stateOf,
