@@ -20,8 +20,10 @@ test('continues a game in another browser, and shows the result on every page', 
   const game = await play(page, 'Play', 'Framequip');
   await game.getByRole('button', { name: 'I don' }).click();
   await game.getByTitle('(skipped)').waitFor();
-  // Focusing the field pauses the timer, so that the round doesn't end before the other browser is ready.
+  // Focusing the field pauses the timer, so that the round doesn't end before the other browser is ready. It also covers
+  // the picture.
   await game.getByRole('combobox', { name: 'Your guess' }).focus();
+  await game.locator('#picture.covered').waitFor();
 
   const other = await openBeside({ context, service }, 'ann');
   await other.goto(`${service.url}/games/framequip`);
