@@ -23,15 +23,18 @@ test('keeps text that the user has written since the previous text was sent', ()
 });
 
 test.each([
-  ['discards an edit when the user leaves its page', false, undefined],
-  ['keeps an edit that is still being sent, because the request may fail', true, 'Changed'],
-])('%s', (_, isSending, kept) => {
-  const { result, unmount } = renderHook(() => {
+  ['discards an edit when the user leaves its page', [false], undefined],
+  ['keeps an edit that is still being sent, because the request may fail', [false, true], 'Changed'],
+  ['keeps an edit that could not be saved', [false, true, false], 'Changed'],
+])('%s', (_, states, kept) => {
+  const useEdit = (isSending?: boolean) => {
     const draft = useDraft('edit', 'Published');
-    useCanceledEdit(!isSending, draft.discard);
+    useCanceledEdit(true, !!isSending, draft.discard);
     return draft;
-  });
+  };
+  const { result, rerender, unmount } = renderHook(useEdit);
   act(() => result.current.setText('Changed'));
+  for (const isSending of states) rerender(isSending);
   unmount();
   expect(drafts.get('edit')?.text).toBe(kept);
 });

@@ -38,8 +38,15 @@ export function useDraft(key: string, start = '', photo?: string) {
   };
 }
 
-/** Discards the draft of an edit when its page closes, so that a canceled edit isn't in the form the next time. */
-export function useCanceledEdit(isEdit: boolean, discard: () => void) {
-  const cancel = useStable(() => isEdit && discard());
+/**
+ * Discards the draft of an edit when its page closes, so that a canceled edit isn't in the form the next time. Keeps it if
+ * the user has tried to save it: if that fails, they may try again later.
+ */
+export function useCanceledEdit(isEdit: boolean, isSending: boolean, discard: () => void) {
+  const wasSent = useRef(false);
+  useEffect(() => {
+    if (isSending) wasSent.current = true;
+  }, [isSending]);
+  const cancel = useStable(() => isEdit && !wasSent.current && discard());
   useEffect(() => () => void cancel(), [cancel]);
 }

@@ -69,7 +69,7 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
   const veskItUp = editing ? !!ask.veskItUp : !draft.withoutVesk;
   const richText = useRichText(useMentioned([editing ? ask : undefined]), draft);
   const { isPosting, post } = usePostAsk(props, key);
-  useCanceledEdit(editing && !isPosting, draft.discard);
+  useCanceledEdit(editing, isPosting, draft.discard);
 
   const canPost = !!text && text !== start;
   const missing = text ? 'Change something first.' : 'Write your question first.';

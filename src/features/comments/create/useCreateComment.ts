@@ -33,7 +33,7 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const richText = useRichText(useMentioned([comment]), draft);
   const photo = usePhotoChoice(key, draft.setImage);
   const [isSending, setSending] = useState(false);
-  useCanceledEdit(!!comment && !isSending && !photo.isBusy, draft.discard);
+  useCanceledEdit(!!comment && !photo.isBusy, isSending, draft.discard);
   // Comments written below a post can be longer than this limit. Users must be able to edit them without shortening
   // them.
   const maxLength = Math.max(MAX_LENGTH, comment?.comment?.length ?? 0);

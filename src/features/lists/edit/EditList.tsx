@@ -51,7 +51,7 @@ export function EditList({ navigation, route }: Props) {
     drafts.save(draftKey, { text: title, list: { description, mentions, isPrivate, items: [] } });
   });
   useEffect(saveDraft, [saveDraft, title, description, isPrivate]);
-  useCanceledEdit(true, () => drafts.discard(draftKey));
+  useCanceledEdit(true, false, () => drafts.discard(draftKey));
 
   const editedFields = () => {
     const fields = form.fields();

@@ -35,7 +35,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   });
   const attached = useAttachedItems(clubEvent, title.items);
   const [isSending, setSending] = useState(false);
-  useCanceledEdit(!!clubEvent && !isSending, () => {
+  useCanceledEdit(!!clubEvent, isSending, () => {
     title.discard();
     details.discard();
   });
