@@ -90,7 +90,7 @@ export const AddButton = observer(function AddButton(props: Props) {
     }
     if (suggestion && added) {
       setBusy(true);
-      return takeVoteBack(suggestion, (error, changed) => {
+      return takeVoteBack(suggestion, ask, (error, changed) => {
         props.onSuggest?.(error, changed);
         free();
       });

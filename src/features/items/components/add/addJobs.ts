@@ -2,7 +2,7 @@ import { groupEvents } from '@/analytics/events/groups';
 import { AskService } from '@/api/AskService';
 import { ClubsService } from '@/api/ClubsService';
 import { identity } from '@/core/items/identity';
-import { messageOf } from '@/core/messageOf';
+import { codeOf, messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import { idOf } from '@/core/refs';
 import type { Ask, Club, Done, Failure, Item, List, Suggestion } from '@/core/types';
@@ -27,12 +27,16 @@ export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done
   );
 }
 
-export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
+export function takeVoteBack(suggestion: Suggestion, ask: Ask | undefined, done: Done<Suggestion>) {
   const change = {
     show: (known: Suggestion) => ({ likes: others(known) }),
     send: (callback: Done<Suggestion>) => AskService.removeSuggestion(suggestion._id, callback),
   };
-  suggestions.change(suggestion, change, done);
+  suggestions.change(suggestion, change, (error, changed) => {
+    done(error, changed);
+    // A poll may have ended since it was loaded. Refetch it to find out.
+    if (ask && codeOf(error) !== undefined) void globalRootStore.askStore.fetchRemoteAskById(ask._id, true);
+  });
 }
 
 /** Adds an item to a list. For built-in lists, calls back without a result if the user already has the item. */
