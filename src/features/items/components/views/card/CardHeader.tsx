@@ -10,7 +10,7 @@ import type { Post } from './usePost';
 
 interface LineProps {
   author?: User;
-  /** What the author did, such as "reviewed". */
+  /** Continues the author's name, as in "reviewed" or "'s tip:". */
   action?: string;
   title?: string;
   sponsored?: boolean;
@@ -18,9 +18,11 @@ interface LineProps {
 }
 
 export function AuthorLine({ author, action, title, sponsored, hideSeparator = false }: LineProps) {
+  const isPossessive = action?.startsWith("'");
+  const actionText = action && `${isPossessive ? '' : ' '}${action} `;
   return (
     <>
-      <ClubContextView user={author} actionText={action && ` ${action} `} title={title} sponsored={sponsored} />
+      <ClubContextView user={author} actionText={actionText} title={title} sponsored={sponsored} />
       {hideSeparator ? null : <Separator style={styles.separator} />}
     </>
   );
