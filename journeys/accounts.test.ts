@@ -26,7 +26,9 @@ async function signUp(page: Page, email: string) {
   await page.keyboard.press('Enter');
   await page.keyboard.type(email);
   await page.keyboard.press('Enter');
+  await page.getByRole('checkbox', { name: 'Show password' }).click(); // the password field keeps the focus
   await page.keyboard.type('first secret');
+  expect(await box(page, 'Password').getAttribute('type')).not.toBe('password');
   await page.keyboard.press('Enter');
 }
 
