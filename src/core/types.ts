@@ -111,7 +111,7 @@ export interface Insight {
 }
 
 /** Opening hours: days from 0 (Sunday) to 6, times as "HHmm". */
-interface OpeningPeriod {
+export interface OpeningPeriod {
   open: { day: number; time: string };
   close?: { day: number; time: string };
 }

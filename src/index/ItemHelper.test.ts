@@ -71,3 +71,14 @@ test.each([
   expect(ItemHelper.isRestaurantOpen({})).toBeUndefined();
   jest.useRealTimers();
 });
+
+test.each([
+  ['2026-01-10T23:30', true],
+  ['2026-01-11T01:30', true],
+  ['2026-01-11T02:30', false],
+])('returns whether a place that opens on Saturdays until 2 AM is open at %s', (now, open) => {
+  jest.useFakeTimers({ now: new Date(now) });
+  const periods = [{ open: { day: 6, time: '1800' }, close: { day: 0, time: '0200' } }];
+  expect(ItemHelper.isRestaurantOpen({ opening_hours_periods: periods })).toBe(open);
+  jest.useRealTimers();
+});
