@@ -41,7 +41,7 @@ export interface Service {
   chat: ChatSocket;
   closeEnded(): void;
   fetchPage: FetchPage;
-  /** Access code that clients need for link previews and for the pictures of shared lists, asks and groups. */
+  /** Access code that clients need for link previews and share pictures. */
   elfSecret: string;
   /** Handles of users who may see how well another user's taste matches their own. */
   scoreViewers: string[];

@@ -1,4 +1,4 @@
-// Exports all modules by name for tests and tools. The app imports each module directly.
+// Exports modules by name for tests and tools. The app imports each module directly.
 export { About } from './features/settings/about/About';
 export { abTestingManager as ABTestingManager } from './features/account/ABTestingManager';
 export { ActionButton } from './features/newPost/ActionButton';

@@ -238,8 +238,8 @@ export async function run(seed: string, steps = 14) {
   }
 
   /**
-   * Whether the app showed an error message around the time `at`. Prefers messages that haven't been matched with
-   * another failure.
+   * Whether the app showed an error message after an action at the time `at`. A message that already belongs to another
+   * action counts only if it was shown at about the same time.
    */
   function isTold(at: number) {
     const refusal =

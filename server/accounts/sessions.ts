@@ -52,7 +52,8 @@ export function endSession({ world, closeEnded }: Service, token: string) {
 /** Signs a user out everywhere, except on the device with the token `except`. */
 export function endSessions({ world, closeEnded }: Service, userId: string, except: string | null = null) {
   const kept = except && hash(except);
-  // Otherwise, a television that was linked a moment ago could sign in again with the same code.
+  // Also invalidate the codes of the user's televisions. Otherwise, one that was linked a moment ago could sign in
+  // again with its code.
   for (const { _id, userId: owner } of world.televisions.all()) if (owner === userId) world.televisions.delete(_id);
   for (const session of world.sessionsByUser.get(userId)) if (session._id !== kept) world.sessions.delete(session._id);
   closeEnded();

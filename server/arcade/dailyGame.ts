@@ -72,7 +72,7 @@ export function play(world: World, userId: string, game: string, date: string, i
   const timeRemainingMs = findGame(game).seconds * 1000;
   const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs, isLate };
   const record = playedOn(world, userId, game, date) ?? world.games.add({ ...fresh, status: 'IN_PROGRESS' });
-  // A game begun on its day may be finished later, from the archive.
+  // A game begun on its day also counts as late if it is continued later, from the archive.
   if (isLate && record.status === 'IN_PROGRESS') record.isLate = true;
   return record;
 }
@@ -108,7 +108,7 @@ function isMisspelled(typed: string, name: string) {
   return (match === Match.Slip || match === Match.AboutSlip) && wanted > 4 && Math.abs(length - wanted) < 3;
 }
 
-/** Whether the text names this title and no other title of the game. */
+/** Whether the text names this title. Unless it is the full title, it must not name any other title of the game. */
 export function isRight(game: string, typed: string, answer: CatalogItem) {
   const wanted = plain(typed);
   if (!wanted) return false;

@@ -140,8 +140,8 @@ function createNameScorer(wish: string) {
 const OWN_CATEGORY_BONUS = 1.5;
 
 /**
- * Returns titles that match a request in everyday language, best first. Returns all if it has no descriptive words.
- * `interests` are the user's categories, which rank higher.
+ * Returns titles that match a request in everyday language, best first. If the request doesn't describe what the user
+ * wants, returns all titles that it doesn't rule out. `interests` are the user's categories, which rank higher.
  */
 export function matchWish(wish: string, items: CatalogItem[], interests: readonly string[] = []) {
   const lower = wish
@@ -192,7 +192,10 @@ function findByPerson(typed: string, items: CatalogItem[]) {
   return items.filter((item) => [...catalog.people(item), ...item.subcategories].some(isMeant));
 }
 
-/** Returns titles similar to `title`. They are in the category that `wish` names, as in "shows like Inception". */
+/**
+ * Returns titles similar to `title`. They are in the category that `wish` names, as in "shows like Inception", or else
+ * in the title's own.
+ */
 export function similarTo(title: CatalogItem, wish: string, items: CatalogItem[]) {
   const words = searchable(wish).replace(searchable(title.title), '').split(' ');
   const categories = [...new Set(items.map((item) => item.categories[0]!))];

@@ -53,7 +53,10 @@ interface Restarting<Report> {
   onStart(report: Report, changed?: string): void;
 }
 
-/** Restarts a program whenever a file that it has loaded is saved. After a failed start, any change restarts it. */
+/**
+ * Restarts a program whenever one of the files or folders that it has reported changes. After a failed start, any
+ * change restarts it.
+ */
 export function keepRunning<Report extends Started>({ folders, start, onStart }: Restarting<Report>) {
   const sources = watchSources(folders);
   const saved = new Set<string>();

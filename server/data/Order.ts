@@ -48,7 +48,8 @@ export class Order<T extends { _id: string }> {
       const key = this.keyOf(record);
       return key === undefined ? [] : { key, record };
     });
-    // Reversed, because `below` reads backwards: records with equal keys then appear in the order of the table.
+    // Reverse the records, because `below` reads backwards: those with equal keys then appear in the order of the
+    // table.
     return places.reverse().sort((a, b) => (a.key < b.key ? -1 : a.key > b.key ? 1 : 0));
   }
 

@@ -26,7 +26,7 @@ export function mend<T>(kept: unknown, shape: v.GenericSchema<unknown, T>): T | 
   for (let round = 0; round < MAX_ROUNDS; round += 1) {
     const found = v.safeParse(shape, record);
     if (found.success) return found.output;
-    // In reverse, because removing an element moves the following ones.
+    // Start with the last issue, because removing an element moves the following ones.
     if (![...found.issues].reverse().every((issue) => cut(record, issue))) return undefined;
   }
   return undefined;

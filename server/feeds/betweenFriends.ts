@@ -30,8 +30,8 @@ const withSameInterest = (world: VisibleWorld, user: UserRecord) =>
     .slice(0, MAX_PER_ROW);
 
 /**
- * Returns people for a card, without those in the row of people with the same interests. They share at least one title
- * with the user: depending on `mark`, both have recommended it, or both have rated it.
+ * Returns people for a card who share at least one title with the user: depending on `mark`, both have recommended it,
+ * or both have rated it. Leaves out people who are in `shown` or in the row of people with the same interests.
  */
 function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'rating', shown: UserRecord[] = []) {
   const index = mark === 'rating' ? world.ratersByKey : world.fansByKey;

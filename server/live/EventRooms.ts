@@ -36,8 +36,8 @@ const EARLY_ENTRY_MS = 2 * 60_000;
 const MAX_DELAY_MS = 2 ** 31 - 1;
 
 /**
- * Notifies the speakers and guests who aren't there yet, once they can enter. Before that, rechecks the start time,
- * because the owner may have postponed the event.
+ * Notifies the hosts, speakers and guests who aren't there yet, once guests can enter. Before that, rechecks the start
+ * time, because the owner may have postponed the event.
  */
 function tellStarted(service: Service, { _id }: EventRecord, from: string) {
   const tell = () => {
@@ -73,8 +73,8 @@ export function changeRole(service: Service, event: EventRecord, user: string, r
 }
 
 /**
- * Sends a host the pending requests to speak. Call it when they join and when they connect, because these requests can
- * arrive in either order.
+ * Sends a host the pending requests to speak. Call it both when the host joins the event and when their socket
+ * connects, because either can happen first.
  */
 export function repeatRequests({ hub, world }: Service, event: EventRecord, userId: string) {
   if (memberOf(event, userId)?.role !== 'host' || !isInRoom(event, userId)) return;

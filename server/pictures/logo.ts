@@ -19,7 +19,8 @@ const colorOf = (name: string) => COLORS[name.length % COLORS.length]!;
 export function drawSign(name: string) {
   const width = 360;
   const size = Math.min(84, (width - 20) / (name.length * 0.62));
-  // No higher than the name needs, so that a long one isn't tiny where there is little height.
+  // Keep the height proportional to the text. With a fixed height, a long name would be tiny where the sign is
+  // displayed at a small size.
   const height = Math.round(size * 2);
   const text = letters(
     name,

@@ -156,7 +156,10 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
   });
 }
 
-/** Notifies a user of a new like or follow, or withdraws the message after an unlike or unfollow. */
+/**
+ * Notifies a user of a new like or of a new follower of their list, or withdraws the message after an unlike or
+ * unfollow.
+ */
 export function notifyOfChange(world: World, before: boolean, now: boolean, news: News & { to: string }) {
   if (now && !before) notify(world, news);
   if (before && !now) withdraw(world, news);

@@ -47,7 +47,7 @@ function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
 export function suggestedPerson(world: VisibleWorld, user: UserRecord, other: UserRecord): SuggestedUser {
   const all = reasons(world, user, other);
   const recommendedCount = itemsOf(world, other._id).filter((item) => item.recommended).length;
-  // With a city and no other reason, the app says "Popular in Austin, TX", which isn't known.
+  // Leave out the city. Without another reason, the app would say "Popular in Austin, TX", which may not be true.
   const { cityState: _, ...person } = card(world, other._id);
   return { ...person, recommendedCount, ...all[pick(`why ${other._id}`, Math.max(1, all.length))] };
 }

@@ -9,7 +9,10 @@ import { isSaved, titleKey, type World } from '../data/World';
 import { hasReview, isActedOn } from './itemState';
 import { titleIn } from './titles';
 
-/** The signed-in user. Null for anonymous requests, such as those for link previews. */
+/**
+ * The signed-in user. Null for anonymous requests, such as those for link previews, and for data that is pushed to
+ * several users.
+ */
 type Viewer = UserRecord | null;
 
 const includes = (ids: string[] | undefined, viewer: Viewer) => !!viewer && !!ids && contains(ids, viewer._id);
@@ -224,8 +227,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const discussions = new VisibleTable(world.discussions, isPostVisible);
 
   /**
-   * Whether a user has deleted their post about an item, which clears the item but keeps its record. Items that are only
-   * shared with a group have no state either.
+   * Whether a user has deleted their post about an item, which clears the item but keeps its record. Items that are
+   * only shared with a group have no state either, but aren't deleted.
    */
   const isPostDeleted = (item: ItemRecord) =>
     !item.club &&
@@ -259,7 +262,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       }
     }
   };
-  // Authors can still delete comments on subjects that they can no longer see, except in private groups.
+  // Authors can still delete comments on subjects that they can no longer see, except in private groups that they are
+  // no longer in.
   const comments = new VisibleTable(
     world.comments,
     (comment) => seesPlaceOf(comment) || (comment.author === me && !isOutside(clubOf(world, comment))),

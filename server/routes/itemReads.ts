@@ -60,8 +60,8 @@ const similar = (call: Call) => {
 };
 
 /**
- * Returns the data of an item that isn't in the catalog, such as a web page that another user has saved. The viewer may
- * see the item only in a list or group, if its owner's profile is private.
+ * Returns the data of an item that isn't in the catalog, such as a web page that another user has saved. Includes items
+ * of private profiles if the viewer can see a list or a group's post that contains them.
  */
 function savedBySomebody({ params, service, visible }: Call): Item | undefined {
   const { items, listsByItem, postsByItem } = visible;

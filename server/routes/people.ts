@@ -22,7 +22,7 @@ const PEOPLE_PER_CARD = 4;
 
 const MAX_SUGGESTED = 100;
 
-/** Returns people whom the user could follow, each with an interest that they share with the user. */
+/** Returns people whom the user could follow, each with an interest that they share with the user, if there is one. */
 const similar = (call: Call) => {
   const user = me(call);
   const closest = strangers(call.visible, user).slice(0, MAX_SUGGESTED);

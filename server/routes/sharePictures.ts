@@ -42,8 +42,8 @@ const share = (wordsOf: (call: Call) => string) => (call: Call) => {
 };
 
 /**
- * Routes for the pictures that the app adds when users share lists, asks and groups. In addition to the user's token,
- * they require an access code.
+ * Routes for the pictures that the app adds when users share titles, lists, asks and groups. In addition to the user's
+ * token, they require an access code.
  */
 export const sharePictures = family({
   'GET getShareListPath': (call) => {

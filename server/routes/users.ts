@@ -76,7 +76,10 @@ function unreadCount({ service: { world }, visible }: Call, { _id, notificationC
   return unread.slice(0, notificationCounter).filter((message) => visible.messages.has(message._id)).length;
 }
 
-/** Lists that can have thousands of ids. The app requests only the unread counts every half minute. */
+/**
+ * Lists that can have thousands of ids. They are left out if the request names only other fields, because the app
+ * requests the unread counts every half minute.
+ */
 const LONG_LISTS = ['following', 'followers', 'asks'] as const;
 
 function readOne(call: CallTo<'GET getUserByIdPath'>) {

@@ -41,7 +41,7 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
     streamingDevices: ['Roku', 'MyBox', 'Den'],
     ...AT_HOME,
   },
-  // signed up with Apple or Google
+  // linked to an Apple or Google account
   { handle: 'agnes', firstName: 'Agnes', lastName: 'Pohl', appleId: 'apple-agnes', appleToken: 'seeded', ...AT_HOME },
   { handle: 'gil', firstName: 'Gil', lastName: 'Navarro', googleId: 'google-gil', googleToken: 'seeded', ...AT_HOME },
 ];

@@ -69,7 +69,7 @@ const links = (category: string): TodayCard[] => [
 
 /**
  * Returns the day's sponsored card and the app's own promotions, for users who signed up between an hour and a day ago.
- * Of the sample users, only Cleo did.
+ * Of the sample users, only Cleo and Dora did.
  */
 export const paidCards: Make = (world, user, category, taste) =>
   user.createDate > daysAgo(1) && user.createDate < hoursAgo(1)

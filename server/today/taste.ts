@@ -42,7 +42,7 @@ export function weightOf(word: string) {
   return 1 / Math.sqrt(FREQUENCY_OFFSET + (frequencies.get(word) ?? 0));
 }
 
-/** Rates the user's actions on a title: 2 for a like, 1 for a save, negative for a dislike. */
+/** Rates the user's actions on a title: 2 for liking it, 1 for saving or starting it, negative for disliking it. */
 function opinionOf({ recommended, disliked, rating, bookmarked, inProgress }: ItemRecord) {
   if (disliked || (rating && rating < 3)) return -2;
   if (recommended || (rating && rating > 3)) return 2;

@@ -44,7 +44,7 @@ export const telemetry = {
     if (analyticsStarted()) product.setPushToken(platform, token);
   },
 
-  /** Stores the number of the current session. The server counts the sessions on all of the user's devices. */
+  /** Stores the session number from the user's record, so that counting continues from there after a sign-in. */
   setAppSessionFromServerInCache(sessionNumber?: number | null) {
     if (!sessionNumber || sessionNumber <= 1) return;
     CacheManager.setItem(SESSION_NUMBER, sessionNumber);

@@ -88,7 +88,7 @@ export class CoreService {
   /** Idempotency keys of the `#writeOnce` requests that haven't succeeded yet, by user, method, URL and body. */
   readonly #unconfirmedIds = new Map<string, string>();
   readonly #idempotentHosts = new Set<string>();
-  /** Number of times the user has returned to the app or was online again. */
+  /** Number of times the user has returned to the app or come back online. */
   #resumes = 0;
   readonly #pending = new Set<{ isWrite: boolean; isWanted(): boolean; abort(): void }>();
 
@@ -245,9 +245,10 @@ export class CoreService {
   }
 
   /**
-   * Retries immediately, at most twice, after any status other than 2xx and 401. Retries network errors only for writes
-   * with an idempotency key, and for reads that began before the user was online again. Never retries after the session
-   * has changed, because the request would be sent from the next user's account.
+   * Retries immediately, at most twice, after any status other than 2xx and 401. After a network error, retries only
+   * writes to servers that support idempotency keys, and reads that began before the user returned to the app or came
+   * back online. Never retries after the user has signed out, because the request would be sent from the next user's
+   * account.
    */
   async #send(url: string, call: Call, mayRetry: () => boolean) {
     let remaining = WRITE_TIMEOUT_MS;

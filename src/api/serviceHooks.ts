@@ -1,9 +1,6 @@
 import type { Item } from '@/core/types';
 
-/**
- * Callbacks into features, which the services can't import. Set at startup, in `app/start/connect.ts` and
- * `connectRest.ts`.
- */
+/** Callbacks into features, which the services can't import. Set at startup, in `app/start/connectRest.ts`. */
 export const serviceHooks = {
   /** May suggest turning on notifications when the user recommends a show that is still running. */
   offerNotifications: (_item: Item): void => {},

@@ -167,7 +167,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
     if (this.state.busy) this.set({ busy: null });
   };
 
-  /** Displays the first page from last time until the request in progress ends. */
+  /** Displays the first page from last time. Called when the server takes long or can't be reached. */
   private showRecent() {
     const page = this.state.rows.length ? undefined : this.options.recent?.get();
     if (!page?.rows.length) return;

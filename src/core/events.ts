@@ -211,7 +211,7 @@ interface BusEvents {
   [MULTIPEER.STATUS_EVENTS.LOGGED_IN]: [];
 }
 
-/** Name of the event that opens a screen's comment field. Each screen has its own. */
+/** Name of an event that opens or closes a comment field. Each kind of screen has its own. */
 export type ComposeEvent = `${string}ComposeEvent${'' | `-${string}`}`;
 
 /** An event that is named after a stored value or record and emitted when it changes. */

@@ -16,7 +16,7 @@ export function messageOf(error: Failure | null | undefined, fallback: string): 
   return typeof text === 'string' && text.trim() ? text : fallback;
 }
 
-/** Whether the server has rejected the request. If not, it couldn't be reached or didn't work. */
+/** Whether the server has rejected the request. If not, the server couldn't be reached or has failed. */
 export const isRejection = (error: unknown) => codeOf(error) !== undefined && !(error instanceof Error);
 
 export function codeOf(error: unknown): number | undefined {

@@ -149,7 +149,7 @@ export interface Item {
   archived?: boolean;
   rating?: number | null;
   latestInsight?: Insight | null;
-  /** Contains only ids if the item is part of a list. */
+  /** If the item is part of a list, contains only ids, except for deleted comments that have replies. */
   comments?: (string | Comment)[];
   suggestionBased?: boolean;
   fromRecSelection?: boolean;
@@ -259,7 +259,7 @@ export interface Comment {
   commentType?: string;
   /** For replies: the id of the comment that starts their thread. */
   parent?: string;
-  /** For reviews written in a list: the id of that list. */
+  /** For comments written on an item in a list: the id of that list. */
   listId?: string;
   /** The author's id, or the full record if requested. */
   commentSourceUser?: string | User;

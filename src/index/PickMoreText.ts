@@ -1,6 +1,6 @@
 interface Prompt {
   headline: string;
-  /** Contains placeholders for a genre and a category. */
+  /** Contains a placeholder for a genre and, in some variants, one for a category. */
   description: string;
   cta: string;
   /** Month after which new users no longer get this variant. */

@@ -23,7 +23,10 @@ export async function copyText(text: string, description: Banner['description'])
   return isCopied;
 }
 
-/** Shows a toast with a button to copy the text, because browsers don't report whether a messaging app has opened. */
+/**
+ * Shows a toast with a button to copy the text, in case no messaging or email app has opened. Browsers don't report
+ * whether one has.
+ */
 export const offerCopy = (text: string, kind: 'message' | 'number' | 'address') =>
   overlays.showTodayToast({
     message: 'Nothing opened?',

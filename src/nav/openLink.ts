@@ -30,7 +30,10 @@ function routeOf(link: string) {
   return state && findFocusedRoute(state);
 }
 
-/** Opens a link to `LastOpportunity`, the only setup screen that has a path. Returns false for any other link. */
+/**
+ * During setup, opens a link to `LastOpportunity`, the only setup screen that has a path. Returns false for any other
+ * link, and at any other time.
+ */
 export function openInSetUp(link: string) {
   const route = routeOf(link);
   if (phase.current !== 'setUp' || route?.name !== 'LastOpportunity') return false;

@@ -55,7 +55,7 @@ interface Shared {
  * anything, so list the parameters that a new screen reads.
  */
 export interface RouteParams {
-  // The tabs and their container
+  // The container of the tabs, and all tabs except Asks
   MainTabsScreen: { screen?: string; params?: object };
   Today: { defaultCategory?: string; startModal?: string };
   Friends: {};
@@ -530,7 +530,7 @@ export interface RouteParams {
   };
   ListDetailTray: RouteParams['ListDetail'] & { headerBackgroundGradient?: readonly string[] };
   ListOfAsks: {
-    /** A tab of the Asks page. A page that was opened by its URL receives `category` instead. */
+    /** A tab of the Asks page, which embeds this list. Links and other pages pass `category` instead. */
     categoryTab?: { title: string; categories: string[] };
     category?: string;
     genre?: string;

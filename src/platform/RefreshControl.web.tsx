@@ -1,7 +1,7 @@
 import { useRef, useState, type PropsWithChildren } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type RefreshControlProps } from 'react-native';
 
-/** Minimum distance of a pull, in points. */
+/** Minimum distance that the content must be pulled down, in points. The finger or wheel has to move twice as far. */
 const PULL_DISTANCE = 70;
 /** Shorter movements don't tell the direction yet, because fingers tremble. */
 const MIN_MOVEMENT = 8;

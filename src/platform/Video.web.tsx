@@ -28,7 +28,8 @@ export function Video(props: VideoProps) {
       }),
   );
 
-  // Also after a change of `muted`, because browsers that refuse to play a clip with sound may play it without.
+  // Also run this after a change of `muted`, because browsers that refuse to play a clip with sound may play it
+  // without.
   useEffect(() => {
     if (paused) element.current?.pause();
     else if (!element.current?.ended) void play();

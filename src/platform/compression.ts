@@ -1,8 +1,8 @@
 import { within } from './settle';
 
 /**
- * Loaded separately, because the first screen doesn't need it. Startup then needs it to read the stored items, hence
- * the time limit.
+ * Loaded separately, because the first screen doesn't need it. The rest of the startup does, to read the stored items,
+ * so loading has a time limit.
  */
 const pako = () => within(import('pako'));
 

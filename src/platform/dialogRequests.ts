@@ -45,7 +45,8 @@ export const buttonsOf = (given: DialogButton[] = []): DialogButton[] =>
 
 /**
  * Returns what Back, Escape or a tap outside the alert does: the same as the cancel button, or as the only button if
- * there is just one. Undefined if the alert must be answered.
+ * there is just one. Without such a button, it calls `onDismiss` if the alert is `cancelable`. Undefined if the alert
+ * must be answered.
  */
 export function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
   if (cancelable === false) return undefined;

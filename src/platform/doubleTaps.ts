@@ -8,8 +8,8 @@ export const GRACE_MS = 500;
 let graceEnd = -Infinity;
 
 /**
- * Ignores taps for a moment. Call this when something covers the screen that the user didn't ask for, because a finger
- * may already be on its way to what it covers.
+ * Ignores taps for a moment. Call this when something that the user didn't ask for covers the screen, because a finger
+ * may already be on its way to a button below it.
  */
 export const startGrace = () => void (graceEnd = performance.now() + GRACE_MS);
 

@@ -31,7 +31,10 @@ export interface Links {
    * the app. Does nothing on other systems.
    */
   openReturned(url: string): Promise<void>;
-  /** Opens a web link in an Android app. Rejects if the app isn't installed. */
+  /**
+   * On Android, opens a web link in the given app, or rejects if that app isn't installed. On other systems, opens the
+   * link in the browser.
+   */
   openInApp(packageName: string, activity: string, url: string): Promise<void>;
   openSettings(): Promise<void>;
 }

@@ -6,7 +6,7 @@ import { settle } from './settle';
 /** Schemes that the app may open in other apps, for example to send text messages or email. */
 const SCHEMES = new Set(['https', ...system, ...networks]);
 
-/** Opens other apps on the device, but only with the schemes listed in otherApps.json. */
+/** Opens other apps on the device, but only through "https" and the schemes listed in otherApps.json. */
 export interface OtherApps {
   canOpen(url: string): Promise<boolean>;
   /** Whether an Android app with this package name is installed. */

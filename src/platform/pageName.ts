@@ -14,7 +14,7 @@ const firstShown = (part: HTMLElement, selector: string) =>
 
 /**
  * Returns the name of a part of the page: its heading (except headings of cards), otherwise the given name, otherwise
- * the selected tab.
+ * the selected tab or the heading of a card, whichever comes first.
  */
 export const nameOf = (part: HTMLElement, otherwise?: string) =>
   firstShown(part, 'h1:not([role="button"] *)')?.textContent ||

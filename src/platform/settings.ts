@@ -43,7 +43,10 @@ const built = {
   BUILDERS: process.env.EXPO_PUBLIC_BUILDERS,
   /** URL of the attribution service that lets shared links open the app. Without it, they open the website. */
   SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL,
-  /** Name under which the catalog lists the marketplace of independent bookstores. Needed to display its logo. */
+  /**
+   * Name under which the catalog lists the marketplace of independent bookstores. Used to display its logo. Defaults to
+   * "Bookshop".
+   */
   BOOK_MARKETPLACE: process.env.EXPO_PUBLIC_BOOK_MARKETPLACE,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
   /** Email address of Vesk, the built-in assistant. */

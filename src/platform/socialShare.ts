@@ -12,9 +12,12 @@ export interface Story {
   extra: Record<string, string>;
 }
 
-/** Passes local images to a social network's app, which doesn't report whether the user posts them. */
+/**
+ * Shares local images through the system's share sheet or, for stories on Android, directly with a social network's
+ * app. Neither reports whether the user posts them.
+ */
 export interface SocialShare {
-  /** Returns whether the image was passed to the other app. */
+  /** Opens the share sheet. Returns false if that isn't possible or, in browsers, if the user closes it. */
   picture(path: string, title: string): Promise<boolean>;
   story(story: Story): Promise<boolean>;
 }

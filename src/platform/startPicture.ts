@@ -9,7 +9,7 @@ export interface StartPicture {
   age(): number;
   /** Hides the splash screen. Browsers first wait until the app has rendered, unless `isDrawn` is true. */
   leave(isDrawn?: boolean): void;
-  /** Resolves when the splash screen has been hidden. */
+  /** Resolves once `leave` has been called. The splash screen may still be visible for a moment. */
   hasLeft: Promise<void>;
 }
 

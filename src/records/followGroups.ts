@@ -19,10 +19,7 @@ function removePosts(clubId: string) {
   EventEmitterManager.emit(null, 'Groups.left', clubId);
 }
 
-/**
- * When the user leaves a private group or is removed from it, removes everything that was posted there from this
- * device.
- */
+/** Removes a private group's content from this device when the user leaves the group or is removed from it. */
 export const followGroups = () =>
   reaction(
     () => ({ userId: session.userId, clubs: session.user.clubs }),

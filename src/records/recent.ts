@@ -16,8 +16,8 @@ const entries = new Map<string, unknown>();
 let isListening = false;
 
 /**
- * What recently closed pages displayed, in memory only. If the user opens such a page again and the server doesn't respond,
- * the page displays it. Records in `tables` don't need this.
+ * The content of recently closed pages, in memory only. If the user opens such a page again and the server doesn't
+ * respond, the page displays this content. Records in `tables` don't need this.
  */
 export const recent = {
   of<T>(name: string) {

@@ -32,6 +32,6 @@ export const processState = {
   connectedTV: null as { code?: string; deviceName?: string } | null,
   useTVOnboardingFlow: false,
   appsflyerAttribution: null as Record<string, unknown> | null,
-  /** Debug override for `appsflyerAttribution`. */
+  /** Simulated ad campaign, set by test links. Checked in addition to `appsflyerAttribution`. */
   appsflyerAttributionMock: null as Record<string, unknown> | null,
 };

@@ -5,7 +5,7 @@ import { median, type Figure } from './figure';
 import { coldStart, signedInPage } from './start';
 
 const BASE_COUNT = 1000;
-/** How many times longer the app may take to start with this many items than with `BASE_COUNT` items. */
+/** How long the app may take to start with each number of items, relative to `BASE_COUNT` items. */
 const GOALS = { 10_000: 1.3, 50_000: 2 };
 const ROUNDS = 5;
 

@@ -46,7 +46,7 @@ async function main([platform, service]: string[]) {
   }
 
   async function measure(awaited: string[], stored?: Stored): Promise<Work> {
-    // The first start also compiles the code, so don't measure its time.
+    // Counting the modules takes time, so don't measure the time of this start.
     const { phone, modules } = await start(awaited, stored, true);
     await phone.end();
     const times: number[] = [];

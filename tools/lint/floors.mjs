@@ -6,8 +6,8 @@ const FLOORS = ['platform', 'core', 'session', 'records', 'analytics', 'api', 'n
 
 /**
  * A feature's top level and `components/` may only import from the features before it in this list, which prevents
- * import cycles. Its screens can import from any feature, because nothing imports screens. `stores` isn't in the list,
- * because it imports the stores of all features, and all features import from it.
+ * import cycles. Its screens can import from any feature, because other features don't import screens. `stores` isn't
+ * in the list, because it imports the stores of all features, and all features import from it.
  */
 const FEATURES = [
   'account',

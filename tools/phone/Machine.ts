@@ -30,7 +30,7 @@ export class Machine {
   readonly calls: Extract<FromApp, { type: 'call' }>[] = [];
   /** Open system dialogs and option sheets, most recent last. */
   readonly dialogs: Dialog[] = [];
-  /** Links that the app has opened in other apps. */
+  /** Links that the app has asked the system to open. Links to the app itself are among them. */
   readonly opened: string[] = [];
   /** Pages that the app has opened in the browser. */
   readonly browsed: string[] = [];
@@ -65,7 +65,7 @@ export class Machine {
     this.addresses = new Addresses(service);
   }
 
-  /** Starts the app with the data that the device stored in an earlier run. */
+  /** Starts the app, optionally with the data that the device stored in an earlier run. */
   async start({ stored, launch }: { stored?: Stored; launch?: Launch } = {}) {
     const { platform, isMotionReduced } = this;
     const { device } = this.screen;

@@ -23,7 +23,10 @@ export const checkCode = () => [
 
 const REPORTER = '--reporters=./tools/run/reporter.cjs';
 
-/** Runs Jest. If `isQuiet`, it only prints the names of failed tests, and the returned output has the details. */
+/**
+ * Runs Jest. If `isQuiet`, it only prints the names of journeys and of failed test files, and the returned output has
+ * the details.
+ */
 export async function runJest(name, args, { isQuiet = true } = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-test-'));
   const file = join(folder, 'results.json');

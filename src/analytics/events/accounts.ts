@@ -74,7 +74,7 @@ export const accountEvents = members({
     track('Logged In', { Mechanism: mechanism, Interface: 'app' });
     setUpTracking();
   },
-  /** For users who connected a TV right after signing up. */
+  /** For users who started the setup on their TV. */
   onboardedFromTV: event('Onboarded Through TV'),
   accountDeleted: event('Account Deleted'),
 });

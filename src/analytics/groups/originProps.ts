@@ -33,8 +33,8 @@ export function setPageOrigin<T extends string | null | undefined>(origin: T, pa
 }
 
 /**
- * Replaces the sublocation of an origin. A missing page becomes the word "undefined"; `cleanDiscoverMechanism` removes
- * it.
+ * Replaces the sublocation of an origin, or adds one. When it is replaced, a missing page becomes the word "undefined";
+ * `cleanDiscoverMechanism` removes it.
  */
 export function setSublocation<T extends string | null | undefined>(origin: T, sublocation?: string): T | string {
   if (!sublocation) return origin;

@@ -105,7 +105,7 @@ export const latestFeeds = {
     request.get(route('discoveryFeeds', { userId }, query), feedPage(done));
   },
 
-  /** Shows a dot on the Following tab if there are new entries, at most once a day. */
+  /** Emits `SHOW_CATEGORY_PIP` for the Following tab if there are new entries, at most once a day. */
   async silentlyGetLatestFeedForCurrentUser() {
     const isSameSession = session.createCheck();
     if (await CacheManager.getItemWithPromise(DISCOVER_FEED_PIP)) return;

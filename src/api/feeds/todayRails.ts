@@ -11,7 +11,10 @@ import { route } from '../route';
 import type { Band, Cards } from '../routes/feed';
 import { deferFilter } from './todayStacks';
 
-/** Requests a carousel. `CoreService` also adds the locale, so the URL contains it twice, which does no harm. */
+/**
+ * Requests lists of new or leaving titles on streaming services. `CoreService` also adds the locale, so the URL
+ * contains it twice, which does no harm.
+ */
 async function askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
   return (await promised.get(route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag }))).feed;
 }
@@ -31,7 +34,9 @@ function readRail<Content extends object>(key: string, url: Url<{ GET: Band<Cont
   });
 }
 
-/** The carousels below the daily cards. The first four are cached for the day. */
+/**
+ * The cards for the tabs beside the daily cards, such as "Trending". The first four functions cache them for the day.
+ */
 export const todayRails = {
   async getTrendingItems(): Promise<Item[]> {
     const feed = await readRail(Constants.TODAY_FEED_TRENDING_ITEMS, route('trendingItemsConsolidatedBand'));

@@ -22,7 +22,7 @@ const lower = (category: string) => category.toLowerCase().replace('tv & movies'
 const stackKey = (category: string) => `${Constants.TODAY_CATEGORY_FEED}_${category}`;
 const singleStackKey = (category: string) => `Feed.Today.${lower(category)}`;
 
-/** Cache keys of the daily cards and of the lanes beside them. */
+/** Cache keys of the daily cards and of the tabs beside them, such as "Trending". */
 const CACHE_KEYS = [
   ...MUST_EXPIRE,
   Constants.TODAY_FEED_TRENDING_ITEMS,

@@ -125,7 +125,7 @@ export interface PopulatedUser extends Omit<User, 'following' | 'followers' | 'b
   asks?: (string | Ask)[];
 }
 
-/** A card that suggests several people to follow, or a group to join. */
+/** A card that suggests people to follow, or a group to join. */
 export interface FollowCard {
   /** "user-follow" or "group-follow". */
   cardType?: string;

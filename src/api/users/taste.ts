@@ -19,8 +19,8 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
 const withSubgenres = new Set<string>();
 
 /**
- * Whether the server has subgenres for this category. If so, an empty list must be sent when the user deselects the
- * last subgenre.
+ * Whether the user's selection on the server contains subgenres of this category. If so, an empty list must be sent
+ * when the user deselects the last one.
  */
 const hasSubgenres = (category: string) =>
   withSubgenres.has(category) ||

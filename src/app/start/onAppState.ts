@@ -93,8 +93,8 @@ async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
 let lastState: AppStateStatus | undefined;
 
 /**
- * Called when the app starts, and whenever it moves to the foreground or background. In browsers, also when the user
- * continues after a short break.
+ * Called when the app starts, when it moves to the foreground or background, and when the device is online again. In
+ * browsers, also when the user continues after a short break.
  */
 export async function onAppState(state: AppStateStatus, isStart = false) {
   const now = new Date();

@@ -5,8 +5,8 @@ import { permissions, type PermissionStatus } from '@/platform/permissions';
 import { openedBy } from '../push/arrivals';
 
 /**
- * Names of the statuses in analytics events. "denied" means that the system may still ask the user, "blocked" that it
- * may not.
+ * Names of the permission statuses in analytics events. The status "denied" means that the system may still ask the
+ * user, and "blocked" that it may not.
  */
 const STATUS_NAMES: Partial<Record<PermissionStatus, string>> = {
   granted: 'authorized',

@@ -64,7 +64,7 @@ export const CACHE = {
   ITEM_CACHE_SUCCESS_DATE: 'lastItemSuccesfulSave',
 } as const;
 
-/** Ids of local reminders. Some are also storage keys. */
+/** Ids and types of local reminders. Some are also storage keys. */
 export const REMINDERS = {
   GENERAL: 'generalReminder',
   ENTERTAINMENT: 'entertainmentReminder',

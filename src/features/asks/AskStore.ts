@@ -52,8 +52,8 @@ export class AskStore {
   /** Ids of asks from the app's own account. */
   private readonly korvantaIds = observable.set<string>();
   /**
-   * Ids of the asks that the server has sent in lists. The app's own lists show only these. Other stored asks, such as
-   * one that the user opened from a link, may be by people whom the user has muted.
+   * Ids of the asks that the server has sent in lists. `getAsksForCategory` returns only these. Other stored asks, such
+   * as one that the user opened from a link, may be by people whom the user has muted.
    */
   private readonly listedIds = observable.set<string>();
   /**

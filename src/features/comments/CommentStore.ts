@@ -43,7 +43,10 @@ function subjectIn(thing: Subject & Entry): Subject {
 const embeddedComments = ({ comments, replies }: Subject) =>
   [comments, replies].flatMap((list: (Comment | string)[] | undefined) => (Array.isArray(list) ? list : []));
 
-/** Maximum number of comments to fetch at the same time. If an item in a list misses more, its thread is fetched. */
+/**
+ * Maximum number of comments to fetch at the same time. If more are missing for an item in a list, its whole thread is
+ * fetched instead.
+ */
 const MAX_PARALLEL = 4;
 
 /** Finds the comments on a subject and fetches missing ones. The records themselves are in `records/`. */

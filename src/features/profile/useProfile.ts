@@ -60,7 +60,8 @@ export function useProfile(
   const [loaded, setLoaded] = useState<{ name: string; user?: User; error?: Failure | null }>({ name });
   const newest = useNewestOnly();
   const stored = people.get(name);
-  // `isPrivate` is always set once the user's profile has been open. Otherwise, the record may have little but a name.
+  // `isPrivate` is always set once the user's profile has been opened. Until then, the record may contain little more
+  // than a name.
   const known = stored?.isPrivate === undefined ? undefined : stored;
   const isLate = useIsLate(name);
   const { user = isLate ? known : undefined, error } = loaded.name === name ? loaded : {};

@@ -104,7 +104,10 @@ export const DeeplinkManager = {
   hasOpenedLinkRecently: () => Date.now() - last.time < RECENT_LINK_MS,
   hasOpenedLinkToday: () => new Date(last.time).toDateString() === new Date().toDateString(),
 
-  /** Call when the signed-out screens are displayed. Restores the link of a new user who closed the app too early. */
+  /**
+   * Call when the signed-out screens are displayed. Restores the link of a new user who closed the app before finishing
+   * the setup.
+   */
   async restoreWaiting() {
     DeeplinkManager.setInitialDeeplink(await waitingLink.restore());
   },

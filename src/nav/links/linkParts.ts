@@ -32,7 +32,7 @@ export const linkParts = {
   getAddToSavesURL: after('/addtomysaves/'),
   getAddToListURL: after('/addtomylist/'),
 
-  /** Returns where the category begins in a link such as "/books/42". */
+  /** Returns the index of the slash before the category in a link such as "https://example.com/books/42". */
   getCategoryIndex(url: string) {
     const link = url.toLowerCase();
     // `PROVIDER` doesn't contain places.

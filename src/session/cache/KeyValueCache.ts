@@ -8,7 +8,7 @@ import { ExpiryTokens, isCurrent, TOKEN_MAP_KEY, type ExpiryToken } from './expi
 import { MUST_EXPIRE, retiredKeys } from './fixedKeys';
 import { hasExpectedShape } from './storedShapes';
 
-/** Prefixes of the keys under which the first pages of the tabs are stored. */
+/** Prefixes of the keys under which the first pages of the Community, Friends and Asks tabs are stored. */
 const POST_KEYS = [STORAGE_KEYS.COMMUNITY_FEED, STORAGE_KEYS.FRIENDS_FEED, STORAGE_KEYS.OPEN_ASKS];
 
 function parse(text: string): unknown {

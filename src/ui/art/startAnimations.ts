@@ -1,7 +1,7 @@
 import type { LottieDocument } from '@/platform/lottie/types';
 
 /**
- * Animations on the first screen. They aren't in `ZephrinLottieConfig`, because browsers load that file only after the
+ * Animations on the first screen. `ZephrinLottieConfig` includes them too, but browsers load that file only after the
  * code for the first screen.
  */
 export const startAnimations = {

@@ -58,8 +58,8 @@ export interface PagedListProps<Row> extends Scrolling {
   /** Accessible name of the list, such as "Reviews". */
   label: string;
   /**
-   * Displayed if loading fails and there are no rows to show, unless the server sends a message. Default: "Reviews
-   * could not be loaded."
+   * Displayed if loading fails and there are no rows to show, unless the server sends a message. The default for a list
+   * labeled "Reviews" is "Reviews could not be loaded."
    */
   failure?: string;
   /** Displayed when the list is empty: a string, or a `Notice` with a button. */

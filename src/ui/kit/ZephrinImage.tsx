@@ -16,7 +16,7 @@ import { useFailedPicture } from './useFailedPicture';
 
 type Props = Omit<ImageProps, 'source' | 'style' | 'onLoadEnd' | 'onError'> &
   Pick<CachedImageProps, 'onLoadEnd' | 'onError'> & {
-    /** A picture bundled with the app, a URL, or an object with a `uri`. Renders nothing for other values. */
+    /** A picture bundled with the app, or an object with a `uri`. Renders nothing if there is neither. */
     source: unknown;
     /** Displayed until the picture has loaded, and if it fails to load. */
     defaultSource?: ImageSourcePropType;

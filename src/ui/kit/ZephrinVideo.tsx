@@ -13,7 +13,10 @@ interface Props {
   uri: string;
   /** As wide as the window by default. */
   width?: number;
-  /** Displayed if the video can't be embedded or loaded. By default, a message with a "Try again" button. */
+  /**
+   * Displayed if the video can't be embedded or loaded. By default, a video that fails to load is replaced with a
+   * message and a "Try again" button.
+   */
   renderFallbackImage?: () => ReactNode;
 }
 

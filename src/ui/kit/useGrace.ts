@@ -3,7 +3,7 @@ import { GRACE_MS } from '@/platform/doubleTaps';
 
 /**
  * For something that appears by itself and covers only part of the screen. Returns false for a moment after `shown` has
- * changed. Let presses through until then, because the user was about to press what is below.
+ * changed, then true. Let presses through while it is false, because the user was about to press what is below.
  */
 export function useGrace(shown: unknown) {
   const [seen, setSeen] = useState<unknown>();

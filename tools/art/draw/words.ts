@@ -72,7 +72,7 @@ export function tile(
   return { width, height, body: `<rect width="${width}" height="${height}" rx="${radius}" fill="${ground}"/>${name}` };
 }
 
-/** Draws one or two letters in a rounded tile. Without a color they are cut out, so that the tile can be tinted. */
+/** Draws up to three letters in a rounded tile. Without a color they are cut out, so that the tile can be tinted. */
 export function initial(letters: string, size: number, ground = '#000', color?: string, round = 0.28): Drawing {
   const side = letters.length > 1 ? 0.16 : 0.2;
   const name = fit(letters, size * side, size * 0.28, size * (1 - 2 * side), size * 0.44, color ?? '#000', {

@@ -10,7 +10,7 @@ interface Service {
   logo?: [name: string, file: string];
 }
 
-/** Streaming services. Their pictures show the name of the service on a colored background, never its logo. */
+/** Streaming services. Their pictures show the name of the service, never its logo. */
 const streaming: Service[] = [
   {
     text: 'Netflix',

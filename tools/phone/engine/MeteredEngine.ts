@@ -43,7 +43,7 @@ export class MeteredEngine extends EventEmitter {
 
   private ms = 0;
   private modules = 0;
-  /** Processor time at the start of the app's current task. Undefined while it is idle. */
+  /** Processor time when the app's own code last began to run. Undefined while it isn't running. */
   private since?: number;
   private hasEnded = false;
   private readonly timers = new Set<NodeJS.Timeout>();

@@ -19,7 +19,7 @@ const ITERATOR = 'Object.getPrototypeOf(Object.getPrototypeOf([].values()))';
 
 /** A script that deletes all of these features from the realm it runs in. */
 export const REMOVE_MISSING = [
-  // Helpers such as `values().map()`. Must run before `Iterator` itself is deleted.
+  // Iterator helpers, such as `values().map()`.
   `for (const name of Object.getOwnPropertyNames(${ITERATOR})) if (name !== 'constructor') delete ${ITERATOR}[name];`,
   ...GLOBALS.map((name) => `delete globalThis.${name};`),
   ...Object.entries(MEMBERS).flatMap(([owner, names]) =>

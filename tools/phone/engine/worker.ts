@@ -8,7 +8,7 @@ import { createRealm } from './realm';
 
 export interface EngineData {
   config: string;
-  /** Script of the native side, which runs before the app. */
+  /** Path of the script that simulates the native side. It runs before the app. */
   native: string;
   bundle: string;
 }

@@ -27,7 +27,7 @@ class RenderedImage extends SharedRef {
   }
 }
 
-/** The blurhash of a forest at dusk. All remote pictures have these colors. */
+/** The blurhash of every picture, so all pictures have the same colors. */
 const BLURHASH = 'LEHV6nWB2yk8pyo0adR*.7kCMdnj';
 
 export const pictureModules = {

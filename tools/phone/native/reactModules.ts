@@ -117,7 +117,7 @@ const askFrom =
     return SYNCHRONOUS_RESULTS[method] ?? answer;
   };
 
-/** Creates a native module that records each call. Methods that aren't simulated return nothing. */
+/** Creates a native module that records each call. If the module isn't simulated, its methods return nothing. */
 function build(name: string): Module | null {
   const does = own[name];
   if (!does && !natives.specs[name] && !natives.react[name]) return null;

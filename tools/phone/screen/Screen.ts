@@ -158,7 +158,7 @@ export class Screen {
       .filter(Boolean);
   }
 
-  /** Returns the frontmost view with this label, text or placeholder. */
+  /** Returns the frontmost view with this label, text, placeholder or test ID. */
   find(name: Name) {
     return this.named(name)[0]?.[0];
   }

@@ -131,7 +131,7 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
     position: isWindow ? 'fixed' : 'absolute',
     left: px(isWindow ? 0 : frame.x - scrolled.x),
     top: px(isWindow ? 0 : frame.y - scrolled.y),
-    // Chromium's letters are slightly wider than the measured ones, so widen the box to avoid additional line breaks.
+    // The measured width of text isn't exact, for example with emoji, so widen the box to avoid additional line breaks.
     width: px(hasText && !view.props.borderWidth ? frame.width * 1.02 + 2 : frame.width),
     height: px(frame.height),
     'box-sizing': 'border-box',

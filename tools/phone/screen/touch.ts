@@ -92,8 +92,8 @@ const PRESS_POINTS = [
 ] as const;
 
 /**
- * Returns the point where a finger can press a view or, for text, the view around it. Returns nothing if it is
- * completely covered.
+ * Returns the point where a finger can press a view or, for text, the view around it. Returns nothing if the view is
+ * covered or off the screen.
  */
 export function spotOn(views: View[], view: View, around: View[], { width, height }: Size): Point | undefined {
   const { frame } = view;
@@ -119,7 +119,7 @@ export const isOutOfBounds = (scroll: View, around: View[]) =>
     return scroll.frame.pageY >= pageY + height || scroll.frame.pageY + scroll.frame.height <= pageY;
   });
 
-/** Returns how far the scroll views around a view must scroll to make it visible. */
+/** Returns the scroll positions that make a view visible, for each scroll view around it that has to move. */
 export function scrollsTo(view: View, around: View[], screen: Size) {
   const scrolls: { view: View; to: Point }[] = [];
   const { pageX, pageY, width, height } = view.frame!;

@@ -30,8 +30,8 @@ const hasSameRows = (one: CommentedSuggestions, other: CommentedSuggestions) =>
   one.totalComments === other.totalComments && compareShallow(one.comments, other.comments);
 
 /**
- * Returns the rows in the order that they had when the tab was opened, followed by new ones, so that no row moves under
- * the user's finger.
+ * Returns the rows whose ids are in `order` first, in that order, followed by the others. This puts a linked suggestion
+ * first, and keeps the rows of the Comments tab from moving under the user's finger.
  */
 function inOrder<Row extends { _id: string }>(rows: Row[], order: readonly string[]): Row[] {
   const places = new Map(order.map((id, at) => [id, at]));

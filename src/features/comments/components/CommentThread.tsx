@@ -69,7 +69,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   );
   useResume(navigation, feed.renew); // others may have replied in the meantime
   const { comments } = commentStore.getCommentSection(target?.subject, about.list);
-  // The review in a group post is displayed above the list, so the list contains only its replies.
+  // The review in a group post is displayed above the list, so the list contains its replies instead.
   const shownComments = about.post
     ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))
     : comments;

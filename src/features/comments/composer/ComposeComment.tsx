@@ -50,7 +50,7 @@ interface Props {
  */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
 
-/** Height of almost four rows, so that the list looks scrollable. */
+/** Height of almost four suggestions, so that their list looks scrollable. */
 const RESULTS_HEIGHT = 228;
 
 const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? category : category.replace(/s$/, ''));

@@ -126,7 +126,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [onTabPress, onRefresh, onLongAbsence]);
 
-  /** The day on which the page last offered the user a group. */
+  /** The day on which the page last checked whether to offer the user a group. */
   const offeredOn = useRef('');
   const checkInvitations = () => {
     const isInFront = () => navigation.isFocused();

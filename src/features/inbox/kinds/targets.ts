@@ -30,7 +30,10 @@ export const createTargets = (
   /** Opens the post about an item and highlights the comment, if one is given. */
   post: (itemId: string, commentId?: string) => push('SingleFeedItemView', { itemId, commentId }),
   singleList: ({ _id }: List) => push('SingleFeedListView', { listId: _id }),
-  /** Enters the event. If the user is in another one, opens only its details: hosts would abandon their guests. */
+  /**
+   * Enters the event. If the user is in another event, only shows the details of this one: hosts would abandon their
+   * guests.
+   */
   event(clubEvent: ClubEvent) {
     const { current } = liveEventStore;
     if (current.clubEvent && !current.isIn(clubEvent._id)) this.invitation(clubEvent);

@@ -11,7 +11,7 @@ export const clubOf = (club?: string | Club | null) => recordOf(club);
 /** Returns " in <club>". The inbox row replaces "<club>" with a link to its `club`, so set that field as well. */
 export const inClub = (club?: Club | null) => (club?.name ? ' in <club>' : '');
 
-/** Returns " in GROUP" as plain text. */
+/** Returns " in " followed by the group's name, as plain text. */
 export const inClubName = (club?: Club | null) => (club?.name ? ` in ${club.name}` : '');
 
 const MAX_QUOTE_LENGTH = 140;

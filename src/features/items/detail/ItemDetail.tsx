@@ -38,7 +38,10 @@ const BAR_HEIGHT = 44;
  */
 const MIN_TALL_HEADER_HEIGHT = 352;
 const MIN_HEADER_HEIGHT = 272;
-/** Space that stays free above a section after the page has scrolled to it. */
+/**
+ * Space between the header and a section that the page has scrolled to. Together with the header's transparent strip,
+ * it is 50 points high.
+ */
 const SECTION_OFFSET = 50 - STRIP_HEIGHT;
 /** How long the page keeps a section in view after scrolling to it, because sections above may still be loading. */
 const FOLLOW_MS = 3000;

@@ -7,8 +7,9 @@ const SEEN_KEY = 'seenImportedMasterLists';
 type Marks = Record<string, true>;
 
 /**
- * Markers for lists and items that are new in My Stuff, because of an import or something that the user did on the
- * Today tab. A list's key is its state, such as "bookmarked", and an item's key is its `thirdPartyId`.
+ * Markers in My Stuff for new items, and for the standard lists that contain them, such as "Want to Watch". Items are
+ * new after an import, or after the user has added them on the Today tab. A list's key is its state, such as
+ * "bookmarked", and an item's key is its `thirdPartyId`.
  */
 class ItemPips {
   seenBookMasterListsFromImport = observable.map<string, true>();

@@ -29,7 +29,10 @@ interface Options {
   /** Called once the user's record of the item exists and the text is being sent. */
   onStored(own: Item): void;
   onPosted(comment: Comment): void;
-  /** Called after the last request, even if it failed, and again after each retry. */
+  /**
+   * Called once the item is stored and the request to post the text, if there is any, has ended, even if it failed.
+   * Called again after each retry.
+   */
   onSettled?(own: Item): void;
 }
 

@@ -14,7 +14,7 @@ import type { ListForm } from './useListForm';
 
 interface Props {
   form: ListForm;
-  /** The list being edited. Its hashtags are suggested until the user starts to type one. */
+  /** The list being edited. Its hashtags are suggested as soon as the user types a "#". */
   list?: List;
   head?: ReactNode;
   descriptionLabel?: string;

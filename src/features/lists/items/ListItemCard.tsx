@@ -38,7 +38,7 @@ interface Props {
 interface LiveProps extends Props {
   /** Called when the list's owner wants to edit their tip. */
   onEditTip?(item: ListItem): void;
-  /** Leaves "Hide" and "Mute" out of the menu. Used on profiles, for example. */
+  /** Leaves "Hide" and "Mute" out of the menu. */
   isPersonal?: boolean;
 }
 

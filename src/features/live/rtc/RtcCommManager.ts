@@ -93,8 +93,8 @@ class Manager {
   }
 
   /**
-   * Opens the event's hub and resolves to the server's response. Resolves to undefined if the response has no URL for
-   * the hub, or if the user has left the event in the meantime.
+   * Opens the event's hub and resolves to the server's response. Resolves to undefined if the response contains no URL
+   * for the hub, or arrives after the user has left the event.
    */
   async connectEvent(clubEvent: ClubEvent, handlers: PushListeners, onReturn?: () => void) {
     this.closeHub();

@@ -350,7 +350,7 @@ export class Call {
     showEnd({ clubEvent: { ...clubEvent, ...ended, ended: true }, club, itemCount });
   }
 
-  /** Leaves the event because a host has blocked the user. */
+  /** Leaves the event and tells the user that they have been blocked or removed. */
   blockUserAlert() {
     const { clubEvent } = this.current;
     if (!clubEvent) return;

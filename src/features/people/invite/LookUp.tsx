@@ -87,7 +87,8 @@ function LookUp({ way, initial = '', origin }: Props) {
     <Notice text={`That’s your own ${type === 'email' ? 'email address' : 'phone number'}. Enter a friend’s.`} />
   ) : (
     <Notice
-      // There may be an account that the user has blocked.
+      // Don't say that there is no account. The search also omits people who have blocked the user, or whom the user
+      // has blocked.
       text={`Nobody was found for ${query}.`}
       action={way.invitation}
       onPress={() => way.invite(query, origin)}

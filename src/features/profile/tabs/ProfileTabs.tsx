@@ -38,7 +38,10 @@ const nothing = () => {};
 const LOADING = { rows: [], busy: 'first', error: null, failed: null, ended: false } as const;
 const renderRow = ({ key, ...row }: Row) => <ProfileRow key={key} {...row} />;
 
-/** A user's posts, lists and asks. Each tab loads when it is first opened. */
+/**
+ * A user's posts, lists and asks. Each tab loads when it is first opened, except for the Vesk tab, which loads
+ * immediately.
+ */
 export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const { navigation, user, isOwn, posts, header, isHeaderLoading = false, onRefresh } = props;
   const { veskStore } = useStores();

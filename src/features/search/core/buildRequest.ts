@@ -12,7 +12,10 @@ export interface SearchRules {
   browse: 'trending-new' | 'userRecs';
   /** Also sends the aliases of the selected streaming services. */
   withAliases?: boolean;
-  /** Whether an empty search returns all titles in the category, so that filters can be applied locally. */
+  /**
+   * Whether an empty search returns all of the user's own items in the category, so that filters can be applied
+   * locally.
+   */
   narrowsBrowsing?(category: string): boolean;
 }
 

@@ -45,7 +45,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     setOpen(true);
     toTop(true);
   };
-  /** Whether the filters are open but scrolled out of view. */
+  /** Whether the filters, if open, are scrolled out of view. */
   const areAway = () => offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF;
   const toggleFilters = () => {
     if (!isOpen) openFilters();

@@ -8,7 +8,10 @@ const BARS = [0, 1, 2];
 /** In a wider window, the three pictures would be too far apart. */
 const MAX_WIDTH = 480;
 
-/** Shows pictures of the month's three most popular items in frames, in order from left to right. */
+/**
+ * Shows pictures of the month's three most popular items in frames. `images` lists them from left to right, with the
+ * most popular item in the middle.
+ */
 export function FramedPictures({ images }: { images: string[] }) {
   const width = Math.min(useWindowDimensions().width, MAX_WIDTH);
   const [measured, setMeasured] = useState(3 * (isSmallWindow() ? 80 : 100));

@@ -56,7 +56,8 @@ export function YearInReview({ navigation, route }: ScreenProps<'YearInReview'>)
     else if (!Device.isAndroid()) close(); // in browsers, nothing else closes the recap on the first slide
   });
   useSlideKeys((by) => (by < 0 ? back() : isEnd || next()));
-  // On iPhones, a swipe from the left edge closes the recap on the first slide. On the others, it turns back one slide.
+  // On iPhones, a swipe from the left edge closes the recap if the first slide is displayed. On later slides, it
+  // returns to the previous one.
   const isFirst = index === 0;
   useEffect(() => navigation.setOptions({ gestureEnabled: isFirst ? undefined : false }), [navigation, isFirst]);
 

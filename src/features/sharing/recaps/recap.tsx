@@ -50,7 +50,10 @@ export function genreSentences(genresLiked: number | null | undefined, genres: s
   return [`Your tastes stretched across **<genresLiked>** ${genres}.`, 'Your favorites were **<favGenre>**.'];
 }
 
-/** Requests the statistics when the recap opens. After a failure, retries when the user returns, or call `ask`. */
+/**
+ * Requests the statistics when the recap opens. After a failure, retries when the user returns. Call `ask` to retry
+ * earlier.
+ */
 export function useFigures<T>(request: (done: Done<T>) => void) {
   const [figures, setFigures] = useState<T | null>(null);
   const [isFailed, setFailed] = useState(false);

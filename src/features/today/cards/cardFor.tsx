@@ -34,7 +34,10 @@ type Kind = ShownCard['type'];
 type CardOf<K extends Kind> = { [C in ShownCard as C['type']]: C }[K];
 type Row = ComponentType<CardProps>;
 
-/** Wraps the component for a type of card, and passes the card's record to it in the prop `name`, such as `ask`. */
+/**
+ * Wraps the component for a type of card. `name` is the name of the prop in which the component expects the card's
+ * record, such as "ask".
+ */
 function card<K extends Kind, Name extends string>(
   name: Name,
   component: () => ComponentType<Record<Name, CardOf<K>> & Omit<CardProps, 'card'>>,

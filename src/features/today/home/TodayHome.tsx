@@ -122,7 +122,7 @@ function openHome(todayStore: TodayStore) {
   afterStart(() => {
     if (isInView()) sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
-    // Follow the friend who invited the user now, so that the Friends tab isn't empty when they open it.
+    // If a friend invited the user, follow that friend now, so that the Friends tab isn't empty when the user opens it.
     void referrals.referralCheck('Today').then(invitationLinks.referralInvitedbyCheck);
     // Load the user's own record, because the response also updates the unread counts.
     UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});

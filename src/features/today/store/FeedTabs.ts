@@ -57,7 +57,10 @@ export class FeedTabs {
     });
   }
 
-  /** The tabs in the tab strip. A genre tab comes right after the tab that it was opened from. */
+  /**
+   * The tabs in the tab strip: each main tab, followed by the genre tabs that were opened from it or from another of
+   * its genre tabs.
+   */
   get tabs(): TodayTab[] {
     const lanes = [{ ...FOR_YOU, data: this.stack.filteredTodayFeed }, ...this.lanes.tabs];
     const rootOf = ({ rootTab }: TodayTab) => (lanes.some(({ id }) => id === rootTab) ? rootTab : FOR_YOU.id);

@@ -46,7 +46,7 @@ export class StackLoading {
   private missing = new Set<string>();
   /** Whether the cards are those of an earlier day, because today's couldn't be loaded. */
   private isOutdated = false;
-  /** The settings for which the last load has started. */
+  /** The settings at the start of the last load. */
   private settings = '';
   /** Whether the current load is an automatic retry, which shows no alert if it fails. */
   private isQuiet = false;
@@ -62,7 +62,7 @@ export class StackLoading {
     return !!this.current;
   }
 
-  /** Whether the user has changed what Today shows since the last load has started. */
+  /** Whether the user has changed what Today shows since the last load started. */
   get hasNewSettings() {
     return this.settings !== readSettings();
   }
@@ -148,7 +148,10 @@ export class StackLoading {
     }
   }
 
-  /** Clears the cached cards if the user has changed what Today shows on another device since they were loaded. */
+  /**
+   * Clears the cached cards if the settings that they depend on have changed since they were loaded, for example on
+   * another device.
+   */
   private async checkCache(isWanted: IsWanted) {
     const before = await CacheManager.getItemWithPromise<string>(SETTINGS_KEY);
     if (!isWanted()) return;

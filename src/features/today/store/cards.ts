@@ -30,8 +30,9 @@ export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): Sh
 }
 
 /**
- * Leaves out cards by or about people whom the user has blocked, for example on another device. Observable. Returns the
- * same array if there are none.
+ * Leaves out cards by or about people whom the user has blocked, for example on another device. If there are none,
+ * returns the same array. Call this in an `observer` or a `computed`, so that it runs again when the user blocks
+ * someone.
  */
 export function withoutBlocked(cards: ShownCard[]) {
   const isShown = (card: ShownCard & { user?: User }) => !isByBlocked(card) && !isByBlocked({ owner: card.user });

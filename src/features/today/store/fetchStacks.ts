@@ -24,8 +24,7 @@ const ASKED = ['Books', 'Screenplay', 'Podcasts'];
 export const bringsMiscCards = (category: string) => category === 'Books';
 
 /**
- * Whether the user has unlocked other categories, but not this one. All that Today shows of it are suggestions such as
- * inviting friends.
+ * Whether the user has unlocked other categories, but not this one. Today doesn't show the titles of such a category.
  */
 function isLocked(category: string) {
   const unlocked = ownership.getUnlockedCategories().map((name) => CategoryHelper.format(name));

@@ -58,7 +58,10 @@ function stopListening() {
   for (const subscription of subscriptions.splice(0)) subscription.remove();
 }
 
-/** The connection between this device and the user's television. To send messages, use `session/tv/peer`. */
+/**
+ * The connection between this device and the user's television. Other features send their messages through
+ * `session/tv/peer`.
+ */
 export const MultipeerManager = {
   /**
    * Starts listening to the connection and sets the callbacks for its events. Callbacks that are missing from `given`

@@ -45,7 +45,10 @@ export class PhoneEnd implements Transport {
   private readonly outbox = new Outbox();
   /** Number of attempts since the last successful connection, by address. */
   private readonly tries = new Map<string, number>();
-  /** Code of the last chosen television. If it is announced again, it is chosen immediately. */
+  /**
+   * Code of the last chosen television. If it is announced again, it is chosen immediately, unless connecting to it has
+   * failed.
+   */
   private known = '';
   private socket: LanSocket | null = null;
   /** Number of the current connection. Events from earlier connections are ignored. */

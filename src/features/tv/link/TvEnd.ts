@@ -96,8 +96,8 @@ export class TvEnd implements Transport {
   }
 
   /**
-   * Announces this television on the network. While it waits for a user to sign in, the announced name contains "A" and
-   * a code from the server; afterwards, it contains "P".
+   * Announces this television on the network. The second letter of the announced name is "A" until a user has signed
+   * in, then "P". The name also contains a code from the server or, after the sign-in, the port.
    */
   private async advertise(round: number) {
     const platform = deviceInfo.os === 'android' ? 'D' : 'A';

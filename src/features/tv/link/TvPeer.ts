@@ -28,7 +28,7 @@ const PLATFORMS: Record<string, TvPeer['info']['platform']> = { F: 'Fire TV', A:
 
 /**
  * Parses the name under which a television announces itself, such as "QPF1234-id": marker, type, platform, code and id.
- * Returns null if the name belongs to another device.
+ * Returns null for other services, and for televisions with the other marker.
  */
 export function tvPeerOf({ name, host, port }: LanService): TvPeer | null {
   const [, build, role, platform = '', code = '', rest = ''] = /^(.)(.)(.)(\d{4})-(.*)$/s.exec(name) ?? [];

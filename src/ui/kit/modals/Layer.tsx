@@ -16,8 +16,8 @@ interface Props {
   label?: string;
   role?: 'dialog' | 'alertdialog';
   /**
-   * Called on Back, on Escape and on a press outside the content, and when the layer closes because a link opens a page
-   * or the user signs out. Without it, only the content can close the layer.
+   * Called on Back, on Escape and on a press outside the content. For a layer on top of the navigator, also called when
+   * a link opens a page or the user signs out.
    */
   onClose?(): void;
   /** False during the closing transition. */

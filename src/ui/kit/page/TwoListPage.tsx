@@ -11,7 +11,7 @@ import { useCollapse } from './useCollapse';
 
 interface Tab {
   label: string;
-  /** Renders an `Animated.FlatList` with these properties. Its content starts below the header. */
+  /** Renders a `PagedList` with these properties. Its content starts below the header. */
   list(props: PageListProps & { contentContainerStyle: ViewStyle; isHidden: boolean }): ReactElement;
 }
 

@@ -8,7 +8,7 @@ import { TextLink } from './TextLink';
 interface Props {
   children?: string | null;
   style?: StyleProp<TextStyle>;
-  /** Style of the links. They are blue by default. */
+  /** Style of the links. By default, they are blue, except for the link to the club. */
   hyperlinkStyle?: StyleProp<TextStyle>;
   numberOfLines?: number;
   /** Whether this is rendered within another `Text`. */

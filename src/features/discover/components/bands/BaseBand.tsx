@@ -82,8 +82,8 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   /** Indexes of the cards that most recently came into view. */
   const lastSeen = useRef([0]);
   /**
-   * Indexes of the cards that were reported together with the band. A second later, the row reports all visible cards
-   * except these.
+   * Indexes of the cards that were reported together with the band. They are skipped when the row reports the visible
+   * cards a second later.
    */
   const reported = useRef<number[]>([]);
 

@@ -26,8 +26,8 @@ interface Props {
 const NO_STATE_LABEL = 'Add to Custom List';
 
 /**
- * Displays the item's state, such as "Want to Watch". Tapping an item without a state saves it. The arrow opens a menu
- * with all of the user's lists.
+ * Displays the item's state, such as "Want to Watch". If the item can have a state but has none yet, a tap saves it.
+ * Otherwise, a tap opens the same tray as the arrow, where the user can change the state or add the item to lists.
  */
 export const ItemListIndicatorView = observer(function ItemListIndicatorView(props: Props) {
   const { item, origin, ask, isVesk, style } = props;

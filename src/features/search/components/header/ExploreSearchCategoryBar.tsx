@@ -13,8 +13,8 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
   /** Titles of the tabs that have new content. */
   activeCategoryPips?: ReadonlySet<string>;
   /**
-   * Fills the window, with tabs of the same width if all titles fit. Otherwise each tab is as wide as its title, and the
-   * row scrolls.
+   * Fills the window with the tabs, which have the same width if all titles fit. Without this, each tab is as wide as
+   * its title, and the row scrolls.
    */
   isFullWidth?: boolean;
 }

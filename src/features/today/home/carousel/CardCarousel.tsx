@@ -42,8 +42,8 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
   const drawn = pages.filter((position, page) => page === current || near.includes(position));
 
   // Swiping forward hides the header, and swiping back shows it. To keep content from jumping during a swipe, the next
-  // cards are already laid out without the header and the previous ones with it. The current card keeps its layout
-  // until it is out of view.
+  // cards are already laid out without the header and the previous ones with it. The card that the user swipes away
+  // keeps its layout until it is out of view.
   const [rested, setRested] = useState({ key: keyInView, hidden: searchHidden });
   const restedAt = pages.findIndex((position) => keys[position] === rested.key);
   if ((restedAt < 0 && rested.key !== keyInView) || (current === restedAt && searchHidden !== rested.hidden)) {
