@@ -167,7 +167,7 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
   },
 );
 
-test("doesn't leave the provider's window open if the page has been reloaded or left", async () => {
+test("closes the provider's window if the page has been reloaded, and shows the app in it if the page has been left", async () => {
   const { page } = await open();
   const press = () => button(page, 'Sign in with Google').click();
   const [popup] = await Promise.all([page.waitForEvent('popup'), press()]);

@@ -32,7 +32,7 @@ const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string
   ['settings', /^EMAIL/, /^\/settings$/, 'ProfileSettings'],
 ];
 
-test('shows the same page after a reload, however it was opened', async () => {
+test('gives pages their own URLs, and shows them again after a reload', async () => {
   const { context } = await open({ as: 'ann' });
   const wrong: string[] = [];
   const left = [...PAGES];
@@ -60,7 +60,7 @@ test('shows the same page after a reload, however it was opened', async () => {
   expect(wrong).toEqual([]);
 }, 240_000);
 
-test("closes first the sheet and then the page with Back, in a tab opened at the page's URL", async () => {
+test("closes the sheet first and then the page when going back, in a tab opened at the page's URL", async () => {
   const { page, context, service } = await open({ as: 'ann' });
   await page
     .getByRole('button', { name: /open details$/ })

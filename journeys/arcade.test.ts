@@ -13,14 +13,14 @@ async function play(page: Page, label: string, title: string) {
   return page.frameLocator(`iframe[title=${title}]`);
 }
 
-test('continues a game in another browser, and shows the result on every page', async () => {
+test('continues a game in another browser, and shows the result in both', async () => {
   const { page, service, context, complaints } = await open({ as: 'ann' });
   await page.getByRole('button', { name: 'Arcade' }).first().click();
   await press(page, 'Play Game: Framequip');
   const game = await play(page, 'Play', 'Framequip');
   await game.getByRole('button', { name: 'I don' }).click();
   await game.getByTitle('(skipped)').waitFor();
-  // Focusing the field pauses the timer, so that the round doesn't end before the other browser is ready. It also covers
+  // Focusing the field pauses the timer, so that the round doesn't end before the other browser is ready. It also blurs
   // the picture.
   await game.getByRole('combobox', { name: 'Your guess' }).focus();
   await game.locator('#picture.covered').waitFor();

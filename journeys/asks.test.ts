@@ -39,7 +39,7 @@ test('shows both users the same suggestions, votes and comments for an ask', asy
   await button(ben, 'Suggest Wolf Hall').click();
   await ben.getByText('Suggested', { exact: true }).waitFor();
   await button(ben, 'Back').click();
-  // The new suggestion is the last one on the other tab, so the page scrolls to it there.
+  // The new suggestion is the last one on the Suggestions tab, so the page switches to that tab and scrolls down.
   const isInView = async () => (await card(ben, 'Wolf Hall').boundingBox())!.y < ben.viewportSize()!.height;
   await until(isInView, true);
   await card(page, 'Wolf Hall').getByText('Suggested by Ben').waitFor();
@@ -158,7 +158,7 @@ test('shows suggestions that arrive while the socket of an ask is disconnected',
   await page.getByRole('article').first().waitFor();
 });
 
-test('hides an ask in a private group from others', async () => {
+test('hides an ask in a private group from non-members', async () => {
   const opened = await open({ as: 'ben' });
   const { page, service } = opened;
   const { _id } = askOf(opened, 'What do we read after Piranesi');

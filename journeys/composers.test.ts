@@ -5,7 +5,7 @@ import { until } from './support/until';
 test.each([
   { screen: 'Comment to share', box: 'Add a comment', send: 'Done' },
   { screen: 'Post with a tip', box: 'Add a review', send: 'Post' },
-])('keeps the text in $screen when the server rejects it', async ({ screen, box, send }) => {
+])('offers to send the text again when the server rejects it: $screen', async ({ screen, box, send }) => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const sent = (path: string) => service.requests.filter((one) => one.method === 'POST' && one.path.startsWith(path));
@@ -29,7 +29,7 @@ test.each([
   expect(complaints).toEqual([]);
 });
 
-test('keeps the field and its button above the keyboard when the text grows', async () => {
+test('keeps the field and its button above the keyboard when the text is long', async () => {
   const { page, service } = await open({ as: 'ann' });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await page.goto(`${service.url}/builders`);

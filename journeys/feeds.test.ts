@@ -159,12 +159,12 @@ test.each([
   await tab(page, 'Asks').click();
   await page.getByRole('list', { name: 'Latest TV & Movies Asks' }).getByText(ask.askText).waitFor();
   await tab(page, 'Community').click();
-  // Either in the band, which is in random order, or below it.
+  // The post is either in the band, which is in random order, or below it.
   await page.getByRole('list', { name: 'Posts', exact: true }).getByText('Who draws tonight?').first().waitFor();
   await button(page, 'Western').waitFor();
 });
 
-test('shows new posts after a long absence when the user presses the tab, even if several pages are open', async () => {
+test('shows new posts after a long absence when the user presses the tab, even if several pages of the feed are loaded', async () => {
   const { page, service } = await open({ as: 'ann' });
   await tab(page, 'Friends').click();
   const posts = page.getByRole('list', { name: 'Posts of friends' });

@@ -79,7 +79,7 @@ test('lets a friend join a private group by link and post in it, until the frien
   expect(complaints).toEqual([]);
 });
 
-test('shows each group its own members and posts', async () => {
+test('shows each group with its own members and posts', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const [animation, heists] = [groupCalled(opened, 'Animation Society'), groupCalled(opened, 'Heist Night')];
@@ -134,7 +134,8 @@ test('shows each group its own members and posts', async () => {
   await button(page, 'Join').click();
   await button(page, '8 Members').waitFor();
 
-  // A link lets the user join while the menu still offers it. Choosing that doesn't make them leave.
+  // Opening the link makes the user join while the menu still offers "Join Group". Choosing that doesn't make them
+  // leave.
   const dark = groupCalled(opened, 'After Dark');
   service.fail({ method: 'PUT', path: '/api/clubs/join/*', delay: 1500 });
   await deliver(page, 'link', `korvanta://club/all/${dark._id}`);
@@ -147,7 +148,7 @@ test('shows each group its own members and posts', async () => {
   await page.waitForTimeout(300);
   expect(dark.members).toHaveLength(5);
 
-  // Nor does a tap on "Join" at the moment when the link lets them join.
+  // A tap on "Join" at the moment when it becomes "Joined" doesn't make the user leave either.
   const docs = groupCalled(opened, 'Docs on Friday');
   const count = docs.members.length;
   service.fail({ method: 'PUT', path: '/api/clubs/join/*', delay: 1000 });
@@ -162,7 +163,7 @@ test('shows each group its own members and posts', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('posts a list and an owned title to a public group', async () => {
+test('posts a list and a title from My Stuff to a public group', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const club = groupCalled(opened, 'Animation Society');

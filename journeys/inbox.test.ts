@@ -126,7 +126,7 @@ test('accepts a follow request that arrives while both users are online', async 
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('opens a list with the title that was added to it first', async () => {
+test('shows a newly added title first when its list is opened from the inbox', async () => {
   const { page, service } = await open({ as: 'ann' });
   const list = service.world.lists.first(({ title }) => title === 'The children asked for it again')!;
   const item = list.items.at(-1)!;

@@ -28,7 +28,7 @@ test('adds an item to a list from its sheet, and confirms it only once the serve
   const added = items.get(stored.items.at(-1)!)!;
   expect(added.belongsToLists).toContain(stored._id);
 
-  // The app receives only some items of a long list, but must not confirm the same addition twice.
+  // The app receives only some items of a long list, but must not add an item that the list already contains.
   const others = items.where(({ thirdPartyId }) => thirdPartyId !== added.thirdPartyId).map(({ _id }) => _id);
   stored.items = [...others.slice(0, 25), added._id, ...others.slice(25, 30)];
   const additions = () => service.requests.filter(({ path }) => path.startsWith('/api/items/add/tolist/')).length;

@@ -305,7 +305,7 @@ function openedBy(given: { kind: string; all: unknown[] }) {
   });
 }
 
-test('ignores unsafe links and pushes', async () => {
+test('opens nothing harmful from unsafe links and pushes', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const links = HARMFUL.map(([link]) => link);
   const pushes = links.map((link) => ({ userInteraction: true, data: { remote: true, app_link: link } }));

@@ -17,7 +17,7 @@ async function openCards(page: Page, url: string) {
   return { title: name.replace('List: ', ''), states, press: (action: string) => buttons(action).first().click() };
 }
 
-test('shows a like and a save on every card of a list, even in another browser, and rolls them back everywhere', async () => {
+test('shows a like and a save on every card of a list, even in another browser, and rolls back a rejected like on all cards', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   const { title, states, press } = await openCards(page, service.url);
   const { _id } = service.world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;

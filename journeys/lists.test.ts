@@ -154,7 +154,7 @@ test('stays on a page that the user opened while the list was being created', as
   await until(() => service.world.lists.where(({ title }) => title === 'For the tram').length, 1);
   await page.waitForTimeout(1000);
   await comesTo(page, 'Inbox');
-  // The form has closed behind the inbox.
+  // The form has closed behind the inbox, so Back returns to the choice of a category.
   await page.goBack();
   await page.getByRole('heading', { name: 'Create new list' }).waitFor();
 }, 60_000);

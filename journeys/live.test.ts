@@ -72,7 +72,7 @@ test('lets a listener hear the host, speak, get muted, chat, and see the event e
   await ann.getByText('could not be sent').waitFor({ state: 'detached' });
   await message.click();
   await button(ann, 'Make the chat smaller').waitFor();
-  // Back collapses the chat, and typing expands it.
+  // Back collapses the chat, and pressing its text field expands it.
   await ann.goBack();
   await button(ann, 'Make the chat larger').waitFor();
   await message.click();

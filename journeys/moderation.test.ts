@@ -123,7 +123,7 @@ test('closes the page of a discussion when the user blocks its author on a profi
   await page.getByRole('main', { name: 'Community' }).waitFor();
 });
 
-test('lets a suspended user appeal, and signs them out when the notice closes', async () => {
+test("keeps the text of a suspended user's appeal after an error, and signs them out when the notice closes", async () => {
   const { page, service } = await open();
   await fillIn(page, 'emil@korvanta.example', 'korvanta-test');
   await button(page, 'Next').click();

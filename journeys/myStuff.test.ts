@@ -18,7 +18,7 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   const name = (await poster.first().getAttribute('aria-label'))!;
   const title = name.replace(', open details', '');
   const row = page.getByRole('list', { name: 'Want to Watch' }).getByRole('group', { name: title, exact: true });
-  /** Returns the server's record of the item that changed last, which is the same one throughout this test. */
+  /** Returns the server's record of the item that changed last. */
   const own = () =>
     service.world.items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
 
@@ -77,7 +77,7 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   await button(`Add to Want to Watch: ${rated}`).waitFor();
   await page.goBack();
   await button('More').waitFor();
-  await page.waitForTimeout(500); // leaving the page would have saved the title
+  await page.waitForTimeout(500); // if the title were still selected, leaving the page would save it
   expect(own()).toMatchObject({ rating: 5, doneIt: true, bookmarked: false });
   expect(complaints).toEqual([]);
 });

@@ -103,7 +103,7 @@ test('finds friends from a connected social network, and follows all of them', a
   await button(page, /^PASSWORD/).waitFor();
   await button(page, /^EMAIL.*Edit$/s).waitFor();
 
-  // On another device, the account is connected, but the social network doesn't know the user yet.
+  // On another device, the account is already connected, but the user still has to sign in to the social network.
   await page.evaluate(() => localStorage.removeItem('platform:secret::graphToken'));
   await page.goto(`${service.url}/facebookFriends`);
   await connectFacebook(page);
@@ -111,7 +111,7 @@ test('finds friends from a connected social network, and follows all of them', a
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('sends a list to the selected followers only once, and retries after an error', async () => {
+test('sends a list to the selected followers when the picker closes, and retries after an error', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const sent = () => service.world.messages.where(({ action, unread }) => action === 'list.SENT_TO_FOLLOWER' && unread);
   const before = sent().length;

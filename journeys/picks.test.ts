@@ -9,7 +9,7 @@ type Service = Awaited<ReturnType<typeof open>>['service'];
 /** Signs in a user whose Today contains only the cards that `isWanted` accepts. */
 async function openWith(name: string, isWanted: (card: Card) => boolean) {
   const opened = await open();
-  // Today doesn't offer quizzes that the user took earlier, and sample users have taken all of them.
+  // Today doesn't offer quizzes that the user took earlier, and most sample users have taken all of them.
   const { users, notes } = opened.service.world;
   const user = users.all().find(({ handle }) => handle === name);
   for (const { _id } of notes.where(({ kind, from }) => kind === 'quiz' && from === user?._id)) notes.delete(_id);
@@ -50,7 +50,7 @@ test('saves selected posters, and deselects those that the server rejects', asyn
   await page.getByRole('button', { name: 'Station Eleven', pressed: false }).waitFor();
   await page.getByText('Planned by a test').waitFor(); // the server's error message
 
-  // A second tap undoes the first on the server too. A book that was read stays read.
+  // A second tap undoes the first on the server too, so a book that was read is marked as read again.
   const isRead = () => own(service, 'ben', 'Gone Girl')?.doneIt;
   expect(isRead()).toBe(true);
   await button(page, 'Gone Girl').press('Enter');

@@ -88,7 +88,7 @@ test('updates a profile’s posts when the user returns to it, and shows those o
   expect(complaints).toEqual([]);
 }, 60_000);
 
-test('offers to retry a profile tab that fails, while the others work', async () => {
+test('shows an error on a profile tab that fails to load, while the others work', async () => {
   const { page, service } = await open({ as: 'ann', path: '/' });
   service.fail({ method: 'GET', path: '/api/feed/asks/*', times: 9, code: 1000, message: 'Not now.' });
   await page.getByRole('button', { name: 'Ann Lindqvist’s profile' }).first().click();

@@ -150,7 +150,7 @@ test('shows alerts, option sheets and banners on top of any screen, and leaves t
   expect(complaints).toEqual([]);
 });
 
-test('shows banners and alerts during the setup, and opens a push after it', async () => {
+test('shows a push during the setup, and opens it afterwards', async () => {
   const { page } = await open();
   await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
   await page.getByRole('button', { name: 'Next' }).click();

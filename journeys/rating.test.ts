@@ -157,7 +157,7 @@ test('applies quick taps on lists in order on a slow network', async () => {
   await until(checked, ['true', 'false']);
 });
 
-test('closes only the top tray with Back, Escape, a tap outside or a swipe', async () => {
+test('closes only the tray with Back, Escape, a tap outside or a swipe', async () => {
   const { page } = await open({ as: 'ann', hasTouch: true });
   const home = page.getByRole('tab', { name: 'Home' });
   const pull = async () => {

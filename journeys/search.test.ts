@@ -5,7 +5,7 @@ import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-test('searches and opens titles with the keyboard, and adds a saved one to My Stuff', async () => {
+test('searches with the keyboard, keeps the results after visiting a title, and adds a saved one to My Stuff', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   await page.getByRole('link', { name: /mood/ }).click();
   const box = page.getByRole('textbox', { name: /mood/ });

@@ -88,20 +88,23 @@ const FAILURES: [
   ['a service that is stopped', 'stopped'],
 ];
 
-test.each(FAILURES)('explains %s, and succeeds on the next attempt', async (_name, failure) => {
-  const { page, service } = await open();
-  const { port } = service;
-  await fillIn(page, 'ann@korvanta.example', failure === 'password' ? 'not this one' : 'korvanta-test');
-  if (failure === 'stopped') await service.stop();
-  else if (failure !== 'password') service.fail(failure);
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByText('Invalid email or password. Please try again.').waitFor();
-  await page.getByRole('button', { name: 'OK' }).click();
-  if (failure === 'stopped') await open({ service: { port } });
-  await page.getByRole('textbox', { name: 'Password' }).fill('korvanta-test');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
-});
+test.each(FAILURES)(
+  'reports a failed log-in because of %s, and succeeds on the next attempt',
+  async (_name, failure) => {
+    const { page, service } = await open();
+    const { port } = service;
+    await fillIn(page, 'ann@korvanta.example', failure === 'password' ? 'not this one' : 'korvanta-test');
+    if (failure === 'stopped') await service.stop();
+    else if (failure !== 'password') service.fail(failure);
+    await page.getByRole('button', { name: 'Next' }).click();
+    await page.getByText('Invalid email or password. Please try again.').waitFor();
+    await page.getByRole('button', { name: 'OK' }).click();
+    if (failure === 'stopped') await open({ service: { port } });
+    await page.getByRole('textbox', { name: 'Password' }).fill('korvanta-test');
+    await page.getByRole('button', { name: 'Next' }).click();
+    await page.getByRole('tab', { name: 'Home' }).waitFor();
+  },
+);
 
 test('sends one log-in for two quick taps', async () => {
   const { page, service } = await open();
@@ -186,7 +189,7 @@ test('signs in and out in all windows', async () => {
   other.on('dialog', (dialog) => void dialog.dismiss()); // fails the test if the browser asks before discarding the list
   await signOut(page);
   await signIn(other, 'ben');
-  // Also the one in which the previous user has left another page open.
+  // All windows follow, even the one in which the previous user left another page open.
   for (const one of [page, inbox]) await one.getByRole('button', { name: 'Ben Okafor’s profile' }).waitFor();
 });
 
@@ -254,7 +257,7 @@ test('updates an outdated page at the next sign-in', async () => {
 test.each([
   ['the same user: it is sent', 'ann', 1],
   ['another user: it is deleted', 'ben', 0],
-])('keeps unsent changes for the next sign-in after the server has ended the session: %s', async (_, next, sent) => {
+])('keeps an unsent comment for the next sign-in after the server has ended the session: %s', async (_, next, sent) => {
   const { page, service } = await open({ as: 'ann' });
   await page.getByRole('tab', { name: 'Friends' }).click();
   await page.getByRole('button', { name: 'Add a comment' }).first().click();
@@ -274,7 +277,7 @@ test.each([
   expect(service.world.comments.where(({ comment }) => comment === 'Typed in vain?')).toHaveLength(sent);
 });
 
-test('ends the session on the server, or on the next start if the user signed out while offline', async () => {
+test('ends the session on the server at log-out, or on the next start if the user was offline', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   const ann = service.world.users.first(({ handle }) => handle === 'ann')!;
   const sessions = () => service.world.sessionsByUser.get(ann._id).length;

@@ -82,7 +82,7 @@ test('takes a new user to a personalized Home, and keeps their choices if the ap
   expect(complaints).toEqual([]);
 });
 
-test('reports errors, offers to retry, and unlocks nothing until a retry succeeds', async () => {
+test('reports errors, offers to retry, and unlocks no category until a retry succeeds', async () => {
   const { page, service } = await open();
   await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
   await button(page, 'Next').click();
@@ -144,7 +144,7 @@ test('opens the recommendations from the reminder about an unfinished setup', as
   await page.getByText('Showing: Podcasts').waitFor();
 });
 
-test('opens the link that brought a new user, even if they finish the setup on another day', async () => {
+test('opens the link that brought a new user, even if they close the app and finish the setup later', async () => {
   const { page, context, service } = await open();
   const [list] = service.world.lists.where(({ isPrivate, club }) => !isPrivate && !club);
   await page.goto(`${service.url}/list/${list!._id}`);

@@ -2,7 +2,7 @@ import { open, signIn } from './support/open';
 
 const focused = 'document.activeElement.getAttribute("aria-label") ?? document.activeElement.textContent';
 
-test('moves the focus to the tabs, out of the feed, and back to the button that opened a tray', async () => {
+test('lets the Tab key reach the tabs from the feed, and returns the focus to the button that opened a tray', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   const selected = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
   const tabTo = async (name: string) => {
@@ -50,21 +50,24 @@ test('moves the focus to the tabs, out of the feed, and back to the button that 
   expect(complaints).toEqual([]);
 });
 
-test.each(['{', '5', '{"a":1}', '[null]', '"text"'])('shows the tabs when all stored data is %s', async (damaged) => {
-  const { page, complaints } = await open({ as: 'ann' });
-  await page.waitForLoadState('networkidle');
-  await page.addInitScript((value) => {
-    if (sessionStorage.getItem('damaged')) return;
-    sessionStorage.setItem('damaged', 'yes');
-    const who = /^(user|authToken|platform:secret:.*)$/;
-    const more = ['communityLastCategoryTab', 'themeSetting', 'lastItemSuccesfulSave', 'userFullItemsLoadFlag'];
-    for (const key of [...Object.keys(localStorage), ...more]) if (!who.test(key)) localStorage.setItem(key, value);
-  }, damaged);
-  await page.reload();
-  for (const name of ['My Stuff', 'Home']) await page.getByRole('tab', { name }).click();
-  await page.getByRole('button', { name: 'Save' }).first().waitFor();
-  expect(complaints).toEqual([]);
-});
+test.each(['{', '5', '{"a":1}', '[null]', '"text"'])(
+  'shows the tabs when all stored data except the session is %s',
+  async (damaged) => {
+    const { page, complaints } = await open({ as: 'ann' });
+    await page.waitForLoadState('networkidle');
+    await page.addInitScript((value) => {
+      if (sessionStorage.getItem('damaged')) return;
+      sessionStorage.setItem('damaged', 'yes');
+      const who = /^(user|authToken|platform:secret:.*)$/;
+      const more = ['communityLastCategoryTab', 'themeSetting', 'lastItemSuccesfulSave', 'userFullItemsLoadFlag'];
+      for (const key of [...Object.keys(localStorage), ...more]) if (!who.test(key)) localStorage.setItem(key, value);
+    }, damaged);
+    await page.reload();
+    for (const name of ['My Stuff', 'Home']) await page.getByRole('tab', { name }).click();
+    await page.getByRole('button', { name: 'Save' }).first().waitFor();
+    expect(complaints).toEqual([]);
+  },
+);
 
 test('keeps the session in a browser whose local storage is full', async () => {
   const { page, complaints } = await open();

@@ -11,7 +11,7 @@ const heading = (page: Page, name: string | RegExp) => page.getByRole('heading',
 const linkTo = ({ categories, thirdPartyId }: { categories: string[]; thirdPartyId: string | number }) =>
   `itemdetail/${categories[0]}/${thirdPartyId}`;
 
-test('saves, rates and shares a title from its page, and opens the link after a sign-in', async () => {
+test('rates and shares a title from its page, and opens the shared link after a sign-in', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
   const title = await page.getByRole('heading').first().innerText();
@@ -86,7 +86,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   await until(isPlaying, false);
   await deliver(page, 'appState', 'active');
   await until(isPlaying, true);
-  await clip.evaluate((video: HTMLVideoElement) => video.pause()); // simulates a key for media
+  await clip.evaluate((video: HTMLVideoElement) => video.pause()); // simulates a media key
   await button(page, 'Play').waitFor();
   await deliver(page, 'appState', 'active');
   expect(await isPlaying()).toBe(false);
@@ -144,7 +144,7 @@ test('opens an actor’s titles only if the page that requested them is still in
 
   await page.goForward();
   await page.getByRole('tab', { name: 'Details' }).click();
-  // On a slow line, the page opens before its titles have arrived.
+  // On a slow connection, the page opens before its titles have arrived.
   service.fail({ path: '/api/items/by/*', times: 2, delay: 4000, code: 1000, message: 'Not now.' });
   await actor.click();
   await bundle.waitFor({ timeout: 3000 });

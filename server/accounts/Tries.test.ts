@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { senderOf, Tries } from './Tries';
 
-test('makes a sender wait longer after each further attempt, without delaying others', async () => {
+test('makes a sender wait longer with each attempt after the first ten, without delaying others', async () => {
   jest.useFakeTimers();
   const tries = new Tries();
   const start = Date.now();

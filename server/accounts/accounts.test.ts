@@ -131,7 +131,7 @@ test('revokes the token and closes the sockets of a device that is signed out', 
   expect(await who()).toEqual([true, false, false]);
 });
 
-test('signs a linked television out for good when the password changes, although its code is still valid', async () => {
+test('signs a linked television out for good when the password changes, even if its code has not expired yet', async () => {
   const ann = await as('ann');
   const television = new TestClient(ann.service);
   const device = { deviceId: 'den', deviceName: 'Den' };
@@ -254,7 +254,7 @@ test('finds users by their former username, which nobody else can take', async (
   expect((await rename(ben, 'ann')).error).toBeDefined();
 });
 
-test("tells a new user's Facebook friends once that they have joined", async () => {
+test('tells Facebook friends only once that a new user has joined', async () => {
   const client = await as('ann');
   const { world } = client.service;
   const ben = world.users.first(({ handle }) => handle === 'ben')!;

@@ -124,7 +124,7 @@ test('signs out all devices, erases the data from disk and releases the email ad
   expect((await signUp(next)).handle).not.toBe(handle);
   expect((await next.put(`/api/users/${next.id}`, { user: { handle } })).error?.message).toMatch(/taken/);
   await leave(next);
-  const ann = await as('ann', service); // sample accounts are created again at each start
+  const ann = await as('ann', service); // must stay deleted, although the sample accounts are created again at each start
   await leave(ann);
   await stopAll();
   const kept = readdirSync(folder, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());

@@ -6,7 +6,9 @@ import { join, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import Database from 'libsql';
 
-/** Number of times that the service is killed. To try more: `CRASHES=100 npm test -- server/data/crash`. */
+/**
+ * Number of times that the service is killed and restarted. To try more: `CRASHES=100 npm test -- server/data/crash`.
+ */
 const CRASHES = Number(process.env.CRASHES ?? 3);
 const WRITES = 10 * CRASHES;
 

@@ -216,7 +216,7 @@ test('announces the start of an event to absent speakers and guests, once they c
   expect(told().map(({ targetUser }) => targetUser)).toEqual([greta.id, ben.id]);
 });
 
-test("sends the list of titles from an event to everyone who was there, unless they have turned off the group's notifications", async () => {
+test("sends the list of titles from an event to all guests who were there, unless they have turned off the group's notifications", async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const { world } = esme.service;
   const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
@@ -242,7 +242,7 @@ test('tells people who are waiting in the room that the event was postponed, and
   expect(await next('eventChanged')).toMatchObject({ clubEvent: { startTime, live: false } });
 });
 
-test('keeps the microphone of a speaker on whose line was down for so long that they had to join again', async () => {
+test('keeps the microphone on for a speaker who lost the connection for so long that they had to join again', async () => {
   const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const path = `/api/clubs/${event.club}/events/${event._id}/members`;
@@ -290,7 +290,7 @@ test('repeats pending requests to speak for a host who joins or reconnects', asy
   await expect((await connect())('requestSpeaking')).rejects.toThrow('never came');
 });
 
-test('lets a guest speak whom the owner features after they have entered, until the owner removes them', async () => {
+test('lets guests who are already in the event speak while the owner features them', async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const path = `/api/clubs/${event.club}/events/${event._id}/members`;
@@ -352,7 +352,7 @@ test('delivers a message immediately, and only to its recipient', async () => {
   expect((await ben.get(`/api/chat/list/threads/${ann.id}`)).error).toBeDefined();
 });
 
-test('pushes new suggestions to users who have the ask open, except to the author', async () => {
+test('pushes new suggestions to users who have the ask open', async () => {
   const [ann, hugo] = (await people('ann', 'hugo')) as People;
   const ask = ann.service.world.asks.first((one) => one.owner === hugo.id)!;
   const { url, accessToken } = await hugo.post(`/api/connect/ask/${ask._id}?userId=${ann.id}`);
@@ -417,7 +417,8 @@ test('keeps one suggestion per title, notifies the asker of comments on and vote
     sourceObject: { ask: { _id: ask._id }, comment: { comment: 'No spaceship in it' } },
   });
 
-  // Also when a user suggests what the companion has already suggested.
+  // The asker is also notified when a user suggests a title that the companion has already suggested, because this
+  // counts as a vote.
   const { world } = ann.service;
   const liked = () =>
     world.messages.where(
@@ -608,11 +609,11 @@ test('hides the comments of a user who has blocked the viewer, but not the repli
   expect(await read()).toEqual([false, 'Mine', false, 'Hers']);
 });
 
-test('counts only people whom the viewer can find in the list behind the number, after a block', async () => {
+test('hides two people from each other in likes, followers and member counts after a block', async () => {
   const [ann, ben, esme] = (await people('ann', 'ben', 'esme')) as People;
   const { world } = ann.service;
   const list = world.lists.first(({ isPrivate, club, owner }) => !isPrivate && !club && owner === esme.id)!;
-  const club = world.clubs.first(({ name }) => name === 'Other Worlds')!; // kavya's, with all three
+  const club = world.clubs.first(({ name }) => name === 'Other Worlds')!; // Kavya's group, which all three have joined
   await ann.put(`/api/lists/like/${list._id}`);
   await ann.put(`/api/lists/follow/${list._id}`);
   const read = async (client: TestClient) => {
@@ -681,7 +682,7 @@ test('marks messages as read once the user has opened the inbox, except those th
     await unread();
     await ann.get('/api/users/clear/notifications');
   }
-  // Opening the inbox again displays the same page.
+  // Both visits display the same page, so the messages on the next one stay unread.
   const { nextFeedBefore } = await ann.get(`/api/feed/inbox/${ann.id}`);
   const { messages } = await ann.get(`/api/feed/inbox/${ann.id}?feedBefore=${nextFeedBefore}`);
   expect(new Set(messages.map((message: { unread: boolean }) => message.unread))).toEqual(new Set([true]));
@@ -705,7 +706,7 @@ test('quotes the current text of comments, and removes notifications about delet
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const { lists, messagesByReader, users } = ann.service.world;
   const list = lists.first((one) => one.owner === ann.id && !one.isPrivate)!;
-  // Ann has opened the inbox, but hasn't scrolled to these.
+  // Ann has opened the inbox, but hasn't scrolled down to these messages.
   for (const message of messagesByReader.get(ann.id)) message.unread = true;
   users.get(ann.id)!.notificationCounter = 0;
   const { comment } = await ben.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Awful' } });

@@ -280,7 +280,7 @@ test.each([
   expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(catalog.similar(known).map(({ _id }) => _id));
 });
 
-test('also starts with movies when a reader has unlocked the category by liking shows', async () => {
+test('starts with both movies and shows after a reader has unlocked them by liking only shows', async () => {
   const ben = await as('ben');
   await ben.post(`/api/users/flow/complete/${ben.id}`, { categories: ['Shows'] });
   const { items } = await ben.post('/api/gptplugin/intentful/search', { prompt: 'Something short and funny' });

@@ -23,7 +23,7 @@ test("shows the owner's comment on an item to everyone", async () => {
   expect((await ben.get(path)).list.items[0].comments).toEqual([]);
 });
 
-test("omits the user's lists that the app has, until they change", async () => {
+test('omits lists that the app already has, until they change', async () => {
   const { ann, list, path } = await open();
   const load = (known = '') => ann.get(`/api/users/lists/all/Screenplay?limit=100&known=${known}`);
   const first = await load();
@@ -45,7 +45,7 @@ test('counts one view while a user keeps a list open', async () => {
   expect((await ann.get(`/api/views/${_id}`)).views).toBe(Number(views ?? 0) + 1);
 });
 
-test('hides a private list from everyone, even from the members of its group', async () => {
+test('hides a private list even from the other members of its group', async () => {
   const { ann, ben } = await open();
   const { clubs } = ann.service.world;
   const club = clubs.first(({ members }) => [ann, ben].every(({ id }) => members.includes(id)))!._id;

@@ -6,7 +6,7 @@ import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test("ignores other users' ids in requests", async () => {
+test("doesn't let users read private data or make changes as another user by sending that user's id", async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const [item] = (await ann.get(`/api/users/allitems/v2/${ann.id}?fields=_id`)).items;
@@ -61,7 +61,7 @@ test('rejects requests without a token, and reports an ended session for an unkn
   expect((await client.get('/api/preferences')).error?.code).toBe(1000);
   client.token = 'forged';
   expect((await client.get('/api/preferences')).error?.code).toBe(4377);
-  expect((await client.signIn('ann')).user.handle).toBe('ann'); // an old token doesn't prevent signing in
+  expect((await client.signIn('ann')).user.handle).toBe('ann'); // an invalid token doesn't prevent signing in
 });
 
 test.each(['..%2F..%2Fmark%2Fprivate', '%00', '__proto__', 'constructor', 'a?b=1', '%E2%82'])(
@@ -118,7 +118,7 @@ test('has accounts for the ids that are built into the app', async () => {
   expect((await ann.get(`/api/users/${companion}?fields=phoneNumber`)).user.phoneNumber).toMatch(/^\+1/);
 });
 
-test('lets users unsave a list that has become private, without revealing its changes', async () => {
+test('lets users unsave a list that has become private, without revealing its content', async () => {
   const service = await start();
   const ben = await as('ben', service);
   const list = service.world.lists.first(({ title }) => title === 'Rainy Sunday films')!;

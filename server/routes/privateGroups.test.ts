@@ -151,7 +151,7 @@ test('opens a private group only with a stored invitation', async () => {
   for (const field of ['members', 'shareName']) expect(shown[field]).toBeUndefined();
   expect((await join(dov)).club.memberCount).toBe(5);
 
-  // Removed members can't return with an old link. Those who left can.
+  // Removed members can't return with an old link. Those who left can return without one.
   await ann.put(`/api/clubs/${club._id}/remove/member/${ben.id}`);
   await follow(ben, shareName);
   expect((await join(ben, ann.id)).error).toBeDefined();
@@ -160,7 +160,7 @@ test('opens a private group only with a stored invitation', async () => {
   expect((await join(greta)).club.memberCount).toBe(4);
 });
 
-test("transfers a former member's events to the group's owner, and no longer lists them as a guest or speaker", async () => {
+test("transfers a former member's events to the group's owner, and removes the member from the guests and speakers", async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;

@@ -2,7 +2,7 @@ import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
 
-/** Serves the page's template, so that these tests don't need a build. */
+/** Signs in to a service that serves the page's template, so that these tests don't need a build. */
 const signInToSite = async () => as('ann', await start({ site: 'public' }));
 
 const PIXEL = Buffer.from(
@@ -23,7 +23,7 @@ async function headOf({ service }: TestClient, path: string) {
   return page.slice(0, page.indexOf('<script'));
 }
 
-test("shows the picture with a review in previews of its author's link until the review is edited or deleted", async () => {
+test("shows a reviewer's share picture in previews of their link until the review is edited or deleted", async () => {
   const ann = await signInToSite();
   const hugo = await as('hugo', ann.service);
   const { world, settings } = ann.service;
@@ -48,7 +48,7 @@ test("shows the picture with a review in previews of its author's link until the
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
-test("shows the picture by a group's owner and its size in link previews until the group is renamed", async () => {
+test("shows the group owner's share picture in link previews, with its size, until the group is renamed", async () => {
   const ann = await signInToSite();
   const ben = await as('ben', ann.service);
   const { world, settings } = ann.service;
@@ -83,7 +83,7 @@ test('cuts a long text in the picture of a link after a word, or between emoji',
   expect(await pictureText()).toBe(`${'Which film is short? '.repeat(5)}Which film is…`);
 });
 
-test('names the reviewer in previews of a review, also if the link is copied from the address bar', async () => {
+test('names the reviewer in previews of a review, even if the link is copied from the address bar', async () => {
   const ann = await signInToSite();
   const { world } = ann.service;
   const review = world.items.first(({ userId, latestInsight }) => userId === ann.id && !!latestInsight?.comment)!;

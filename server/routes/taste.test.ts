@@ -82,7 +82,7 @@ test('names as liked by similar people only titles that they have liked', async 
   expect(feed.data.filter((title: Item) => !fansOf(title).some((id) => similar.has(id)))).toEqual([]);
 });
 
-test("doesn't show likes and reviews as recent because their author has added the title to a list", async () => {
+test("doesn't show likes and reviews as recent just because their author has added the title to a list", async () => {
   const ann = await as('ann');
   const greta = await as('greta', ann.service);
   const club = ann.service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;

@@ -8,7 +8,7 @@ test.each([
   ['New York', 5],
   ['Tokyo', -9],
   ['Los Angeles', 8],
-])('moves events to the afternoon and evening in %s, but only once', async (_, behind) => {
+])('moves events to the same time of day in %s, but only once', async (_, behind) => {
   const ann = await as('ann');
   const zone = new Date().getTimezoneOffset() / 60 + behind; // hours behind UTC
   const beat = (hours: number) =>

@@ -119,7 +119,7 @@ test('covers all genres that a new user has chosen, and adds one book and one po
   }
 });
 
-test('replaces cards that were seen on another day, but keeps them during one evening', async () => {
+test('replaces cards that were seen on another day, but keeps those that were seen the same evening', async () => {
   const { client, look } = await setUp(...TASTES[2]!);
   const ids = async () => (await look()).slice(0, 10).map(({ _id }) => _id);
   const first = (await look()).slice(0, 10);
@@ -133,7 +133,7 @@ test('replaces cards that were seen on another day, but keeps them during one ev
   expect(first.filter(({ _id }) => next.includes(_id)).length).toBeLessThan(4);
 });
 
-test('starts with the chosen subgenre, and leaves out the rest of its genre', async () => {
+test('suggests titles from the chosen subgenre, and leaves out the rest of its genre', async () => {
   const isFood = ({ tags }: CatalogItem) => tags.includes('Food');
   const isWanted = (title: CatalogItem) => isFood(title) || isOfGenre(title, 'Family Friendly');
   const { look } = await setUp(['Family Friendly', 'Reality', 'Food'], ['Disney+', 'Netflix'], isWanted);

@@ -110,7 +110,7 @@ test("doesn't return a hidden list again, whatever kind of card it was on", asyn
   expect(before.filter(({ _id }) => ids.includes(_id))).toEqual([]);
 });
 
-test('suggests no titles of a muted category, and no dismissed ones, beside the daily cards', async () => {
+test('leaves muted categories and dismissed titles out of the rows of titles and the card with the most-saved ones', async () => {
   const ann = await as('ann');
   const look = async () => {
     const { feed } = await ann.get('/api/feed/discovery/consolidated/trending/items');

@@ -55,7 +55,7 @@ test('lets the service decide who can speak, whatever the app sends', async () =
   expect(heard()).toEqual([false, false, false]);
 });
 
-test('keeps a listener whom one host has demoted while another muted them', async () => {
+test('keeps a demoted speaker as a listener if another host mutes them at the same time', async () => {
   const service = await start();
   const event = service.world.events.first(({ ended }) => !ended)!;
   const [esme, hugo, ann] = [await as('esme', service), await as('hugo', service), await as('ann', service)];

@@ -166,7 +166,7 @@ test.each([
 });
 
 test.each(['get', 'delete'] as const)(
-  "doesn't retry a request for the next user, and doesn't call back: %s",
+  "doesn't retry a request or call back once another user has signed in: %s",
   async (method) => {
     await hearThatWritesAreDoneOnce();
     session.begin('ann');

@@ -87,7 +87,7 @@ test('updates the feeds once after a person or category was muted or unmuted on 
   ]);
 });
 
-test('makes no request for a report without a target', () => {
+test('makes no request if a report names no item, list or user to hide or mute', () => {
   const asked = fakeServer();
   PreferenceService.hidePost(new FeedbackReport({ reportType: 'ask', reportedAsk: 'a1' }));
   PreferenceService.muteUser(null);

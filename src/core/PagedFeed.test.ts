@@ -81,7 +81,7 @@ test('displays a page that is stored on the device, even if the request fails be
   expect(offline.feed).toMatchObject({ rows: ['a'], busy: null, failed: 'refresh' });
 });
 
-test('renews the first page, but keeps later ones', () => {
+test('renews the feed only if no later pages have loaded, because a refresh would remove them', () => {
   const page = open();
   page.call('renew');
   page.answer(0, ['b', 'c'], '2');

@@ -78,7 +78,7 @@ test.each([
   ['BOOKS', false, true],
   [[], false, false],
   [null, false, false],
-])('tells whether %j includes movies or shows (%s) or books (%s)', (category, films, books) => {
+])('tells whether the category %j is movies or shows (%s), or books (%s)', (category, films, books) => {
   expect([TextHelper.isScreenplayCategory(category), TextHelper.isBooksCategory(category)]).toEqual([films, books]);
 });
 
@@ -145,7 +145,7 @@ test.each([
   ['', ''],
 ])('abbreviates the region of %j', (text, short) => expect(AddressHelper.abbvRegion(text)).toBe(short));
 
-test('abbreviates a street and keeps the place', () => {
+test('abbreviates a street if a city follows it, and drops the rest of the address', () => {
   expect(AddressHelper.abbvStreet('12 Northeast Street, Springfield, IL')).toBe('12 NE ST,  Springfield');
   expect(AddressHelper.abbvStreet('12 Northeast Street')).toBe('12 Northeast Street');
 });

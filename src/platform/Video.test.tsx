@@ -32,7 +32,7 @@ test('resumes a clip that the system has paused, but not one that the user has p
   expect(playsOnReturn()).toBe(0);
 });
 
-test('lets the phone lock while a muted clip loops, but not while the user watches one', () => {
+test('lets the phone lock while a muted clip loops, but not while a clip plays with sound', () => {
   const { rerender } = render(<Video source="ground.mp4" loop muted />);
   expect(mockPlayer.keepScreenOnWhilePlaying).toBe(false);
   rerender(<Video source="ground.mp4" loop />);

@@ -32,11 +32,14 @@ test.each([
   expect(open).not.toHaveBeenCalled();
 });
 
-test.each([true, undefined])('blocks navigation from a page with headers (top frame: %p)', (isTopFrame) => {
-  const { onShouldStartLoadWithRequest: may } = pageOf({ headers: { extPrAC: 'token' } });
-  const asks = [HOME, 'https://a.example.evil.example', 'https://b.example'];
-  expect(asks.map((url) => may({ url, isTopFrame } as never))).toEqual([true, false, false]);
-});
+test.each([true, undefined])(
+  'blocks navigation to other sites from a page with headers (top frame: %p)',
+  (isTopFrame) => {
+    const { onShouldStartLoadWithRequest: may } = pageOf({ headers: { extPrAC: 'token' } });
+    const asks = [HOME, 'https://a.example.evil.example', 'https://b.example'];
+    expect(asks.map((url) => may({ url, isTopFrame } as never))).toEqual([true, false, false]);
+  },
+);
 
 test.each([true, undefined])('opens the mail app for a link to an email address (top frame: %p)', (isTopFrame) => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);

@@ -110,7 +110,7 @@ test.each([
   expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(channels);
 });
 
-test('removes only the part of an event that can’t be serialized', async () => {
+test('sends events with circular references, and discards only those that can’t be read', async () => {
   const { product } = start();
   const loop: Record<string, unknown> = { title: 'Dune', pages: 10n };
   loop.self = loop;

@@ -1,6 +1,6 @@
 import { shell } from './shell';
 
-/** Waits until the browser has gone back and the app has reacted. */
+/** Waits until the browser has reached the path and the app has reacted. */
 const arriveAt = async (path: string) => {
   for (let tries = 0; tries < 100 && location.pathname !== path; tries++)
     await new Promise((done) => setTimeout(done, 10));

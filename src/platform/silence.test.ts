@@ -18,7 +18,7 @@ import { secretStore } from './secretStore';
 import { voice } from './voice';
 import { webrtc } from './webrtc';
 
-/** The native call that never responds, the app's function that uses it, and the expected result. */
+/** A name, the native call that never responds, the app's function that uses it, and the expected result. */
 const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, () => Promise<unknown>, unknown][] = [
   ['a stored value', jest.spyOn(AsyncStorage, 'getItem'), () => keyValueStore.getItem('a'), Error],
   ['a secret', jest.spyOn(Secrets, 'getItemAsync'), () => secretStore.get('a'), Error],

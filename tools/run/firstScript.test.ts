@@ -17,7 +17,7 @@ function* importsOf(file: string) {
   }
 }
 
-test('keeps screens, stores and later features out of a browser’s first script', () => {
+test('keeps `rest.ts` and the features that only it loads out of a browser’s first script', () => {
   const way = new Map([['src/app/entry.tsx', '']]);
   for (const [file] of way) for (const next of importsOf(file)) if (!way.has(next)) way.set(next, file);
   const chain = (file: string): string[] => (file ? [...chain(way.get(file)!), file] : []);

@@ -84,7 +84,7 @@ test('reports a link once if the app opens it again with its scheme', () => {
   expect(names()).toEqual(['Open App Link', 'Open App Link']);
 });
 
-test('reports a book in search results without an author, together with its shop button', () => {
+test('reports a book in search results without the user who posted it, together with its shop button', () => {
   itemEvents.viewedItemCard({ item: { ...dune, sourceUser: ann }, origin: 'Explore', Category: 'Mine' });
   expect(names()).toEqual(['Viewed Item Card', 'Buy Books - Did Show Buy Now Button']);
   expect(props('Viewed Item Card')).toMatchObject({ Title: 'Dune', Category: 'Mine', Location: 'Explore' });
@@ -102,7 +102,7 @@ test('reports group events under the main tab from which the user opened the gro
   });
 });
 
-test('reports the page if the group was opened from one without a sublocation', () => {
+test('reports the page even if the origin has no sublocation', () => {
   groupEvents.trackDidUserCreateGroup({ club, origin: 'Friends | x | Groups' });
   expect(props('Group Created')).toMatchObject({ Location: 'Community', Sublocation: 'Friends', Page: 'Groups' });
 });

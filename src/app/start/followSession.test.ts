@@ -62,7 +62,7 @@ test('opens the tabs after a sign-in once the welcome screens are finished and t
   expect(phase.current).toBe('main');
 });
 
-test('loads the data on a retry if the second script could not be loaded at first', async () => {
+test('loads the data on a retry if the rest of the app could not be loaded at first', async () => {
   signIn();
   const fail = jest.spyOn(rest, 'use').mockImplementation(() => {});
   enterFirstPhase();

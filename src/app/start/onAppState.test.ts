@@ -149,7 +149,7 @@ test('reloads Today only if the user has unlocked a category on another device',
   here.mockRestore();
 });
 
-test('follows the introductions and the setup that the user has finished in another browser tab', async () => {
+test('notices that the user has finished an introduction or the setup in another browser tab', async () => {
   const restart = jest.spyOn(updates, 'restart').mockResolvedValue();
   OnboardingManager.markSetUpUnderWay();
   phase.enter('setUp');

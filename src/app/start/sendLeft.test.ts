@@ -55,7 +55,7 @@ test('resends an interrupted write once at the next start, and discards its draf
   expect(await sendLeft()).toBe(false);
 });
 
-test('sends a change after an earlier one that was pending when the tab closed', async () => {
+test('resends an interrupted change at the next start, followed by the changes that were waiting for it', async () => {
   const list = { _id: 'l1', likes: [] as string[] };
   const like = (likesNow: boolean) =>
     lists.change(

@@ -213,7 +213,7 @@ test('ignores a response that arrives after the sign-out', async () => {
   expect(await auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
-test('fetches the record again if it changes during a refresh', async () => {
+test('fetches the current user again if their record changes during a refresh', async () => {
   const { auth, login } = start();
   await login('ann');
   let answer: (reply: object) => void = () => {};

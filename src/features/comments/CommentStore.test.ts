@@ -121,7 +121,7 @@ test('removes a comment on an item in a list if it was deleted on another device
   expect([asked.length, ids(store.getCommentSection(item).comments)]).toEqual([1, ['first']]);
 });
 
-test('fetches many comments on an item in a list at once, and alone only what isn’t in its thread', async () => {
+test('fetches many comments on an item in a list with one request, and separately only those that aren’t in its thread', async () => {
   const thread = Array.from({ length: 50 }, (_, minute) => comment(`c${minute}`, minute));
   const asked = fakeServer({ comments: thread }, { comment: comment('tip', 50, { commentType: 'listTip' }) });
   const item = { _id: 'dune', comments: [...ids(thread), 'tip'] };

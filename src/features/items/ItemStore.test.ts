@@ -411,7 +411,7 @@ describe('when the app starts', () => {
     ]);
   });
 
-  test('fetches everything again if the file turns out to be corrupt while it is unpacked', async () => {
+  test('fetches everything again if the file of cached items turns out to be corrupt while it is unpacked', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     const first = await start();
     await first.store.initialize();

@@ -180,7 +180,7 @@ test('removes lists that were deleted or unsaved on another device when a catego
   const asked = fakeServer(full, full, { lists: [own('kept')], before: null });
   await store.refetchListsForCategory('Books');
   expect([held().includes('new'), asked.length]).toEqual([true, 1]);
-  // Unless a list is missing that is newer than the last one on the page.
+  // If a known list is missing although it is newer than the last one on the page, the other pages are loaded too.
   lists.upsert({ ...own('new'), lastUpdateDate: '2026-01-02' });
   await store.refetchListsForCategory('Books');
   expect([held().includes('new'), held().includes('kept'), asked.length]).toEqual([false, true, 3]);
@@ -241,7 +241,7 @@ test('adds a new list once the server has created it, but not after a failure', 
   expect(store.creatingList).toBe(false);
 });
 
-test('lets the user create a proposed list again after deleting it, also after a restart', async () => {
+test('lets the user create a proposed list again after deleting it, even after a restart', async () => {
   fakeServer({});
   store.updateSparks('s1', 'l1');
   lists.upsert(list({ owner: 'ann' }));

@@ -85,7 +85,7 @@ test.each([
   expect(store.canJoinEvent(event('a', { startTime: at(minutes), ...more }))).toBe(isOpen);
 });
 
-test('stays only in the second event when the first one responds late', async () => {
+test('stays only in the second event if the response for the first one arrives late', async () => {
   let answer!: (reply: object) => void;
   answers = { '/a/members/me/join': new Promise((resolve) => (answer = resolve)), ...answers };
   const first = store.joinEvent({ clubEvent: event('a') });
@@ -349,7 +349,7 @@ test('shows an error if somebody could not be blocked', async () => {
   expect(emit).toHaveBeenCalledWith(null, 'showToast', expect.objectContaining({ bodyText: 'Not now.' }));
 });
 
-test('counts a person only once if their arrival is reported after the first page has loaded', async () => {
+test('counts a person only once if they are already listed when their arrival is reported', async () => {
   const ben = { _id: 'm', user: { _id: 'ben' }, role: 'member', isJoined: true };
   answers['/members?'] = { members: [ben], metadata: { total: 1 } };
   await enter();
@@ -413,7 +413,7 @@ test('displays missed messages after a lost connection, and leaves an event that
   await enter();
   const message = (at: number) => ({ _id: `m${at}`, createDate: `2027-05-05T12:00:0${at}.000Z` });
   for (const at of [3, 5]) say('newMessage', { message: message(at) });
-  // The server returns only the latest messages.
+  // The response contains only the latest messages, and doesn't include message 5 yet.
   answers['/belongsTo/'] = { thread: { _id: 'th', messages: [message(3), message(4)] } };
   open.mock.lastCall![3]!.onReturn!();
   await settled();

@@ -49,7 +49,7 @@ test('follows the inviter, credits them once and opens the shared page', async (
   ]);
 });
 
-test('opens the shared page only once the user returns from another one', async () => {
+test('waits to open the shared page until the user returns from another screen', async () => {
   let onMove = () => {};
   jest.spyOn(navigationRef, 'addListener').mockImplementation((_event, listener) => {
     onMove = listener as () => void;

@@ -69,7 +69,7 @@ test('orders the cards by category, regardless of the order of the responses', a
   ]);
 });
 
-test('starts with titles if the suggestions for the user arrive with a locked category', async () => {
+test('shows titles first, even if a suggestion to invite friends arrives earlier with the cards of a locked category', async () => {
   signIn({ Podcasts: {} });
   const invitation = card('invite', 'Podcasts', { type: 'product' });
   const talks = new Promise<object>((resolve) => setTimeout(() => resolve(STACKS['/Podcasts/']), 5000));
@@ -355,7 +355,7 @@ test('reloads the cards and lanes after the user has changed what Today shows', 
   expect(ids(store.activeFeed)).toBe('film other talk other list');
 });
 
-test('shows what the user has chosen on another device after a restart on the same day', async () => {
+test('applies settings that the user has changed on another device, even after a restart on the same day', async () => {
   const choose = (user: object) => session.setUser({ ...session.user, ...user });
   choose({ todaySettings: { showQuiz: true } });
   serve({ ...STACKS, '/Books/': feed(card('quiz', 'Books')) });

@@ -3,7 +3,7 @@ import { startPicture } from '../startPicture';
 import { fetchPlayer, openWebPlayer } from './openWebPlayer';
 import type { LottieDocument } from './types';
 
-/** A square in frames 10 to 20 whose opacity indicates the frame: 0.1 is the first, 0.19 the last. */
+/** A square in frames 10 to 19 whose opacity indicates the frame: 0.1 in the first, 0.19 in the last. */
 const clock: LottieDocument = {
   v: '5.7.0',
   fr: 10,

@@ -11,7 +11,7 @@ beforeEach(() => {
   stageList.reset();
 });
 
-test('shows the first steps to a new account, even after a restart', async () => {
+test('resets the onboarding stages for a new account, and keeps its progress after a restart', async () => {
   await stageList.load();
   expect([stageFlags.getAppLoadedStatus(), stageFlags.isMyStuffInitialTabMessageComplete()]).toEqual([true, false]);
   stageList.resetForNewAccount();

@@ -31,7 +31,7 @@ const documents: [Name, string, number, number, number, number, number][] = [
   ['NewLoader', '5.7.0', 60, 0, 90.18, 60, 60],
 ];
 
-test('contains every document in order, each followed by its folder', () => {
+test('contains every document in order, followed by its folder of pictures if it has one', () => {
   const names = documents.flatMap(([name]) => (folders[name] ? [name, `${name}Assets`] : [name]));
   expect(Object.keys(ZephrinLottieConfig)).toEqual(names);
 });

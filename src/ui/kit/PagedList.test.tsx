@@ -62,7 +62,7 @@ test('keeps the rows when a later page or a refresh fails, and retries it', () =
   expect(screen.queryByText('Alien')).toBeNull();
 });
 
-test("doesn't end after a page that was requested too early or returned no row", () => {
+test('loads the next page after a refresh if the user reached the end of the list in the meantime', () => {
   const { feed, asked, answer, reachEnd } = open();
   answer(['Alien'], '2');
   act(feed.refresh);
@@ -85,7 +85,7 @@ test("loads the next page without scrolling while the rows don't fill the window
   expect(asked.map(({ cursor }) => cursor)).toEqual([undefined, '2']);
 });
 
-test('re-renders only the row whose data changes, and hides only rows that fail to render', () => {
+test('re-renders a row when its data changes, and hides only rows that fail to render', () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const saved = observable.set<string>();
   const row = (film: string) => {

@@ -52,7 +52,7 @@ test('displays the next toast for its full duration after the previous one was d
   expect(screen.getByText('Second')).toBeTruthy();
 });
 
-test("runs the action of a Today toast and closes it; other toasts can't be pressed by default", () => {
+test('runs the action of a Today toast and closes the toast, but only if it accepts presses', () => {
   const action = jest.fn();
   show({ isToday: true, message: '**Books** added to **For You**', actionText: 'View', action });
   wait(GRACE_MS);
@@ -68,7 +68,7 @@ test("runs the action of a Today toast and closes it; other toasts can't be pres
   expect(screen.queryByText('Saved')).toBeNull();
 });
 
-test('keeps a toast that the action opened, and closes all toasts when the session ends', () => {
+test('keeps a toast that the action of the previous one has opened, and closes it when the session ends', () => {
   const action = () => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_TOAST, { bodyText: 'Second' });
   show({ isToday: true, message: 'First', actionText: 'More', action, pointerEvents: 'auto' });
   wait(GRACE_MS);

@@ -102,7 +102,7 @@ test.each([
   expect(screen.queryByText(placeholder, { includeHiddenElements: true })).toBeNull();
   expect(screen.UNSAFE_getByType(CachedImage).props.source).toEqual(web);
 
-  // Don't wait for the next attempt when the user returns to the app.
+  // When the user returns to the app, the picture is requested again immediately.
   jest.spyOn(Image, 'prefetch').mockResolvedValueOnce(true);
   fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
   expect(screen.getByText(placeholder, { includeHiddenElements: true })).toBeTruthy();

@@ -159,7 +159,7 @@ test.each([
   expect(screen.queryAllByText('Summarize the reviews for me')).toHaveLength(buttons);
 });
 
-test('offers the reading date as soon as a book is marked as read', async () => {
+test('displays the reading date as soon as a book is marked as read', async () => {
   const book = { _id: 'i1', thirdPartyId: 'b1', title: 'Emma', categories: ['Books'] };
   itemRecords.addItemToMap({ ...book, bookmarked: true });
   await show(page(book), { error: { message: 'Not now.' } });

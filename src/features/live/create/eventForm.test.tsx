@@ -46,7 +46,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test("requires a title, starts without the previous event's speakers, and ends three hours after the start", () => {
+test("requires a title, leaves out the previous event's speakers, and sets the end to three hours after the start", () => {
   const held = openForm();
   act(() => held.current.clubs.handleFeaturedSpeakers(iris));
   const next = openForm();
@@ -69,7 +69,7 @@ test("requires a title, starts without the previous event's speakers, and ends t
   expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('restores an unfinished event with its items, speakers and date, unless the date has passed', async () => {
+test('restores an unfinished event with its items, speakers and date, but not a date that has passed', async () => {
   const held = openForm();
   act(() => held.current.form.setDate(tomorrow));
   act(() => held.current.clubs.handleFeaturedSpeakers(iris));
@@ -81,7 +81,7 @@ test('restores an unfinished event with its items, speakers and date, unless the
   expect(openForm().current.form.date.getFullYear()).toBeGreaterThan(2020);
 });
 
-test('stores unknown items first and removes those that the server rejects', async () => {
+test('stores selected items that are not on the server yet, and removes those that it rejects', async () => {
   const held = openForm();
   act(() => held.current.form.setName('Dune'));
   const asked = fakeServer({ item: { ...book('new'), _id: 'i' } }, { error: { code: 1000, message: 'No.' } });
@@ -101,7 +101,7 @@ test('fills in the fields of an edited event, and can continue once something ha
 
   const stored = { ...book(), id: 'info' };
   const other = openForm({ clubEvent: { ...event, attachments: [stored] } });
-  expect(other.current.form.canContinue).toBe(true); // because the next page offers covers
+  expect(other.current.form.canContinue).toBe(true); // even without changes, because the next page offers covers
   other.current.form.openPreview();
   expect(sentOn()).toMatchObject({ _id: 'e', startTime: tomorrow, attachments: ['info'], featuredSpeakers: ['iris'] });
 });

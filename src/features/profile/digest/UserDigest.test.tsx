@@ -36,7 +36,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('displays shares as whole percentages, whether the server sends numbers or text', async () => {
+test('displays the share of each category as a whole percentage, whether the server sends numbers or text', async () => {
   await show({ Screenplay: { percentage: 0.29 }, Books: { percentage: '0.5' }, Podcasts: {} });
   for (const name of [/Movies, 29%/, /Books, 50%/, /Podcasts, 0%/]) expect(box(name)).toBeTruthy();
 });

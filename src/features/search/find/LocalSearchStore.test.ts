@@ -114,7 +114,7 @@ test('sends no request without text or filters', () => {
   expect([searches.length, store.hasSearched, store.results.busy]).toEqual([1, false, null]);
 });
 
-test("discards filters that weren't applied and keeps those that were", () => {
+test("discards filter changes that weren't applied, and keeps the applied filters", () => {
   const store = new LocalSearchStore();
   store.setActiveCategory('Books');
   filter(store, 'Business');

@@ -23,7 +23,7 @@ test('ignores titles without a date when averaging the release years', () => {
   expect(averageYear([{}])).toBeNull();
 });
 
-test('prefers the later of two titles that are recommended equally often', () => {
+test('prefers the title further down the list if two are recommended equally often', () => {
   const items: (Item | string)[] = [
     { title: 'Alien', totalRecommendations: 4 },
     { title: 'Dune', totalRecommendations: 4 },

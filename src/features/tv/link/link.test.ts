@@ -160,7 +160,7 @@ test('searches again when the user returns to the app, until told to stop', asyn
   phone.end();
 });
 
-test("resends what a lost connection didn't deliver, once and in order", async () => {
+test('resends what a lost connection may not have delivered, once and in order', async () => {
   const connected = on(EVENTS.PEER_CONNECTED);
   const phone = new PhoneEnd();
   EventEmitterManager.addListener(EMITTER, EVENTS.PEER_FOUND, ([{ peer }]) => phone.invite(peer.id));

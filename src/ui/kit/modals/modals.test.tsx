@@ -37,7 +37,7 @@ function open(Modal: unknown, params?: object) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('closes a small message once, with or without a press', () => {
+test('closes a small message once, even if the user presses it before its time is up', () => {
   const callback = jest.fn();
   const onRender = jest.fn();
   const closed = open(SmallCenteredModal, { message: 'Saved', callback, onRender, timeToDisplay: 2 });

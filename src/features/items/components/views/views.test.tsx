@@ -83,7 +83,7 @@ test('announces that an item has moved to another list, and undoes the move', as
   });
 });
 
-test('keeps a rating that was given in the same row when a removal is undone', async () => {
+test('keeps the latest rating when a removal is undone', async () => {
   itemStore.addItemToMap({ ...film, doneIt: true, rating: 4 });
   fakeServer({ item: { ...film, doneIt: true, rating: 2 } }, { item: { ...film, doneIt: false, rating: 2 } }, {});
   show(<LargeItemViewStars item={film} enableUndo />);

@@ -7,7 +7,7 @@ import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ReportContentModal } from './ReportContentModal';
 
-test('keeps the text of a closed report, and thanks a user who closed it before the response, only once', async () => {
+test('keeps the text of a closed report, and calls back only once if the user closes the form before the response arrives', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   session.begin('token');
   session.setUser({ _id: 'ann' });
