@@ -4,7 +4,7 @@ import { join } from 'node:path';
 const ROOT = join(__dirname, '../..');
 const ENDINGS = ['.web.tsx', '.web.ts', '.tsx', '.ts', '/index.ts'];
 /** Features that are partly needed at startup. `src/app/rest.ts` loads all others. */
-const FIRST = ['account', 'comments', 'people', 'sharing', 'tv'];
+const FIRST = ['account', 'comments', 'people'];
 
 const IMPORT = /^(?:import|export) (?!type )(?:[^;'"]* from )?'((?:@\/|\.)[^']+)'/gm;
 
