@@ -93,9 +93,10 @@ const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(rel
 
 const MIN_WORD_LENGTH = 3;
 const REFUSAL =
-  /(?:do(?:es)? not|do(?:es)?n['’]?t)(?: really)? (?:like|want|need|enjoy)|hates?|except|(?:any|every)thing but/.source;
+  /(?:do(?:es)? not|do(?:es)?n['’]?t)(?: really)? (?:like|want|need|enjoy)|hates?|except|other than|apart from|(?:any|every)thing but/
+    .source;
 const NEGATED = /not?|nothing|without|isn['’]?t|aren['’]?t/.source;
-const BETWEEN = /too|very|so|that|an?|the|any|about|on|to|watch|see|read|hear/.source;
+const BETWEEN = /too|very|so|that|an?|the|any|about|for|on|to|watch|see|read|hear/.source;
 /** Finds what the user doesn't want, such as "scary" in "nothing too scary" and "I don't like scary films". */
 const UNWANTED = new RegExp(`\\b(?:${REFUSAL}|${NEGATED})(?: (?:${BETWEEN}))* (?!(?:${BETWEEN})\\b)(\\p{L}+)`, 'gu');
 
@@ -232,10 +233,10 @@ function findByDirector(wish: string, items: CatalogItem[]) {
 
 /** Returns titles for requests that name a person or title, such as "films by Greta Gerwig" or "shows like Fargo". */
 export function matchNamed(wish: string, items: CatalogItem[]) {
-  const parts = /^(.*?)\b(by|with|starring|featuring|like)\s+(.+)$/i.exec(wish);
+  const parts = /^(.*?)\b(by|with|starring|featuring|like|similar to)\s+(.+)$/i.exec(wish);
   if (!parts) return findByDirector(wish, items);
   const [, kind = '', relation = '', typed = ''] = parts;
-  const found = relation.toLowerCase() === 'like' ? findSimilar(typed, kind, items) : findByPerson(typed, items);
+  const found = /^(like|similar to)$/i.test(relation) ? findSimilar(typed, kind, items) : findByPerson(typed, items);
   const fitting = matchWish(kind, found);
   return fitting.length ? fitting : found;
 }

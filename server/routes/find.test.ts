@@ -235,6 +235,8 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
   ['A movie that isn’t too scary', (item) => !genresOf(item).includes('Horror')],
   ['I don’t like horror', (item) => !genresOf(item).includes('Horror')],
+  ['Something other than horror', (item) => !genresOf(item).includes('Horror')],
+  ['Films that are not for kids', ({ contentRating }) => contentRating === 'R'],
   ['Novels of history, but not war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
   ['A novel of history without a war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
   [
@@ -273,6 +275,7 @@ test.each([
 test.each([
   ['shows like The Bear', 'The Bear'],
   ['shows like friends', 'Friends'],
+  ['Shows similar to Severance', 'Severance'],
   ['something like avatar', 'Avatar: The Last Airbender'],
 ])('finds similar shows for "%s"', async (prompt, title) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
