@@ -6,6 +6,7 @@ import type { Comment } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { useReturn } from '@/nav/useReturn';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
@@ -35,6 +36,8 @@ export const Replies = observer(function Replies({ navigation, route }: Props) {
     CommentRouter.routeComment(commentId, navigation as StackNavigation, false, commentId, commentStore, show);
   });
   useEffect(() => openSubject(), [openSubject, commentId]);
+  // The router doesn't redirect a covered page, for example while a prompt is open. Do it when the user returns.
+  useReturn(navigation, () => found || openSubject());
 
   // Replace the title "Loading Comments".
   const isHere = !!found && !route.params?.header;
