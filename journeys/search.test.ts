@@ -143,6 +143,23 @@ test('follows people and tags in the search results, and shows this in another b
   await button(page, 'Following #heists').waitFor();
 });
 
+test('closes the filters of a tab that was opened from further down in another one', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/discover/tvandmovies`);
+  const heading = page.getByRole('heading', { name: 'New to streaming' });
+  await heading.hover();
+  await page.mouse.wheel(0, 1500);
+  await until(async () => (await heading.boundingBox())!.y < 0, true);
+  await page.getByRole('tab', { name: 'Books' }).click();
+  const filter = (expanded: boolean) => page.getByRole('button', { name: 'Filter', expanded });
+  await button(page, 'Filter').click();
+  await filter(true).click();
+  await filter(false).click();
+  await filter(true).waitFor();
+  await page.goBack(); // closes only the filters
+  await filter(false).waitFor();
+});
+
 test('offers to change the filters if no title matches them', async () => {
   const { page } = await open({ as: 'ann' });
   await page.getByRole('link', { name: /mood/ }).click();

@@ -1,4 +1,4 @@
-import { useDeferredValue, useRef, useState, type ReactNode } from 'react';
+import { useDeferredValue, useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { isBooksCategory } from '@/core/isScreenplayCategory';
@@ -68,6 +68,8 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
       <NoMatch text={search.text} place={tab.title} onFilters={tab.showFilters ? openFilters : undefined} />
     ),
   });
+  // A new list starts at the top without reporting it.
+  useEffect(() => void (offset.current = 0), [key]);
   const source = themeName === 'dark' ? 'PoweredByGoogleNonWhite' : 'PoweredByGoogleWhite';
 
   return (
