@@ -12,7 +12,14 @@ test('shares a played day with its guesses, time and link', () => {
   );
   expect(GameHelper.shareText('cinequip', { ...day, gameClock: 5 })).not.toContain('⌛');
   expect(GameHelper.shareText('pagequip', { ...day, gameResult: 'DEFEAT' })).toContain(' 📖 🟥 ⬛️ 🟥 ⬜️ ');
-  expect(GameHelper.shareText('streamquip')).toBe(`Try STREAMquip on Korvanta!\n ${link('streamquip')}`);
+});
+
+test.each([
+  ['no day', undefined],
+  ['a day that the user has not finished', { gameDate: '2024-05-01', gameOver: false, guesses: ['Alien'] }],
+])('shares an invitation to the game for %s', (_, unfinished) => {
+  const invitation = `Try STREAMquip on Korvanta!\n ${link('streamquip')}`;
+  expect(GameHelper.shareText('streamquip', unfinished)).toBe(invitation);
 });
 
 test.each([
