@@ -111,6 +111,16 @@ test.each<[string, string, adds: boolean[], refusals: number[], expected: string
   );
 });
 
+test('counts one item less after a removal from a long list, even if the removed item was not loaded', async () => {
+  itemStore.addItemToMap({ ...book('b'), _id: 'own-b', belongsToLists: ['l1'] });
+  const record = lists.upsert(list({ items: [inList('a')], itemsCount: 30 }));
+  fakeServer({ item: book('b') });
+  store.removeItemFromList(book('b'), list());
+  expect(record.itemsCount).toBe(29);
+  await settled();
+  expect([record.itemsCount, record.items]).toEqual([29, [inList('a')]]);
+});
+
 test("removes another user's title right after adding it, even though the user had no record of it", async () => {
   const own = { item: { ...book('b'), _id: 'own-b' } };
   const asked = fakeServer(own, own, own);

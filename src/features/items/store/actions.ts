@@ -45,7 +45,9 @@ function withItem(list: List, item: Item, isIn: boolean): Partial<List> {
   const others = items?.filter((other) => !identity.isSameItem(other, item));
   if (isIn && others && others.length < items!.length) return {};
   const now = others && (isIn ? [...others, item] : others);
-  const more = now ? now.length - items!.length : isIn ? 1 : -1;
+  // Cards load only some items of a long list, so the removed item may be one of the others.
+  const isPart = !items || items.length < itemsCount!;
+  const more = (now && now.length - items!.length) || (isIn ? 1 : isPart ? -1 : 0);
   return {
     lastUpdateDate: new Date().toISOString(),
     ...(now && { items: now }),
