@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import type { ScreenProps } from '@/nav/params';
 import { RefreshControl } from '@/platform/RefreshControl';
+import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
@@ -50,4 +51,33 @@ test("doesn't load tabs that the user leaves immediately, and filters only the f
   press('Asks');
   await wait(400);
   expect(loaded()).toEqual(['asks undefined', 'lists undefined']);
+});
+
+test('removes a deleted list immediately, before the server has responded', async () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const own = { owner: { _id: 'ann' }, categories: ['Books'], items: [] };
+  fakeServer({
+    ellistrations: { ellistrations: [], next: {} },
+    lists: [
+      { ...own, _id: 'a', title: 'Kept' },
+      { ...own, _id: 'b', title: 'Deleted' },
+    ],
+  });
+  render(
+    <StoreProvider>
+      <ThemeProvider>
+        <ProfileTabs
+          {...{ navigation, isOwn: true, first: 'Lists', firstCategory: 'All' }}
+          user={{ _id: 'ann' }}
+          header={<></>}
+          onRefresh={() => {}}
+        />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  await wait(50);
+  screen.getByText('Deleted');
+  act(() => void lists.upsert({ _id: 'b', archived: true }));
+  expect(['Kept', 'Deleted'].map((title) => screen.queryAllByText(title).length)).toEqual([1, 0]);
 });

@@ -4,13 +4,14 @@ import { useWindowDimensions, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Feed } from '@/core/PagedFeed';
-import type { User } from '@/core/types';
+import type { List, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { feedStyles } from '@/features/discover/components/FeedRow';
 import { hearRemoved } from '@/features/discover/components/useHidden';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { isGone } from '@/records/isGone';
 import { PagedList } from '@/ui/kit/PagedList';
 import { CreateAction, EmptyTab } from './EmptyTab';
 import { profileFeeds, TAB_NAMES, type Category, type Row, type TabName } from './profileFeeds';
@@ -68,6 +69,8 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     retry: chats.retry,
   };
   const feed: Feed<Row> = tab === 'Vesk' ? chatFeed : feeds[tab];
+  // A list that the user has just deleted must not stay until the server has responded and the tab has reloaded.
+  const rows = tab === 'Lists' ? feed.rows.filter(({ record }) => !isGone(record as List)) : feed.rows;
 
   // Initially render only the rows that fit on the screen, so that the tab opens without delay.
   const [isBrief, setBrief] = useState(true);
@@ -159,7 +162,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
       <PagedList
         ref={list}
         feed={{
-          rows: isBrief ? feed.rows.slice(0, Math.max(1, Math.floor(height / rowHeight))) : feed.rows,
+          rows: isBrief ? rows.slice(0, Math.max(1, Math.floor(height / rowHeight))) : rows,
           busy: feed.busy,
           error: feed.error,
           failed: feed.failed,
