@@ -1,11 +1,14 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { Constants } from '@/core/Constants';
+import { withRows } from '@/core/PagedFeed';
 import type { List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { ScreenProps } from '@/nav/params';
+import { isGone } from '@/records/isGone';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Columns } from '@/ui/theme/columns';
@@ -22,7 +25,7 @@ interface StackedLists {
 type Props = ScreenProps<'CuratedListsView'>;
 
 /** Shows the lists in a curated stack. Loads them if the caller passes tags. */
-export function CuratedListsView({ route }: Props) {
+export const CuratedListsView = observer(function CuratedListsView({ route }: Props) {
   const { stackedList: given = {}, tagsToFetch = [], origin = 'Unknown' } = route.params ?? {};
   const { Colors } = useTheme().Theme;
   const [stack, setStack] = useState(given);
@@ -47,7 +50,10 @@ export function CuratedListsView({ route }: Props) {
   return (
     <View style={[styles.ground, { backgroundColor: Colors.EEEEEE }]}>
       <PagedList
-        feed={feed}
+        feed={withRows(
+          feed,
+          feed.rows.filter((list) => !isGone(list)),
+        )}
         row={(list) => (
           <CuratedListCard
             curatedList={{ category, list, meta: { description: list.description } }}
@@ -64,11 +70,12 @@ export function CuratedListsView({ route }: Props) {
       />
     </View>
   );
-}
-CuratedListsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
-  NavigationHeaders.shadowHeader(route.params?.stackedList?.meta?.header ?? '');
+});
 
-export default CuratedListsView;
+export default Object.assign(CuratedListsView, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) =>
+    NavigationHeaders.shadowHeader(route.params?.stackedList?.meta?.header ?? ''),
+});
 
 const CARD_HEIGHT = 220;
 

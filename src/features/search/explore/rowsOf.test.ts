@@ -63,7 +63,11 @@ test("leaves out deleted lists and blocked people's lists and asks, and counts t
   session.setUser({ _id: 'ann', blockedUsers: ['dov'] });
   records.upsert({ _id: 'm', archived: true });
   const rows = rowsOf(
-    found({ lists: [...lists, { _id: 'o', owner: 'dov' }], asks: [{ _id: 'a', owner: { _id: 'dov' } }] }),
+    found({
+      lists: [...lists, { _id: 'o', owner: 'dov' }],
+      asks: [{ _id: 'a', owner: { _id: 'dov' } }],
+      items: [{ _id: 'c', rowType: 'list', wrappedList: { list: { _id: 'p', owner: 'dov' } } } as object],
+    }),
     wish('dune'),
     'TV & Movies',
   );

@@ -64,6 +64,8 @@ export function rowsOf(
 export const withoutGone = (rows: readonly Row[]): Row[] =>
   rows.flatMap((row): Row | [] => {
     if (row.kind === 'person') return UserManager.hasBlocked(row.person._id) ? [] : row;
+    if (row.kind === 'curated' && row.curated.rowType === 'list')
+      return isGone(row.curated.wrappedList.list) ? [] : row;
     if (row.kind !== 'asks' && row.kind !== 'lists') return row;
     const all: (Ask | List)[] = row.kind === 'asks' ? row.asks : row.lists;
     const left = all.filter((one) => !isGone(one));
