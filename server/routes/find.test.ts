@@ -120,6 +120,31 @@ test('leaves muted people out of the featured ones', async () => {
   expect(await featured()).toEqual(others);
 });
 
+test("leaves a muted expert out of searches for lists, a title's fans and the people with the same quiz result", async () => {
+  const ann = await as('ann');
+  const { users, lists, itemsByUser, notes } = ann.service.world;
+  const expert = users.first(
+    ({ _id, status }) =>
+      status === 'VIP' && _id !== ann.id && !!lists.first(({ owner, items }) => owner === _id && items.length > 0),
+  )!;
+  const { title } = lists.first(({ owner, items }) => owner === expert._id && items.length > 0)!;
+  const liked = itemsByUser.get(expert._id).find(({ recommended }) => recommended)!;
+  const { result } = notes.first(({ kind, from }) => kind === 'quiz' && from === expert._id)!.content as {
+    result: string;
+  };
+  const read = async () => {
+    const found = await Promise.all([
+      ann.post('/api/find/global', { options: { searchText: title } }).then((reply) => reply.lists),
+      ann.get(`/api/items/vipsightings/${liked.categories[0]}/${liked.thirdPartyId}`),
+      ann.get(`/api/feed/doppelgangers/based/users/${encodeURIComponent(result)}`),
+    ]);
+    return found.map((reply) => JSON.stringify(reply).includes(`"_id":"${expert._id}"`));
+  };
+  expect(await read()).toEqual([true, true, true]);
+  await ann.put(`/api/preferences/mute/user/${expert._id}`);
+  expect(await read()).toEqual([false, false, false]);
+});
+
 test('finds titles in a muted category', async () => {
   const ann = await as('ann');
   await ann.put('/api/preferences/mute/category/Podcasts');

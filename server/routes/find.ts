@@ -15,7 +15,7 @@ import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
 import { askView } from '../records/asks';
 import { isListedFor, listView } from '../records/lists';
-import { wants } from '../records/preferences';
+import { wants, wantsOnPage } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
@@ -60,11 +60,11 @@ function nearestFirst<T extends { owner: string }>(call: Call, found: Iterable<T
   return [...found].sort((one, other) => rankOf(one) - rankOf(other)).slice(0, MAX_RESULTS);
 }
 
-const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
-  nearestFirst(
-    call,
-    call.visible.newestLists(undefined, (list) => test(list) && isListedFor(call.visible, list)),
-  ).map((list) => listView(call.visible, list));
+function foundLists(call: Call, test: (list: ListRecord) => boolean) {
+  const fits = (list: ListRecord) =>
+    test(list) && isListedFor(call.visible, list) && wantsOnPage(call.visible, me(call), list);
+  return nearestFirst(call, call.visible.newestLists(undefined, fits)).map((list) => listView(call.visible, list));
+}
 
 /** Returns matching asks. Includes those that have ended, because the hashtags in their text are still links. */
 function foundAsks(call: Call, test: (ask: AskRecord) => boolean) {

@@ -228,7 +228,7 @@ export const itemReads = family({
   'GET getVipSightingsForItemPath': (call) => ({
     users: cards(
       call.visible,
-      records(call, isFan).map((item) => item.userId),
+      records(call, (item) => isFan(item) && isWanted(call, item)).map((item) => item.userId),
     ).filter((user) => user.status),
   }),
   // Returns the users who have rated the title, not those who like it, because the app shows them when the user taps

@@ -5,6 +5,7 @@ import { family } from '../http/family';
 import { record } from '../http/read';
 import { ownRecord } from '../records/items';
 import { storeNote } from '../records/notes';
+import { wantsOnPage } from '../records/preferences';
 import { sparksOf } from '../records/sparks';
 import { cards } from '../records/users';
 import { freshTitles } from '../today/itemCards';
@@ -44,7 +45,9 @@ export const quizzes = family({
   'GET getQuizRecommendedUsers': (call) => ({
     users: cards(
       call.visible,
-      usersWithResult(call.visible, call.params.title).filter((id) => id !== me(call)._id),
+      usersWithResult(call.visible, call.params.title).filter(
+        (id) => id !== me(call)._id && wantsOnPage(call.visible, me(call), { _id: id, owner: id }),
+      ),
     ),
   }),
   'GET getSparksPath': (call) => ({ sparks: sparksOf(call.visible, self(call)) }),
