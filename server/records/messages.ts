@@ -12,7 +12,7 @@ import { commentView } from './comments';
 import { discussionView } from './discussions';
 import { eventView } from './events';
 import { anyItem } from './items';
-import { listView } from './lists';
+import { listView, newestFirst } from './lists';
 import { preferencesOf } from './preferences';
 import { card } from './users';
 import { isBlocked, visibleTo, type VisibleWorld } from './visible';
@@ -105,15 +105,25 @@ export type Told = {
 export type News = Told & Pick<MessageRecord, 'additionalContent' | 'club' | 'meta'> & { from: string };
 
 /**
+ * Returns the messages since the user last opened the inbox. Older ones may be unread too, if the user hasn't scrolled to
+ * them.
+ */
+export const newMessagesOf = (world: World, { _id, notificationCounter }: UserRecord) =>
+  notificationCounter
+    ? newestFirst(world.messagesByReader.get(_id, ({ unread }) => unread)).slice(0, notificationCounter)
+    : [];
+
+/**
  * Removes an earlier message with the same sender, recipient, action and subject, for example when a like is removed.
  */
 export function withdraw(world: World, { from, to, action, about, additionalContent }: News & { to: string }) {
   const isSame = (one: MessageRecord) =>
     one.action === action && one.additionalContent === additionalContent && isDeepStrictEqual(one.about, about);
   const earlier = world.messagesBySenderAndReader.get(`${from} ${to}`, isSame);
-  for (const { _id } of earlier) world.messages.delete(_id);
   const target = world.users.get(to);
-  if (target?.notificationCounter && earlier.some(({ unread }) => unread)) target.notificationCounter -= 1;
+  if (target && earlier.some(({ unread }) => unread))
+    target.notificationCounter -= newMessagesOf(world, target).filter((one) => earlier.includes(one)).length;
+  for (const { _id } of earlier) world.messages.delete(_id);
 }
 
 /** Returns what a mention belongs to: for a comment, the post, list or ask below which it stands. */

@@ -702,6 +702,19 @@ test('keeps one notification for a like that is removed and repeated', async () 
   expect([likes.length, world.users.get(ann.id)!.notificationCounter]).toEqual([1, before + 1]);
 });
 
+test('still counts a new notification after an older one, which the user has not scrolled to, was withdrawn', async () => {
+  const [ann, ben] = (await people('ann', 'ben')) as People;
+  const { lists, messagesByReader, users } = ann.service.world;
+  const list = lists.first((one) => one.owner === ann.id && !one.likes.includes(ben.id))!;
+  await ben.put(`/api/lists/like/${list._id}`);
+  for (const message of messagesByReader.get(ann.id)) message.unread = true;
+  users.get(ann.id)!.notificationCounter = 0;
+  await new Promise((resolve) => setTimeout(resolve, 2)); // or both notifications could have the same date
+  await ben.post(`/api/users/sendto/followers/${ben.id}`, { followerIds: [ann.id] });
+  await ben.put(`/api/lists/unlike/${list._id}`);
+  expect((await ann.get(`/api/users/${ann.id}`)).user.notificationCounter).toBe(1);
+});
+
 test('quotes the current text of comments, and removes notifications about deleted ones', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const { lists, messagesByReader, users } = ann.service.world;

@@ -14,9 +14,8 @@ import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { askView, asksOf } from '../records/asks';
 import { leaveAddressBooks } from '../records/contacts';
 import { itemsOf, itemView } from '../records/items';
-import { newestFirst } from '../records/lists';
 import { mentionedIn } from '../records/mentioned';
-import { notifyOfMentions, type News } from '../records/messages';
+import { newMessagesOf, type News, notifyOfMentions } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile, searchPeople } from '../records/users';
 import { mayLook } from '../records/visible';
 
@@ -68,13 +67,10 @@ const WRITE_ONCE_FIELDS = ['mediaSource', 'referrer'] as const;
 
 /**
  * Returns the number of messages since the user last opened the inbox, not counting those that the inbox hides, for
- * example because their subject was deleted. Older messages may be unread too, if the user hasn't scrolled to them.
+ * example because their subject was deleted.
  */
-function unreadCount({ service: { world }, visible }: Call, { _id, notificationCounter }: UserRecord) {
-  if (!notificationCounter) return 0;
-  const unread = newestFirst(world.messagesByReader.get(_id).filter((message) => message.unread));
-  return unread.slice(0, notificationCounter).filter((message) => visible.messages.has(message._id)).length;
-}
+const unreadCount = ({ service: { world }, visible }: Call, user: UserRecord) =>
+  newMessagesOf(world, user).filter(({ _id }) => visible.messages.has(_id)).length;
 
 /**
  * Lists that can have thousands of ids. They are left out if the request names only other fields, because the app
