@@ -313,6 +313,14 @@ test('opens an ask that failed to load at first', async () => {
     .waitFor();
 });
 
+test('displays the buttons of an ask that opens while the window changes its size', async () => {
+  const { page } = await openOn(only('ask'));
+  await button(page, 'Suggest or vote').click();
+  // One of these changes happens during the 280 ms in which the tray opens.
+  for (let height = 840; height > 700; height -= 10) await page.setViewportSize({ width: 390, height });
+  await button(page, 'See all details').waitFor();
+});
+
 test('follows a suggested user only if the server accepts it', async () => {
   const { page, service } = await openOn(only('product', 'contact'));
   service.fail({ method: 'POST', path: '/api/users/follow/*', times: 1, code: 4000 });

@@ -73,6 +73,7 @@ export class SheetMotion {
     if (!this.points[this.index] || this.isClosing) return;
     this.height.setValue(points[this.index]!);
     this.listener.onRoom(points[this.index]!);
+    this.listener.onRest(this.index); // `setValue` has stopped the transition, which therefore won't report its end
   }
 
   /** Opens the sheet at snap point 1, unless the content has already requested another. */
