@@ -86,7 +86,7 @@ async function atProvider(page: Page, press: () => Promise<unknown>, person: str
 }
 
 test.each(['e-mail', 'a provider'])(
-  "lets another user sign in with %s if the previous one hasn't finished the setup",
+  "lets another user sign in with %s if the previous user hasn't finished the setup",
   async (way) => {
     const { page, service } = await open();
     await signUp(page, 'nora@korvanta.example');

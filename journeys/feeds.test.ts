@@ -135,7 +135,7 @@ test('removes the posts of an unfollowed person from the Friends feed, until the
 test.each([
   ['after an hour', 3_600_000],
   ['on another day', 86_400_000],
-])('shows new posts and asks when the user returns to the app %s', async (_, absence) => {
+])('shows new asks and posts when the user returns to the app %s', async (_, absence) => {
   const { page, service } = await open({ as: 'ann' });
   await tab(page, 'Asks').click();
   await heading(page, 'Latest TV & Movies Asks').waitFor();

@@ -89,7 +89,7 @@ const FAILURES: [
 ];
 
 test.each(FAILURES)(
-  'reports a failed log-in because of %s, and succeeds on the next attempt',
+  'reports a log-in that failed because of %s, and succeeds on the next attempt',
   async (_name, failure) => {
     const { page, service } = await open();
     const { port } = service;
@@ -257,25 +257,28 @@ test('updates an outdated page at the next sign-in', async () => {
 test.each([
   ['the same user: it is sent', 'ann', 1],
   ['another user: it is deleted', 'ben', 0],
-])('keeps an unsent comment for the next sign-in after the server has ended the session: %s', async (_, next, sent) => {
-  const { page, service } = await open({ as: 'ann' });
-  await page.getByRole('tab', { name: 'Friends' }).click();
-  await page.getByRole('button', { name: 'Add a comment' }).first().click();
-  await page.getByRole('textbox', { name: 'Add a comment' }).fill('Typed in vain?');
-  const tablet = await as('ann', service);
-  const change = { oldPassword: TEST_PASSWORD, newPassword: 'brand new one' };
-  await tablet.post(`/api/users/update/password/${tablet.id}`, change);
-  await page.getByRole('button', { name: 'Post', exact: true }).click();
-  await page.getByText('There was a problem. Please login again.').waitFor();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+])(
+  'keeps an unsent comment until the next sign-in after the server has ended the session (%s)',
+  async (_, next, sent) => {
+    const { page, service } = await open({ as: 'ann' });
+    await page.getByRole('tab', { name: 'Friends' }).click();
+    await page.getByRole('button', { name: 'Add a comment' }).first().click();
+    await page.getByRole('textbox', { name: 'Add a comment' }).fill('Typed in vain?');
+    const tablet = await as('ann', service);
+    const change = { oldPassword: TEST_PASSWORD, newPassword: 'brand new one' };
+    await tablet.post(`/api/users/update/password/${tablet.id}`, change);
+    await page.getByRole('button', { name: 'Post', exact: true }).click();
+    await page.getByText('There was a problem. Please login again.').waitFor();
+    await page.getByRole('button', { name: 'OK', exact: true }).click();
 
-  const isStored = () => page.evaluate(() => JSON.stringify(localStorage).includes('in vain'));
-  await page.getByRole('button', { name: 'Log In' }).waitFor();
-  expect(await isStored()).toBe(true);
-  await signIn(page, next, next === 'ann' ? change.newPassword : undefined);
-  await until(isStored, false);
-  expect(service.world.comments.where(({ comment }) => comment === 'Typed in vain?')).toHaveLength(sent);
-});
+    const isStored = () => page.evaluate(() => JSON.stringify(localStorage).includes('in vain'));
+    await page.getByRole('button', { name: 'Log In' }).waitFor();
+    expect(await isStored()).toBe(true);
+    await signIn(page, next, next === 'ann' ? change.newPassword : undefined);
+    await until(isStored, false);
+    expect(service.world.comments.where(({ comment }) => comment === 'Typed in vain?')).toHaveLength(sent);
+  },
+);
 
 test('ends the session on the server at log-out, or on the next start if the user was offline', async () => {
   const { page, service, context } = await open({ as: 'ann' });

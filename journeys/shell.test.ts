@@ -51,7 +51,7 @@ test('lets the Tab key reach the tabs from the feed, and returns the focus to th
 });
 
 test.each(['{', '5', '{"a":1}', '[null]', '"text"'])(
-  'shows the tabs when all stored data except the session is %s',
+  'shows the tabs even if all stored data except the session is corrupt: %s',
   async (damaged) => {
     const { page, complaints } = await open({ as: 'ann' });
     await page.waitForLoadState('networkidle');

@@ -4,7 +4,7 @@ import { calls } from './support/device';
 import { open } from './support/open';
 
 test.each(['light', 'dark'] as const)(
-  'shows the logo on the app’s color before any script has loaded: %s',
+  'shows the logo on the app’s background color before any script has loaded, in %s mode',
   async (colorScheme) => {
     const { context, service } = await open({ colorScheme });
     const page = await context.newPage();

@@ -59,7 +59,7 @@ describe('signing up by email', () => {
     ['a profane email address', { email: 'shithead@example.com' }, 1026],
     ['no first name', { firstName: '  ' }, 1000],
     ["a provider's id without its proof", { googleId: 'google-ann' }, 1000],
-  ])('rejects %s', async (_, change, code) => {
+  ])('rejects a sign-up with %s', async (_, change, code) => {
     const client = new TestClient(await start());
     const { error, user } = await client.post('/api/users', { user: { ...zoe, ...change } });
     expect(error?.code).toBe(code);

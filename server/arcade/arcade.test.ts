@@ -69,7 +69,7 @@ test.each([
   ['framequip', 'Shawshank Redemtion', 'The Shawshank Redemption'],
   ['framequip', 'Return of the King', 'The Lord of the Rings: The Return of the King'],
   ['pagequip', 'Moneyball', 'Moneyball: The Art of Winning an Unfair Game'],
-])('accepts in %s: %s', (game, typed, title) => {
+])('accepts an inexact guess in %s: "%s" for "%s"', (game, typed, title) => {
   expect(isRight(game, typed, catalogItem(game, title))).toBe(true);
 });
 
@@ -81,7 +81,7 @@ test.each([
   ['framequip', 'Studio Ghibli', 'Spirited Away'],
   ['framequip', 'the', 'Her'],
   ['pagequip', 'Hercule Poirot', 'Murder on the Orient Express'],
-])('rejects in %s: %s', (game, typed, title) => {
+])('rejects a wrong guess in %s: "%s" for "%s"', (game, typed, title) => {
   expect(isRight(game, typed, catalogItem(game, title))).toBe(false);
 });
 

@@ -26,6 +26,6 @@ test.each([
   ['Scary, but can I sleep afterwards?', []],
   ['Two comedies and a WAR film', ['Comedy', 'War']],
   ['#science_fiction or science-fiction?', ['Science Fiction']],
-])('finds the genres that "%s" names', (text, genres) => {
+])('finds the genres named in "%s"', (text, genres) => {
   expect(catalog.genresIn('Movies').filter(genreFinderIn(text)).sort()).toEqual(genres);
 });

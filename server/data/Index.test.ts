@@ -3,7 +3,7 @@ import { Table } from './Table';
 
 const shape = v.object({ _id: v.string(), owner: v.optional(v.string()), tags: v.array(v.string()) });
 
-test.each([false, true])('finds records by their current values (watched: %s)', (isWatched) => {
+test.each([false, true])('finds records by their current values (table is watched: %s)', (isWatched) => {
   const table = new Table(shape);
   const byOwner = table.by(({ owner }) => owner);
   const byTag = table.by(({ tags }) => tags);

@@ -307,7 +307,7 @@ test('lets guests who are already in the event speak while the owner features th
 });
 
 test.each([{ role: 'member' }, { isBlocked: true }])(
-  'no longer lets a host change or end the event once the owner has set %j',
+  'no longer lets a host change or end the event once the owner has demoted or blocked them: %j',
   async (change) => {
     const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
     const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
@@ -373,7 +373,7 @@ test.each([
   ['I loved Knives Out and Clue. What next?', 'Movies', 'Clue'],
   ['What do we read after Piranesi?', 'Books', 'Piranesi'],
   ['A fantasy series like Harry Potter?', 'Books', "Harry Potter and the Sorcerer's Stone"],
-])('lets the companion answer "%s" with titles that aren\'t mentioned', (askText, category, mentioned) => {
+])('lets the companion answer "%s" with other titles of the right category', (askText, category, mentioned) => {
   const titles = titlesFor({ askText, categories: together(category) }).slice(0, 5);
   expect(titles.map(({ categories }) => categories[0])).toEqual(Array.from({ length: 5 }, () => category));
   expect(titles.map(({ title }) => title)).not.toContain(mentioned);

@@ -16,7 +16,7 @@ test.each([
   ['horror', ['Black cinema, now', 'Behind the camera']],
   ['#workplace_comedy', ['Joy comes first']],
   ['opera', undefined],
-])('finds lists for the theme "%s"', async (tag, titles) => {
+])('returns the lists for the theme "%s", if there are any', async (tag, titles) => {
   const { slots } = await (await as('ann')).post('/api/find/slots/by/tag/Screenplay', { tags: [tag] });
   expect(slots[0]?.stackedLists.map(({ title }: { title: string }) => title)).toEqual(titles);
 });
@@ -29,7 +29,7 @@ test.each([
   ['walks', 'walks', 'Central Park'],
   ['#TrueCrime', 'true_crime', 'In Cold Blood'],
   ['LGBTQ+', 'lgbtq', 'Moonlight'],
-])('finds the tag "%s"', async (searchText, tag, title) => {
+])('finds the right tag and its titles for "%s"', async (searchText, tag, title) => {
   const { hashtags, items } = await (await as('ann')).post('/api/find/Hashtags', { options: { searchText } });
   expect(hashtags.map(({ name }: { name: string }) => name)).toEqual([tag]);
   expect(items.map((item: CatalogItem) => item.title)).toContain(title);
@@ -292,7 +292,7 @@ test.each([
   ['films by Greta Gerwig', ['Lady Bird', 'Little Women', 'Barbie']],
   ['Gerwig movies', ['Lady Bird', 'Little Women', 'Barbie']],
   ['books by christie', ['And Then There Were None', 'Murder on the Orient Express', 'The Murder of Roger Ackroyd']],
-])('finds only titles by that person for "%s"', async (prompt, titles) => {
+])('finds only titles by the person named in "%s"', async (prompt, titles) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   expect(items.map(({ title }: CatalogItem) => title)).toEqual(titles);
 });
@@ -363,7 +363,7 @@ test.each([
   ['bojack horseman season 3', 'BoJack Horseman'],
   ['JRR Tolkien', 'The Hobbit'],
   ['?!', undefined],
-])('answers a search for "%s" with %s', async (typed, title) => {
+])('lists the best match for "%s" first: %s', async (typed, title) => {
   expect(catalog.search(typed)[0]?.title).toBe(title);
   expect((await inMyStuff(typed))[0]).toBe(title);
 });
@@ -374,7 +374,7 @@ test.each([
   ['friends tv show', 'Friends'],
   ['studio', 'The Studio'], // not the films of Studio Ghibli
   ['julie and julia', 'Julie & Julia'],
-])('finds titles when the user types "%s"', async (prompt, title) => {
+])('begins the answer to "%s" with %s', async (prompt, title) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   expect(items[0]?.title).toBe(title);
 });

@@ -264,7 +264,7 @@ test('distinguishes a movie from a show with the same id', async () => {
 test.each([
   ['director', ['The Legend of Bagger Vance']],
   ['actor', ['Butch Cassidy and the Sundance Kid', "All the President's Men", 'The Natural']],
-])('returns only the titles in which somebody was the %s', async (role, titles) => {
+])('returns only the titles that somebody worked on as %s', async (role, titles) => {
   const film = catalog.find('Movies', catalog.named('Movies', 'The Natural').thirdPartyId);
   const { imdbId } = film!.details.imdbCastCrew!.actor![0]!;
   const { items } = await (await as('ann')).get(`/api/items/by/${role}/${imdbId}`);

@@ -9,7 +9,7 @@ test.each([
   [180, 'Active in W2'],
   [348, null],
   [24 * 31, 'Active in M2'],
-])('reports a return %s hours after the sign-up as %s', (hours, expected) => {
+])('chooses the event for a return %s hours after the sign-up: %s', (hours, expected) => {
   const event = jest.spyOn(marketing, 'event').mockImplementation(() => {});
   event.mockClear();
   pushRetentionEvents({ _id: 'a', createDate: new Date(Date.now() - hours * 3_600_000).toISOString() });

@@ -36,7 +36,7 @@ test.each([
   ['double', '2 Quizzes Per Week'],
   ['new one', 'Control'],
   [undefined, 'Unknown'],
-])('calls the quiz variant %s "%s"', (quizVariantForToday, label) => {
+])('labels the quiz variant %j as "%s"', (quizVariantForToday, label) => {
   session.setUser({ _id: 'ann', quizVariantForToday });
   expect(telemetry.getDisplayQuizVariant()).toBe(label);
 });

@@ -56,7 +56,7 @@ test.each([
     { error: new Error('ERROR - Response was 500 for https://host/api/x') },
     ['Performing Retry Logic', 'Performing Retry Logic', 'Tech Exception'],
   ],
-])('handles %s', async (_, statuses, sends, reply, tracked) => {
+])('retries a request after a server error, but at most twice: %s', async (_, statuses, sends, reply, tracked) => {
   for (const status of statuses) send.mockResolvedValueOnce(response(status, '{"ok":true}'));
   expect(await get()).toEqual(reply);
   expect(send.mock.calls.map(([url]) => url)).toEqual(Array(sends).fill('/api/x?locale=en-US'));
@@ -225,7 +225,7 @@ test("doesn't log a failed sign-in", async () => {
 test.each([
   ['put', '{}'],
   ['post', undefined],
-] as const)('sends a %s request that has no content with the body %s', async (method, body) => {
+] as const)('sends the right body if a %s request has no content: %s', async (method, body) => {
   send.mockResolvedValue(response(200, '{}'));
   await new Promise((resolve) => service[method](anyUrl('/api/x'), undefined as never, resolve));
   expect(send.mock.calls[0]?.[1]?.body).toBe(body);

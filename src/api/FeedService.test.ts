@@ -45,7 +45,7 @@ test.each([
     ['item', 'tasteProfile', 'end'],
   ],
   ['has no card for a locked category if there is none', undefined, null, ['item', 'tasteProfile', 'end']],
-])('builds a stack of all categories that %s', async (_, variant, locked, types) => {
+])('builds a stack that covers all categories and %s', async (_, variant, locked, types) => {
   unlockCategory.mockReturnValue(locked);
   fakeServer({
     feed: { type: 'item', data: [null, { _id: 'a' }, { type: 'unheardOf' }, { type: 'tasteProfile', variant }] },

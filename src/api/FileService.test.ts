@@ -32,7 +32,7 @@ test.each([
 test.each([
   [saved, saved.file.url],
   [{ error: { code: 1000 } }, undefined],
-])('handles the response %j and passes the URL %s', async (reply, url) => {
+])('calls back with the URL or the error from the response %j', async (reply, url) => {
   fakeServer(reply);
   FileService.saveImage('file:///x', done);
   await settled();

@@ -52,7 +52,7 @@ test.each([
 test.each([
   ['a search for "#drama"', () => HashtagService.search('#drama', done)],
   ['following "lgbtq+"', () => HashtagService.follow({ _id: 't', name: 'lgbtq+' }, done)],
-])('sends nothing for %s', async (_, call) => {
+])('makes no request for an invalid hashtag: %s', async (_, call) => {
   const asked = fakeServer();
   call();
   await settled();

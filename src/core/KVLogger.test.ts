@@ -28,7 +28,7 @@ test.each([
     null,
     { uri: '/elf?secret=***&a=1', data: { authToken: '***', user: '***' } },
   ],
-])('reports %s', (_, value, crash, props) => {
+])('reports problems, but hides secrets: %s', (_, value, crash, props) => {
   KVLogger.logError(value);
   expect(record.mock.calls).toEqual(crash ? [[crash]] : []);
   expect(track.mock.calls).toEqual([['Tech Exception', props]]);

@@ -143,7 +143,9 @@ test.each([
   ['Texas', 'TX'],
   ['texas', 'texas'],
   ['', ''],
-])('abbreviates the region of %j', (text, short) => expect(AddressHelper.abbvRegion(text)).toBe(short));
+])('abbreviates the region in an address: %j becomes %j', (text, short) =>
+  expect(AddressHelper.abbvRegion(text)).toBe(short),
+);
 
 test('abbreviates a street if a city follows it, and drops the rest of the address', () => {
   expect(AddressHelper.abbvStreet('12 Northeast Street, Springfield, IL')).toBe('12 NE ST,  Springfield');

@@ -23,6 +23,6 @@ test.each([
   [100, undefined, -70.5],
   [100, 'center', 17],
   [300, 'center', -42],
-])('positions a coach mark for x = %p (%p) at %p', (x, align, left) => {
+])('positions a coach mark for x = %p (alignment: %p) at %p', (x, align, left) => {
   expect(Styles.WalkthroughStyles.computeLeftPosition(x, align)).toBe(left);
 });

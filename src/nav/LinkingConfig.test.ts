@@ -23,7 +23,7 @@ test.each([
   ['profiledetail/a?user=x', ['ProfileDetail', { userId: 'a' }]],
   ['profiledetail/a#part', ['ProfileDetail', { userId: 'a' }]],
   ['nowhere/at/all', undefined],
-])('finds the screen of %s', (path, route) => {
+])('finds the screen for a path, if there is one: %s', (path, route) => {
   expect(opened(path)).toEqual(route);
 });
 

@@ -36,7 +36,7 @@ test.each([
   ['selects the suggestion', {}, 1],
   ['confirms composed text', { isComposing: true }, 0],
   ['confirms composed text in Safari', { keyCode: 229 }, 0],
-])('Return %s', (_name, event, times) => {
+])('handles the Return key while suggestions are open: it %s', (_name, event, times) => {
   const choose = jest.fn(() => true);
   const stop = watchSuggestionKeys({ move() {}, choose });
   const { container } = render(<input />);
@@ -58,7 +58,7 @@ test.each([
   // oxlint-disable-next-line no-script-url
   ['javascript:alert(1)//embed', undefined],
   ['http://videos.example/embed/1', undefined],
-])('sandboxes a web page: %s', (uri, sandbox) => {
+])('sandboxes a web page, and rejects unsafe URLs: %s', (uri, sandbox) => {
   const onError = jest.fn();
   const { container } = render(<WebPage uri={uri} onError={onError} />);
   expect(container.querySelector('iframe')?.getAttribute('sandbox')).toBe(sandbox);

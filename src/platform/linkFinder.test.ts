@@ -18,7 +18,7 @@ test.each([
   ['I loved it.So did Ben. Netflix.com has it.', ['Netflix.com']],
   ['loved it.so good, see www.nrk.no, nrk.no/film or mail ann@nrk.no', ['www.nrk.no', 'nrk.no/film', 'ann@nrk.no']],
   ['Go to //a.example or ftp://b.example, see Node.js 1.2.3.4', []],
-])('finds web addresses in “%s”', (text, addresses) => {
+])('distinguishes web and email addresses from other text: “%s”', (text, addresses) => {
   expect(linkFinder.find(text).map((part) => part.text)).toEqual(addresses);
 });
 
@@ -30,7 +30,7 @@ test.each([
   ['From 2024-01-31 to 2025-12-24, 1999 2001 2010', []],
   ['Card 4012 8888 8888 1881, order 202-555-0143-7', []],
   ['It made 2,025,550,143 dollars', []],
-])('finds phone numbers in “%s”', (text, numbers) => {
+])('distinguishes phone numbers from other numbers: “%s”', (text, numbers) => {
   expect(linkFinder.findAll(text).map((part) => part.text)).toEqual(numbers);
 });
 

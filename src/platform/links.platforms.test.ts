@@ -17,7 +17,7 @@ test.each([
   ['intent://x#Intent;scheme=korvanta;end', false],
   ['https:', false],
   ['', false],
-])('returns whether %s opens: %s', async (url, opens) => {
+])('returns whether "%s" opens: %s', async (url, opens) => {
   const open = opener();
   expect(await links.open(url)).toBe(opens);
   if (!opens) expect(open).not.toHaveBeenCalled();

@@ -28,7 +28,7 @@ test.each([
   ['active', { title: 'Ben' }],
   ['background', null],
   ['background', { title: 'Ben' }],
-] as const)('handles a notification once: %s, %p', async (state, words) => {
+] as const)('handles a notification only once (app state: %s, text: %p)', async (state, words) => {
   expect(await arrive(state, words)).toEqual([[words?.title, state === 'active', '{}']]);
 });
 

@@ -21,7 +21,7 @@ test.each([
   ['the shell that npm starts it through', 'SIGTERM'],
   ['it', 'SIGTERM'],
   ['it', 'SIGINT'],
-] as const)('ends the service when %s is ended by %s', async (who, signal) => {
+] as const)('makes the launcher end the service when %s is ended by %s', async (who, signal) => {
   const shell = spawn('sh', ['-c', 'node --input-type=module -e "$SCRIPT"; true'], {
     env: { ...process.env, SCRIPT, npm_lifecycle_event: 'start' },
   });

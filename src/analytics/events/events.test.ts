@@ -64,7 +64,7 @@ test.each<[string, () => void, unknown[]]>([
     ['Rich Share Primary CTA', 'Shared An Ask', 'Share'],
   ],
   ['a row of an unknown kind', () => feedEvents.viewedCardType({ item: {}, type: 'constructor' }), []],
-])('sends the events of %s in order', (_, report, told) => {
+])('sends the right events in the right order: %s', (_, report, told) => {
   report();
   expect(names()).toEqual(told);
 });

@@ -74,7 +74,7 @@ test.each([
   ['an unlocked category', () => UserService.flowComplete(['Books'])],
   ['new interests', () => UserService.updateInterestProfile({ Books: [] })],
   ['the quiz setting', () => UserService.updateShowQuiz(false)],
-])('keeps what the user has done since, if the response to %s is late', async (_, send) => {
+])('keeps what the user has changed in the meantime if the response to %s is late', async (_, send) => {
   let answer: (reply: object) => void;
   const old = { _id: 'ann', clubs: [], followRequestsReceived: ['eve'], cityState: 'Bergen' };
   fakeServer(new Promise<object>((resolve) => (answer = resolve)), { user: old });

@@ -6,7 +6,7 @@ import { connect } from './connect';
 test.each([
   ['run while the session lasts', false, 1],
   ['do nothing for the next user', true, 0],
-])('lets the button of an open dialog %s', (_, leaves, presses) => {
+])('makes the action of an open dialog %s', (_, leaves, presses) => {
   connect();
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   const retry = jest.fn();

@@ -46,9 +46,12 @@ test.each([
   ['2026-03-04T10:00', '2026-03-04T10:20', { resumed: 1, beats: 1, today: 0 }],
   ['2026-03-04T23:59', '2026-03-05T00:01', { resumed: 1, beats: 0, today: 1 }],
   ['2026-03-31T22:00', '2026-04-01T08:00', { resumed: 1, beats: 1, today: 1 }],
-])('reacts to an absence from %s to %s', async (left, back, outcome) => {
-  expect(await comeBack(left, back)).toEqual(outcome);
-});
+])(
+  'reports a new session after 20 minutes away, and opens Today on a new day: %s to %s',
+  async (left, back, outcome) => {
+    expect(await comeBack(left, back)).toEqual(outcome);
+  },
+);
 
 test('counts the absence from this window, even if the user was active in another browser tab', async () => {
   await comeBack('2026-03-04T08:00', '2026-03-04T09:00');

@@ -12,10 +12,13 @@ test.each<[PermissionStatus, string, boolean, number]>([
   ['granted', 'notification', true, 0],
   ['blocked', 'notification', false, 0],
   ['denied', 'notification', false, 0],
-])('with the status "%s" in an app opened by a %s, tracking is allowed: %s', async (status, opener, allowed, asked) => {
-  openedBy.notification = opener === 'notification';
-  jest.spyOn(permissions, 'trackingStatus').mockResolvedValue(status);
-  const request = jest.spyOn(permissions, 'requestTracking').mockReset().mockResolvedValue('granted');
-  expect(await trackingPermission.settle()).toBe(allowed);
-  expect(request).toHaveBeenCalledTimes(asked);
-});
+])(
+  'decides whether tracking is allowed with the status "%s" in an app opened by a %s: %s',
+  async (status, opener, allowed, asked) => {
+    openedBy.notification = opener === 'notification';
+    jest.spyOn(permissions, 'trackingStatus').mockResolvedValue(status);
+    const request = jest.spyOn(permissions, 'requestTracking').mockReset().mockResolvedValue('granted');
+    expect(await trackingPermission.settle()).toBe(allowed);
+    expect(request).toHaveBeenCalledTimes(asked);
+  },
+);

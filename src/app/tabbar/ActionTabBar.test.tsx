@@ -90,7 +90,7 @@ test('ignores presses during the walkthrough of Today', () => {
 test.each([
   ['android', 0],
   ['ios', 5],
-] as const)('on %s, shows %i tabs while the keyboard is open', (os, tabs) => {
+] as const)('hides the tabs while the keyboard is open, but only on Android (%s: %i tabs)', (os, tabs) => {
   screen.unmount();
   jest.replaceProperty(Platform, 'OS', os);
   draw();

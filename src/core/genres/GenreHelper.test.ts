@@ -20,7 +20,7 @@ test.each([
   ['Books', "Children's Books", ['#childrens_books']],
   ['Books', 'Psychological Thrillers', ['#psychological_thrillers']],
   ['Podcasts', 'Health & Fitness', []],
-])('for %s, maps "%s" to the hashtags %j', (category, name, hashtags) => {
+])('assigns the right hashtags to the genres of %s: "%s" gets %j', (category, name, hashtags) => {
   const all = (OnboardingSubcategories[category] ?? []).flatMap((genre) => [genre, ...(genre.subgenres ?? [])]);
   expect(all.find((genre) => genre.name === name)?.hashtags).toEqual(hashtags);
 });

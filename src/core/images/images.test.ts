@@ -27,7 +27,7 @@ test.each<[Name, PermissionStatus, PermissionStatus, 'goes on' | 'explains' | 'd
   ['showPhotosPermissionAlert', 'unavailable', 'blocked', 'does nothing'],
   ['requestPhotoPermissions', 'granted', 'limited', 'explains'],
   ['requestPhotoPermissions', 'granted', 'blocked', 'does nothing'],
-])('%s with the status "%s" and the answer "%s" %s', async (name, check, request, result) => {
+])('reacts to the permission: %s with the status "%s" and the answer "%s" %s', async (name, check, request, result) => {
   status(check, request);
   const [onGranted, onLater] = [jest.fn(), jest.fn()];
   await ImageHelper[name](onGranted, onLater);
@@ -49,19 +49,25 @@ describe('picking a photo', () => {
     expect(onPath).toHaveBeenCalledWith('file:///a.jpg');
   });
 
-  test.each(['camera', 'library'] as const)('can be canceled in the %s without access to all photos', async (door) => {
-    status('limited');
-    jest.spyOn(photos, door).mockResolvedValue(null);
-    await ImageHelper[door === 'camera' ? 'showCamera' : 'showRoll']();
-    expect(alert).not.toHaveBeenCalled();
-  });
+  test.each(['camera', 'library'] as const)(
+    'shows no alert if the user has given access to only some photos and cancels in the %s',
+    async (door) => {
+      status('limited');
+      jest.spyOn(photos, door).mockResolvedValue(null);
+      await ImageHelper[door === 'camera' ? 'showCamera' : 'showRoll']();
+      expect(alert).not.toHaveBeenCalled();
+    },
+  );
 
-  test.each(['camera', 'library'] as const)('blames no permission for an unreadable picture: %s', async (door) => {
-    status('limited');
-    jest.spyOn(photos, door).mockRejectedValue(new Error('broken'));
-    await ImageHelper[door === 'camera' ? 'showCamera' : 'showRoll']();
-    expect(alert.mock.calls.map(([title]) => title)).toEqual(['Oops']);
-  });
+  test.each(['camera', 'library'] as const)(
+    "doesn't blame a missing permission for an unreadable picture: %s",
+    async (door) => {
+      status('limited');
+      jest.spyOn(photos, door).mockRejectedValue(new Error('broken'));
+      await ImageHelper[door === 'camera' ? 'showCamera' : 'showRoll']();
+      expect(alert.mock.calls.map(([title]) => title)).toEqual(['Oops']);
+    },
+  );
 
   test.each([
     ['cancels or picks an unreadable picture', 'granted', [0, 1]],
@@ -122,15 +128,18 @@ describe('colors of a picture', () => {
     ['gone', 404, [1, 2, 3], grey],
     ['unreadable', 200, undefined, grey],
     [undefined, 200, [1, 2, 3], grey],
-  ] as const)('returns the main color of "%s" (status %d)', async (url, code, pixel, color) => {
-    const read = has(pixel as Pixel | undefined);
-    read.mockClear();
-    answers(code);
-    const callback = jest.fn();
-    await ColorHelper.rnThiefCheckImage(url, callback);
-    expect(callback.mock.calls).toEqual([[color]]);
-    expect(read).toHaveBeenCalledTimes(url && code === 200 ? 1 : 0);
-  });
+  ] as const)(
+    'returns the main color, or gray if the picture is missing or unreadable: "%s" (status %d)',
+    async (url, code, pixel, color) => {
+      const read = has(pixel as Pixel | undefined);
+      read.mockClear();
+      answers(code);
+      const callback = jest.fn();
+      await ColorHelper.rnThiefCheckImage(url, callback);
+      expect(callback.mock.calls).toEqual([[color]]);
+      expect(read).toHaveBeenCalledTimes(url && code === 200 ? 1 : 0);
+    },
+  );
 
   test('returns the colors for a header from its picture', async () => {
     const callback = jest.fn();

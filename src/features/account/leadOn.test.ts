@@ -8,6 +8,6 @@ test.each([
   ['created in the future, according to the device’s clock', { createDate: ago(-9999) }, true],
   ['without a date', {}, true],
   ['with interests, no matter when it was created', { createDate: ago(1), interestProfile: {} }, false],
-])('tells whether an account %s is new', (_, account, isNew) => {
+])('tells whether an account is new: one %s', (_, account, isNew) => {
   expect(isNewAccount({ _id: 'ann', ...account })).toBe(isNew);
 });

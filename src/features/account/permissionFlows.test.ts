@@ -39,7 +39,7 @@ test.each([
   ['refuses and gives none', false, 1],
   ['has no tokens', false, 0],
   ['breaks', false, 0],
-] as const)('calls back once when the platform %s', async (what, answer, alerts) => {
+] as const)('calls back once after a permission request: the platform %s', async (what, answer, alerts) => {
   request.mockImplementation(platform[what]);
   const answers: boolean[] = [];
   await new Promise<void>((resolve) => {

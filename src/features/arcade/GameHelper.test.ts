@@ -27,7 +27,7 @@ test.each([
   [19_001, '1️⃣ second '],
   [20_000, '0️⃣ seconds'],
   [99_000, '0️⃣ seconds'],
-])('converts %p ms left on the clock to %s', (timeRemainingMs, shown) => {
+])('derives the time taken from the time left: %p ms left gives %s', (timeRemainingMs, shown) => {
   expect(GameHelper.shareText('pagequip', { ...day, gameClock: 0, timeRemainingMs })).toContain(`⌛ ${shown}`);
 });
 

@@ -3,7 +3,7 @@ import { askComposer } from './attachItem';
 
 test.each([
   ['offers to suggest an item with a comment on an open ask', true, true],
-  ['doesn’t offer it once the ask has ended', false, false],
+  ['doesn’t offer to suggest an item once the ask has ended', false, false],
 ])('%s', (_title, open, isOffered) => {
   const onCompose = jest.fn();
   const subscription = EventEmitterManager.addListener(null, 'commentsComposeEvent', ([request]) => onCompose(request));

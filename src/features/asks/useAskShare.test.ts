@@ -15,7 +15,7 @@ test.each([
   ['the user’s own closed ask', { owner: 'ann', open: false }, 'Profile', 'Comment, Share, Save as List, Cancel'],
   ['another user’s ask', { owner: 'ben', open: true }, 'Profile', 'Report, Comment, Share, Save as List, Cancel'],
   ['an ask on a Today card', { owner: 'ben' }, 'Home | For You', 'Report, Feedback, Share, Save as List, Cancel'],
-])('offers the options for %s', (_, ask, origin, expected) => {
+])('offers the right options for %s', (_, ask, origin, expected) => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   globalRootStore.askStore.updateAsk({ _id: `of ${expected}`, ...ask });

@@ -239,7 +239,7 @@ test('adds an item to lists by the id of the user’s own record, which is creat
 test.each<[string, (store: Store) => void, last: string]>([
   ['an undo', (store) => store.undoItemStateChange(dune, undoRecord({})), 'PUT /items/clear/rating/id-Books_7'],
   ['an addition to a list', (store) => store.addItemToList(emma, { _id: 'l1' }), 'POST /items/create/v2'],
-])('doesn’t send the remaining requests of %s for the next user', async (_, tap, last) => {
+])('doesn’t send the remaining requests of %s once another user has signed in', async (_, tap, last) => {
   const { store, signIn, signOut } = await start();
   store.addRating(dune, 3);
   await quiet();

@@ -34,7 +34,7 @@ test('puts followed people first, then sorts by number of followers, and puts ra
   expect(tips).toEqual([['e', 5], ['b', 2], ['c', 2], ['a', 2], ['d', 2], ['quiet', 4]]); // prettier-ignore
 });
 
-test.each(['b', 'answer'])('puts the linked review first: %s', (wanted) => {
+test.each(['b', 'answer'])('puts a review first if a link leads to it or to a reply to it: %s', (wanted) => {
   const known = by('ben', 1, 'a', 'b', 'c').comments.map((tip) =>
     tip._id === 'b' ? { ...tip, replies: [{ _id: 'answer' }] } : tip,
   );

@@ -158,7 +158,7 @@ test.each([
   [{ code: 1000, message: 'This event does not exist.' }, 'This event does not exist.'],
   [{ code: 1000 }, 'The event is currently full. Please try again in a few minutes.'],
   [new TypeError('Failed to fetch'), 'Could not connect to event'],
-])('explains join error %p: %s', async (error, words) => {
+])('explains the join error %p: %s', async (error, words) => {
   answers['/me/join'] = error instanceof Error ? Promise.reject(error) : { error };
   await store.joinEvent({ clubEvent: event('a') });
   expect(alert.mock.lastCall!.slice(0, 2)).toEqual(['Error Joining Event', words]);
@@ -256,7 +256,7 @@ test("doesn't wait for the previous user's microphone request", async () => {
 test.each([
   ['the owner joins', false, true],
   ['the owner reloads the page while muted', true, false],
-])('sets the microphone when %s', async (_what, isMuted, isOn) => {
+])('switches the microphone on or off when %s', async (_what, isMuted, isOn) => {
   microphone.mockClear();
   const given = event('a', { owner: me });
   answers['/me/join'] = { role: 'host', isMuted, clubEvent: given };

@@ -29,16 +29,19 @@ test.each([
   [{ Movies: [], Shows: [] }, 'Screenplay', 'FollowInterstitial'],
   [{ Books: [] }, 'Books', 'FollowInterstitial'],
   [undefined, 'Screenplay', 'DemographicInfo'],
-])('with the interests %j, schedules the reminder for %s and opens %s', (interestProfile, category, next) => {
-  session.setUser({ _id: 'nora', interestProfile });
-  OnboardingManager.reset();
-  if (next === 'FollowInterstitial') OnboardingManager.markDemographicScreenCompleted();
-  const remind = jest.spyOn(serviceHooks, 'remindOfRecommendations');
-  const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
-  void setUpFlow.navigateToPostSelectionScreen();
-  expect(remind).toHaveBeenLastCalledWith(category);
-  expect(push).toHaveBeenLastCalledWith(next, { origin: 'Onboarding' });
-});
+])(
+  'continues the setup with the interests %j: schedules the reminder for %s and opens %s',
+  (interestProfile, category, next) => {
+    session.setUser({ _id: 'nora', interestProfile });
+    OnboardingManager.reset();
+    if (next === 'FollowInterstitial') OnboardingManager.markDemographicScreenCompleted();
+    const remind = jest.spyOn(serviceHooks, 'remindOfRecommendations');
+    const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+    void setUpFlow.navigateToPostSelectionScreen();
+    expect(remind).toHaveBeenLastCalledWith(category);
+    expect(push).toHaveBeenLastCalledWith(next, { origin: 'Onboarding' });
+  },
+);
 
 test('resends the optional answers after the picks if the first request failed', async () => {
   jest.spyOn(navigation, 'push').mockImplementation(() => {});

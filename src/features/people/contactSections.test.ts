@@ -38,7 +38,7 @@ test.each([
   ['Ben Hart ', ['ben']],
   ['emile', ['Émile']],
   ['hart b', []],
-])('when searching for “%s”, finds %j', (text, names) => {
+])('lists the right people when the user searches for “%s”: %j', (text, names) => {
   expect(findPeople(all, text).map(({ firstName }) => firstName)).toEqual(names);
 });
 
@@ -47,7 +47,9 @@ test.each([
   ['IŞIL', 'Işıl'],
   ['isil', 'Işıl'],
   ['احمد', 'أحمد'],
-])('when searching for “%s”, finds %s', (text, name) => expect(findPeople([contact(name)], text)).toHaveLength(1));
+])('ignores case and diacritics when searching for names: “%s” finds %s', (text, name) =>
+  expect(findPeople([contact(name)], text)).toHaveLength(1),
+);
 
 test.each(['+1 555 010 0002', '010-0002', '٠١٠٠٠٠٢', 'zoe@home'])('finds a contact by “%s”', (text) => {
   const zoe = contact('Zoe', '', { phones: ['+1 (555) 010-0002'], emails: ['zoe@home.example'] });

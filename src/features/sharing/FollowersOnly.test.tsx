@@ -12,7 +12,7 @@ test.each([
   ['a friend', { ...list, owner: oona }, /^Oona’s account is private/],
   ['a public account', { ...list, owner: { _id: 'ben' } }, null],
   ['a private group', { ...list, owner: oona, club: { _id: 'c', isPrivate: true } }, null],
-])('tells who can open a link to a list of %s', (_name, shared, note) => {
+])('shows a note if only followers can open a link to a list from %s', (_name, shared, note) => {
   session.setUser({ _id: 'ann', isPrivate: true });
   const { queryByText, toJSON } = render(
     <ThemeContext value={lightTheme}>

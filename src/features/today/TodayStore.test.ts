@@ -173,7 +173,7 @@ test.each([
   ['after the cards have loaded', true, STACKS],
   ['before anything has loaded', false, STACKS],
   ['while the server is down', false, {}],
-])('adds a newly unlocked category to the filter and calls back once, %s', async (_, loaded, replies) => {
+])('adds a category to the filter if it is unlocked %s, and calls back once', async (_, loaded, replies) => {
   signIn({ Movies: {}, Shows: {} });
   serve(STACKS);
   if (loaded) await store.initialize();

@@ -27,7 +27,7 @@ test.each([
 });
 
 test.each([undefined, {}, { broken: { title: 5 } }] as never[])(
-  'ignores a missing, empty or invalid table',
+  'keeps the built-in services if the server’s table is missing, empty or invalid: %j',
   async (table) => {
     served.mockResolvedValue(table);
     await start('US');

@@ -50,7 +50,7 @@ test.each([
   ['/groupinvites/readers/byuser/ben', `${SITE}/groupinvites/readers/byuser/ben?fromApp=true`],
   ['/about?x=1', `${SITE}/about?x=1&fromApp=true`],
   ['/addtomysaves/games/42', `${SITE}/addtomysaves/games/42?fromApp=true`],
-])('opens %s as %s', (page, target) => {
+])('opens the website’s page "%s" as "%s"', (page, target) => {
   URLHelper.openWebURLContent(SITE + page);
   expect(opened()).toEqual([target]);
 });

@@ -25,7 +25,7 @@ test.each([
   [true, advertsOf('booked', 5, 1), 'a advert b c d advert e f'],
   [true, undefined, 'a b c d e f'],
   [false, advertsOf('booked', 5), 'a b c d e f'],
-])('inserts ads between the rows while ads are on (%s)', (pixelAdsOn, adverts, expected) => {
+])('inserts ads between the rows only while ads are on (%s)', (pixelAdsOn, adverts, expected) => {
   jest.replaceProperty(processState, 'pixelAdsOn', pixelAdsOn);
   render(
     <ThemeContext value={theme}>

@@ -87,7 +87,7 @@ test.each([
     () => jest.spyOn(AdvertService, 'getAdvert').mockImplementation((_unit, done) => done(null, null)),
   ],
   ['has a broken picture', () => jest.spyOn(pictures, 'size').mockRejectedValue(new Error('unreadable'))],
-])('reports once that it has no ad (%s) and takes up no space', async (name, arrange) => {
+])('takes up no space for an ad that %s, and reports the failure once', async (name, arrange) => {
   arrange();
   const onFail = jest.fn();
   const { container } = show(<PixelAdView adUnitID={name} onFailToLoad={onFail} />);

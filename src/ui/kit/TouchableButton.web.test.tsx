@@ -9,7 +9,7 @@ test.each([
   ['Enter', 'checkbox'],
   [' ', 'checkbox'],
   [' ', 'radio'],
-] as const)('handles the key "%s" on a %s once', (key, role) => {
+] as const)('handles the key "%s" once on an element with the role "%s"', (key, role) => {
   const press = jest.fn();
   render(<TouchableButton role={role} onPress={press} />);
   const target = screen.getByRole(role);

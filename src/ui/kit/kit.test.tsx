@@ -91,26 +91,29 @@ test.each([null, undefined, true, {}, { uri: 3 }])('renders nothing for %p', (so
 test.each([
   ['poster', <ItemPoster key="poster" item={{ title: 'Heat', image: web.uri }} showTitleOnPlaceholder />, 'Heat'],
   ['photo', <Avatar key="photo" user={{ _id: 'ann', firstName: 'Ann', profileImageURL: web.uri }} size={24} />, 'A'],
-])('replaces the placeholder of a %s that failed to load once it is available', async (_, element, placeholder) => {
-  jest.useFakeTimers();
-  jest.spyOn(Image, 'prefetch').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(true);
-  show(element);
-  fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
-  await act(() => jest.advanceTimersByTimeAsync(6000)); // still offline
-  expect(screen.getByText(placeholder, { includeHiddenElements: true })).toBeTruthy();
-  await act(() => jest.advanceTimersByTimeAsync(10_000));
-  expect(screen.queryByText(placeholder, { includeHiddenElements: true })).toBeNull();
-  expect(screen.UNSAFE_getByType(CachedImage).props.source).toEqual(web);
+])(
+  'replaces the placeholder of a %s when the picture becomes available after a failure',
+  async (_, element, placeholder) => {
+    jest.useFakeTimers();
+    jest.spyOn(Image, 'prefetch').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(true);
+    show(element);
+    fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
+    await act(() => jest.advanceTimersByTimeAsync(6000)); // still offline
+    expect(screen.getByText(placeholder, { includeHiddenElements: true })).toBeTruthy();
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(screen.queryByText(placeholder, { includeHiddenElements: true })).toBeNull();
+    expect(screen.UNSAFE_getByType(CachedImage).props.source).toEqual(web);
 
-  // When the user returns to the app, the picture is requested again immediately.
-  jest.spyOn(Image, 'prefetch').mockResolvedValueOnce(true);
-  fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
-  expect(screen.getByText(placeholder, { includeHiddenElements: true })).toBeTruthy();
-  EventEmitterManager.emit(null, APP_EVENTS.RESUME);
-  await act(() => jest.advanceTimersByTimeAsync(0));
-  expect(screen.queryByText(placeholder, { includeHiddenElements: true })).toBeNull();
-  jest.useRealTimers();
-});
+    // When the user returns to the app, the picture is requested again immediately.
+    jest.spyOn(Image, 'prefetch').mockResolvedValueOnce(true);
+    fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
+    expect(screen.getByText(placeholder, { includeHiddenElements: true })).toBeTruthy();
+    EventEmitterManager.emit(null, APP_EVENTS.RESUME);
+    await act(() => jest.advanceTimersByTimeAsync(0));
+    expect(screen.queryByText(placeholder, { includeHiddenElements: true })).toBeNull();
+    jest.useRealTimers();
+  },
+);
 
 test('closes a modal when a link opens a page, unless the modal contains unsent text, and delays prompts while it is open', () => {
   const onClose = jest.fn();

@@ -46,7 +46,7 @@ test.each([
   ['5550123', false],
   ['+0 555 555 0123', false],
   ['(555) 555-0123', false],
-])('validates the phone number %s', (text, valid) => {
+])('validates the phone number %s: %s', (text, valid) => {
   expect(GlobalUtils.isValidPhoneNumber(text)).toBe(valid);
 });
 
@@ -55,7 +55,7 @@ test.each([
   ['ann l', false],
   ['theKORVANTAteam', false],
   ['', false],
-])('validates the handle "%s"', (handle, valid) => {
+])('validates the handle "%s": %s', (handle, valid) => {
   expect(GlobalUtils.isValidHandleFormat(handle)).toBe(valid);
 });
 

@@ -89,7 +89,7 @@ test.each([
   ['on the first day', 0, 'undetermined', []],
   ['later', 3, 'undetermined', [OFFER]],
   ['if they are already allowed', 3, 'granted', []],
-] as const)('offers notifications about events only when due: %s', async (_when, age, status, expected) => {
+] as const)('decides whether to offer event notifications %s', async (_when, age, status, expected) => {
   processState.accountAge = age;
   CacheManager.removeItem('completeUntil.stagePermissionsEventsMessages');
   jest.spyOn(permissions, 'check').mockResolvedValue(status as never);

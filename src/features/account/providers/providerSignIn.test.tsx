@@ -70,7 +70,7 @@ test.each<[string, object, string, string]>([
     'Your account has been deleted.',
     'Please contact support@korvanta.example for further details.',
   ],
-  ['missing in the response', {}, '', PROBLEM],
+  ['missing from the response', {}, '', PROBLEM],
 ])('explains the problem with an account that is %s, and re-enables the button', async (_, reply, title, message) => {
   mockReply = reply;
   await press();

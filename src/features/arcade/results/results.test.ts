@@ -19,7 +19,7 @@ test.each([
   ],
   ['pagequip', { ...win, guesses: ['Dune'], gameClock: 20_000 }, ['Good job!', 'You guessed in 1 try']],
   ['cinequip', win, ['Good job!', 'You guessed in 2 tries']],
-] as const)('describes %s with %j as %j', (game, day, lines) => {
+] as const)('describes a game of %s with %j as %j', (game, day, lines) => {
   expect(linesFor(game, { ...day, guesses: [...day.guesses] })).toEqual(lines);
 });
 

@@ -11,22 +11,25 @@ test.each([
   ['is still being written', false, undefined, 'Seen it'],
   ['is being sent', true, undefined, undefined],
   ['would replace another draft', false, 'Not yet', 'Not yet'],
-])('moves or keeps a draft that %s when the user replies to another comment instead', (_, isSent, there, text) => {
-  drafts.discard(draftKey(to('b')));
-  drafts.save(draftKey(to('a')), { text: 'Seen it' });
-  if (there) drafts.save(draftKey(to('b')), { text: there });
-  const { result } = renderHook(() => useInProgress(`text ${draftKey(to('a'))}`));
-  act(() => result.current[1](isSent));
-  moveDraft(to('a'), to('b'));
-  expect(drafts.get(draftKey(to('b')))?.text).toBe(text);
-  act(() => result.current[1](false));
-});
+])(
+  'decides whether to move a draft that %s when the user replies to another comment instead',
+  (_, isSent, there, text) => {
+    drafts.discard(draftKey(to('b')));
+    drafts.save(draftKey(to('a')), { text: 'Seen it' });
+    if (there) drafts.save(draftKey(to('b')), { text: there });
+    const { result } = renderHook(() => useInProgress(`text ${draftKey(to('a'))}`));
+    act(() => result.current[1](isSent));
+    moveDraft(to('a'), to('b'));
+    expect(drafts.get(draftKey(to('b')))?.text).toBe(text);
+    act(() => result.current[1](false));
+  },
+);
 
 test.each([
   ['a comment', 'ben', undefined, ''],
   ['a reply', 'ben', 'c1', '@ben '],
   ['the user’s own reply', 'ann', 'c1', ''],
-])('starts a reply to %s by %s (parent %s) with "%s"', (_, author, parent, text) => {
+])('starts a reply to %s (by %s, parent %s) with "%s"', (_, author, parent, text) => {
   session.setUser({ _id: 'ann' });
   const replyingTo = { _id: 'c2', commentSourceUser: { _id: author, handle: author } };
   expect(initialText({ replyingTo, parent } as ComposeRequest)).toBe(text);

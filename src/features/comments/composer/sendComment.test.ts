@@ -89,9 +89,12 @@ test("posts a comment on an item in the user's own list to that list, not as a r
 test.each([
   ['a post without comments, which may become the user’s review', [], undefined],
   ['a post with comments, as an answer', [{ _id: 'c1', commentSourceUser: ben, archived: false }], false],
-])('comments on the user’s own rating: %s', async (_, comments, isInsight) => {
-  const asked = fakeServer({ comment: { _id: 'new' } });
-  sendComment({ item: { _id: 'i1', ...film, sourceUser: ann, comments } }, written, jest.fn());
-  await settled();
-  expect((asked[0]!.body as { comment: Comment }).comment.isInsight).toBe(isInsight);
-});
+])(
+  'lets a comment on the user’s own rating become a review only if there are no other comments: %s',
+  async (_, comments, isInsight) => {
+    const asked = fakeServer({ comment: { _id: 'new' } });
+    sendComment({ item: { _id: 'i1', ...film, sourceUser: ann, comments } }, written, jest.fn());
+    await settled();
+    expect((asked[0]!.body as { comment: Comment }).comment.isInsight).toBe(isInsight);
+  },
+);

@@ -55,7 +55,7 @@ test.each<[string, FeedEntry, object | null]>([
     { kind: 'people', users: [{ _id: 'ben', clubName: 'Heists' }] },
   ],
   ['skips an empty row of people', entry('highlightedSimilarUser', { users: [] }), null],
-  ['skips people that are not in a list', entry('featuredHost', { users: 'none' }), null],
+  ['skips people that are not in an array', entry('featuredHost', { users: 'none' }), null],
   ['skips an unknown type', entry('constructor', {}), null],
 ])('%s', (_, given, shown) => {
   const rows = prepareEntries([null, given]).map((row) => row.shown);

@@ -10,7 +10,7 @@ test.each([
   ['at midnight', 1, 0, 'tomorrow', '12:00 am'],
   ['in two days', 2, 0, 'upcoming', 'Thursday at 12:00 AM'],
   ['in a week', 7, 19, 'upcoming', 'May 12th at 7:00 pm'],
-])('puts an event that begins %s into the right section', (_, days, hour, day, text) => {
+])('finds the section for an event, if there is one: it begins %s', (_, days, hour, day, text) => {
   jest.useFakeTimers({ now: new Date(2026, 4, 5, 15) }); // a Tuesday
   const event = { _id: 'e', startTime: new Date(2026, 4, 5 + days, hour).toISOString() };
   expect(dayOf(event)).toBe(day);

@@ -92,10 +92,15 @@ test.each([
   ['Misc', undefined, 'link'],
   [undefined, 'Screenplay', 'tv show or movie'],
   ['Paintings', undefined, 'title'],
-])('with the item category %s and the post category %s, says "reviewed a %s"', async (first, category, kind) => {
-  await show(<PostCard post={{ ...post, category, itemInfo: { title: 'Heat', categories: first ? [first] : [] } }} />);
-  screen.getByText(new RegExp(`reviewed a ${kind} in`));
-});
+])(
+  'describes a review with the item category %s and the post category %s as "reviewed a %s"',
+  async (first, category, kind) => {
+    await show(
+      <PostCard post={{ ...post, category, itemInfo: { title: 'Heat', categories: first ? [first] : [] } }} />,
+    );
+    screen.getByText(new RegExp(`reviewed a ${kind} in`));
+  },
+);
 
 test("doesn't count likes by people whom the user has blocked, as the list of likes omits them", async () => {
   await show(<DiscussionCard discussion={{ ...discussion, likes: ['ben', 'cleo'] }} feedStyleCard />);

@@ -125,7 +125,7 @@ test.each<[string, Item, string, object]>([
     { focusReview: true },
   ],
   ['no review', { doneIt: true }, '“Review this tv show...', { focusReview: true }],
-])('shows the review box with %s', async (_which, own, text, params) => {
+])('shows the right review box for a title with %s', async (_which, own, text, params) => {
   await show(<ActionsRow own={{ title: 'Lost', categories: ['Shows'], ...own }} category="Shows" />);
   fireEvent.press(screen.getByText(text));
   expect(push).toHaveBeenCalledWith('StarRatingModal', expect.objectContaining(params));
@@ -147,7 +147,7 @@ test.each([
 test.each([
   [9, 0],
   [10, 1],
-])('offers to summarize %i reviews and a rating without text: %i', async (count, buttons) => {
+])('offers to summarize reviews if at least ten have text (reviews: %i, buttons: %i)', async (count, buttons) => {
   const network = Array.from({ length: count }, (_, at) => ({
     userId: `u${at}`,
     comments: [{ _id: `c${at}`, comment: 'Twice.', commentSourceUser: { _id: `u${at}` } }],

@@ -76,7 +76,7 @@ test.each<[string, Partial<List>, string[]]>([
     { title: 5, items: [null, 'x'], owner: 3, categories: 'Books', likes: null, followers: {} } as unknown as List,
     ['List: Untitled list, 0 items', 'Save list', 'Like', '0 comments', 'See 0 items'],
   ],
-])('shows the actions for %s', async (_, fields, expected) => {
+])('shows the right actions for %s', async (_, fields, expected) => {
   await show(<ListCard list={{ ...list, ...fields }} hideAddComment />);
   const names = screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel ?? props['aria-label']);
   expect(names.filter((name) => name && !name.endsWith('profile'))).toEqual(expected.slice(0, -1));

@@ -39,7 +39,7 @@ test.each([
   ['  ', 1, false],
   ['Rainy days', 0, false],
   [' Rainy days ', 1, true],
-])('tells whether a list called "%s" with %d items can be created: %s', (title, count, canCreate) => {
+])('tells whether a list called "%s" can be created (items: %d): %s', (title, count, canCreate) => {
   const list = make({ category: 'Books', title, items: Array.from({ length: count }, (_, at) => film(at + 1)) });
   expect(list.current.canCreate).toBe(canCreate);
 });

@@ -37,7 +37,7 @@ test.each([
   [2, true, 'Rated by you and 1 other'],
   [3, true, 'Rated by you and 2 others'],
 ])(
-  'shows who has rated an item with %d ratings (one by the user: %s): %s',
+  'shows who has rated an item (ratings: %d, one by the user: %s): %s',
   async (totalRecommendations, isMine, words) => {
     await show(ListItemCardLive, { ...heat, totalRecommendations, userLikes: isMine ? [{ _id: 'ann' }] : [] });
     expect(screen.queryByText(/^Rated by/)?.props.children ?? null).toBe(words);

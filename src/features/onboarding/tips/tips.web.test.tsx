@@ -63,7 +63,7 @@ test.each([
     },
     false,
   ],
-])('re-enables the tab bar when %s ends a tip', async (_how, end, isPassed) => {
+])('re-enables the tab bar when a tip is ended by %s', async (_how, end, isPassed) => {
   await showTip();
   expect([log, promptQueue.isFree()]).toEqual([['Tutorial Modal Shown', TODAY_WALKTHROUGH_START], false]);
   await act(async () => void end());

@@ -20,7 +20,7 @@ test.each([
   ['06 12 34 56 78', undefined, true],
   ['06 12 34 56 78', '+33698765432', false],
   ['503 555', undefined, false],
-])('asks for the country code of %s if the user’s number is %s: %s', (typed, phoneNumber, isAsked) => {
+])('tells whether to ask for the country code of %s if the user’s number is %s: %s', (typed, phoneNumber, isAsked) => {
   session.setUser({ _id: 'ann', phoneNumber });
   expect(!!countryHint(typed)).toBe(isAsked);
 });

@@ -37,7 +37,7 @@ test.each([
   ['The KorvantaFan', '', 'Name cannot contain the word Korvanta.'],
   ['Lee', 'x'.repeat(501), 'Bio must not exceed 500 characters.'],
   ['Lee', 'x'.repeat(500), null],
-])('validates the name “%s” (%#)', (name, bio, fault) => {
+])('validates the name “%s” and the bio (%#)', (name, bio, fault) => {
   if (fault) expect(problemWith({ name, bio }, true)).toContain(fault);
   else expect(problemWith({ name, bio }, true)).toBeNull();
 });

@@ -24,7 +24,7 @@ test.each<[string, Partial<Filters>, SearchRules, string, FindOptions]>([
   ['', { services: [prime] }, picker, 'Screenplay', { streamingServices: ['Amazon'] }],
   ['', { services: [prime], types: [inTheaters] }, explore, 'Screenplay', { inTheaters: true }],
   ['', { types: [shows, movies] }, explore, 'Movies', { categoryToggles: ['Shows', 'Movies'] }],
-])('builds the request for "%s" with %j', (text, filters, rules, category, options) => {
+])('builds the request for the text "%s" with the filters %j', (text, filters, rules, category, options) => {
   const question = buildRequest({ category: 'Screenplay', text, filters: chosen(filters) }, rules);
   expect(question).toEqual({ category, options: { filter: 'korvanta-v2', ...options } });
 });

@@ -27,7 +27,7 @@ test.each([
   [-23.99, 'ENDS IN 0D 23H'],
   [-53.5, 'ENDS IN 2D 5H'],
   [1, ''],
-])('returns the label of a live list %d hours after its end: "%s"', (hours, pill) =>
+])('returns the label of a live list (hours since its end: %d): "%s"', (hours, pill) =>
   expect(endsIn(ago(hours), now)).toBe(pill),
 );
 

@@ -37,7 +37,7 @@ test.each([
   ['Screenplay', 0, "Tap every tv show & movie you've watched!\nPick at least 1."],
   ['Books', 1, '1 book read. Keep going!'],
   ['Podcasts', 2, '2 podcasts listened to. Keep going!'],
-])('describes the progress in a quiz about %s after %i picks', (category, picks, words) =>
+])('describes the progress in a quiz about %s (picks: %i)', (category, picks, words) =>
   expect(progressWords(category, picks)).toBe(words),
 );
 

@@ -106,7 +106,7 @@ test.each([
   ['QAF123-den', null],
   ['QAF12345den', null],
   ['printer', null],
-])('parses the announced name %s', (name, info) => {
+])('recognizes televisions by their announced names: %s', (name, info) => {
   const peer = tvPeerOf({ name, host: '10.0.0.7', port: 3910 });
   if (info) expect(peer?.info).toMatchObject(info);
   else expect(peer).toBeNull();

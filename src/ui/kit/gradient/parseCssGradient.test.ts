@@ -23,7 +23,7 @@ test.each([
   ['linear-gradient(0deg, rgba(1, 2, 3, 1) -10%)', [layer(0, ['rgba(1, 2, 3, 1)'], [0])]],
   ['linear-gradient(to right, red, blue)', null],
   [undefined, null],
-])('parses %s', (text, layers) => {
+])('parses a CSS gradient if its syntax is supported: %s', (text, layers) => {
   const rounded = parseCssGradient(text)?.map(({ locations, ...others }) => ({
     ...others,
     locations: locations.map((location) => Number(location.toFixed(6))),

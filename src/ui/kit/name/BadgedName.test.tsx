@@ -30,7 +30,7 @@ test.each([
   [{ status: 'INFLUENCER', verified: false }, 1, 1],
   [{ status: 'PUBLISHER' }, 0, 0],
   [{ status: 'VIP', hidden: true, verified: true }, 0, 1],
-])('renders a user with %p with %i links to the profile and %i badges', (traits, profiles, badges) => {
+])('renders a user with %p (links to the profile: %i, badges: %i)', (traits, profiles, badges) => {
   show({ user: { ...mira, ...traits }, enableDefaultOnPress: true });
   expect(screen.queryAllByRole('link')).toHaveLength(profiles);
   expect(screen.UNSAFE_queryAllByType(Image)).toHaveLength(badges);

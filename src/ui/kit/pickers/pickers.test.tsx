@@ -48,7 +48,7 @@ describe('the start of an event', () => {
   test.each([
     [11, 30, 23],
     [12, 5, 0],
-  ])('switches between AM and PM on the same day: %i:%i becomes hour %i', (hour, minute, turned) => {
+  ])('switches between AM and PM on the same day: hour %i, minute %i becomes hour %i', (hour, minute, turned) => {
     const told: Date[] = [];
     show(<Owner start={new Date(2031, 0, 31, hour, minute)} told={told} />);
     fireEvent.press(screen.getByRole('switch'));

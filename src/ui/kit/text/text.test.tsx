@@ -23,7 +23,7 @@ test.each([
   ['ann@a.example or @ben', 'ann@a.example or [mention:@ben]'],
   ['@ann/@ben', '[mention:@ann]/[mention:@ben]'],
   ['in <club>', 'in <club>'],
-])('splits %p into %p', (text, links) => {
+])('recognizes links and bold text in %p: %p', (text, links) => {
   expect(marked(text)).toBe(links);
 });
 
@@ -61,7 +61,7 @@ test('expands and collapses a long text, and collapses it again when it changes'
 test.each([
   ['a short text, however many lines it has', 'a\nb\nc\nd\ne'],
   ['a long link', `https://a.com/${'long/'.repeat(20)}`],
-])('displays %s completely, without "more"', (_kind, text) => {
+])('displays the whole text without "more": %s', (_kind, text) => {
   render(within(<ReadMore text={text} />));
   expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByRole('button')).toBeNull();

@@ -8,7 +8,7 @@ test.each([
   ['Any recommendations?', 0, 36],
   ['Any recommendations?', 122, 23],
   ['Like https://korvanta.example/bundles/3462b4c4?', 0, 42],
-])('fits "%s" next to an element that is %d points wide with font size %d', (title, taken, fontSize) => {
+])('chooses a font size that fits "%s" next to an element that is %d points wide: %d', (title, taken, fontSize) => {
   const { result } = renderHook(() => useTitleSize(title, { fontSize: 42, lineHeight: 44 }, taken));
   expect(result.current).toEqual({ fontSize, lineHeight: fontSize + 2 });
 });

@@ -33,6 +33,6 @@ test.each([
   'http://films.example/embed/3',
   'javascript:alert("embed")',
   'data:text/html,embed',
-])('rejects %s', (url) => {
+])("doesn't accept %s as the URL of a player", (url) => {
   expect(isPlayer(url)).toBe(false);
 });

@@ -222,7 +222,7 @@ test.each([
   ['screenplay', 2, 'Latest TV & Movie Asks', 1],
   ['podcasts', 0, 'Asks', -1],
 ])(
-  'sets the title of a band of %s asks and adds an invitation to ask, unless the band is empty',
+  'sets the title of a band of asks about %s and adds an invitation to ask, unless the band is empty',
   (category, count, title, place) => {
     const band = withInvitation({ title: 'Asks', category, data: titles(count) });
     expect(band.title).toBe(title);

@@ -67,7 +67,7 @@ test.each<[string, Parameters<typeof FeedbackHelper.showPersonalFeedbackOptions>
   ['the user’s own discussion', { ...about, discussion }, 'Share, Delete'],
   ['another user’s discussion', { ...about, user: ben, discussion }, 'Report content, Share'],
   ['no content', about, ''],
-])('offers the options that apply to %s', (_, menu, expected) => {
+])('offers only the options that apply: %s', (_, menu, expected) => {
   FeedbackHelper.showPersonalFeedbackOptions(menu);
   expect(options.join(', ')).toBe(expected && `${expected}, Cancel`);
 });

@@ -7,7 +7,7 @@ test.each([
   [4.9, 'full full full full half'],
   [0, 'empty empty empty empty empty'],
   [5, 'full full full full full'],
-])('displays %d as %s', (rating, stars) => {
+])('displays a rating of %d as stars: %s', (rating, stars) => {
   expect([1, 2, 3, 4, 5].map((star) => starType(star, rating)).join(' ')).toBe(stars);
 });
 

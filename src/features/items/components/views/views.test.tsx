@@ -135,7 +135,7 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
     { rating: 5, latestInsight: { _id: 'c1', comment: null, archived: true } },
     'Ann rated Arrival',
   ],
-])('describes what the author did in a post: %s', (_name, post, own, words) => {
+])('describes in a post what its author did: %s', (_name, post, own, words) => {
   const sourceUser = post.sourceUser === ben ? ben : session.user;
   if (own) itemStore.addItemToMap({ ...film, rating: 1 });
   if (own) Object.assign(itemStore.getItem(film)!, own);
@@ -182,7 +182,7 @@ test.each<[string, Partial<Parameters<typeof ItemView>[0]>, string | null, strin
   ['another user’s suggestion', { matchingSuggestion: suggestion }, 'Upvote', 'Upvoted'],
   ['the user’s own suggestion', { matchingSuggestion: { ...suggestion, suggestedBy: { _id: 'ann' } } }, null, null],
   ['a suggestion that the user has voted for', { matchingSuggestion: suggestion, suggestion }, null, 'Upvoted'],
-])('displays the control for %s', async (_name, props, label, done) => {
+])('displays the right control for %s', async (_name, props, label, done) => {
   fakeServer({ suggestion: { ...suggestion, itemInfo: null } });
   show(<ItemView item={film} ask={{ _id: 'a1' }} {...props} />);
   if (label) fireEvent.press(screen.getByText(label));
