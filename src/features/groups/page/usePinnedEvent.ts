@@ -68,5 +68,10 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
 
   const event = events.get(id);
   useRerenderAt(event?.endTime);
-  return { event: mayRead && event && isDue(event) ? event : undefined, reload: load, renew };
+  // The group may have another event after the one that has just ended or was canceled.
+  const isOver = !!event && !isDue(event);
+  useEffect(() => {
+    if (isOver) load();
+  }, [isOver, load]);
+  return { event: mayRead && event && !isOver ? event : undefined, reload: load, renew };
 }
