@@ -10,6 +10,7 @@ import type { NetworkRatings } from '@/features/items/components/ratings/Network
 import { useStores } from '@/features/stores/StoreContext';
 import { navigationRef, pop, push } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
+import { isByBlocked } from '@/records/isGone';
 import { CardFoot } from '../CardFoot';
 import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
@@ -32,6 +33,7 @@ interface Props {
 const FULL_SCREEN = 'VideoPlayer';
 const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
 
+/** Returns ratings by friends, without those whom the user has blocked since the card loaded. Call in an `observer`. */
 function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
   const [ratings, setRatings] = useState<NetworkRatings>();
   const category = categories?.[0] ?? '';
@@ -45,7 +47,9 @@ function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
     return () => void (open = false);
   }, [thirdPartyId, category]);
 
-  return ratings;
+  const all = ratings?.featuredRatings ?? [];
+  const featuredRatings = all.filter((rating) => !isByBlocked(rating));
+  return featuredRatings.length < all.length ? { featuredRatings } : ratings;
 }
 
 /** Total margin above and below a poster that is scaled down. */
