@@ -23,6 +23,16 @@ export interface Draft {
 
 export const withPerson = ({ people = [] }: Draft, { _id, handle }: User) => [...people, { _id, handle }];
 
+/**
+ * Returns the texts in a request. Leaves out those of items, because a list that the user is writing may have the same
+ * title as an item that they have saved.
+ */
+const textsIn = (value: unknown): string[] => {
+  if (typeof value === 'string') return [value.trim()];
+  if (!value || typeof value !== 'object' || Array.isArray(value)) return [];
+  return Object.entries(value).flatMap(([name, member]) => (name === 'item' ? [] : textsIn(member)));
+};
+
 /** Called with the draft when it changes, and without arguments when it is discarded. */
 type Watcher = (draft?: Draft) => void;
 
@@ -69,9 +79,10 @@ class Drafts {
    * Discards the drafts whose text was part of a request. Call when the server has accepted a request from an earlier
    * run of the app.
    */
-  discardSent(body = '') {
-    const isIn = ({ text }: Draft) => !!text.trim() && body.includes(JSON.stringify(text.trim()).slice(1, -1));
-    for (const [key, draft] of Array.from(this.current())) if (isIn(draft)) this.discard(key);
+  discardSent(body?: string) {
+    const sent = new Set(body && textsIn(JSON.parse(body)));
+    for (const [key, { text }] of Array.from(this.current()))
+      if (text.trim() && sent.has(text.trim())) this.discard(key);
   }
 
   /**

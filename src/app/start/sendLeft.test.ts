@@ -1,6 +1,7 @@
 import { CommentService } from '@/api/CommentService';
 import { request } from '@/api/CoreService';
 import { HeartbeatService } from '@/api/HeartbeatService';
+import { itemWrites } from '@/api/items/itemWrites';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
@@ -53,6 +54,19 @@ test('resends an interrupted write once at the next start, and discards its draf
   // The draft must be deleted from storage too, because the app may be closed at any moment.
   expect(await deviceStore.read('drafts')).not.toContain('endings');
   expect(await sendLeft()).toBe(false);
+});
+
+test('keeps a list that the user is writing if its title also occurs in an interrupted write', async () => {
+  const item = { title: 'Dune', categories: ['Movies'], description: 'A war on a desert planet' };
+  await writeAndClose(() => {
+    pendingWrites.durably(() => itemWrites.create(item));
+    CommentService.comment('i1', comment, () => {});
+  });
+  const titles = ['Dune', 'Movies', 'War', 'end'];
+  for (const text of titles) drafts.save(`new list ${text}`, { text, list: { items: [item] } });
+  fakeServer({ item, comment: { _id: 'c1' } });
+  expect(await sendLeft()).toBe(true);
+  expect(titles.filter((text) => !drafts.get(`new list ${text}`))).toEqual([]);
 });
 
 test('resends an interrupted change at the next start, followed by the changes that were waiting for it', async () => {
