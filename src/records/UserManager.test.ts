@@ -69,6 +69,22 @@ test('retries hashtags that failed to load when the user’s record is refreshed
   expect([UserManager.isFollowingTag('drama'), replies.length]).toEqual([true, 1]);
 });
 
+test('loads the hashtags again if the user follows one in the meantime', () => {
+  const replies: ((names: string[]) => void)[] = [];
+  relationSources.followedTags = (done) =>
+    void replies.push((names) =>
+      done(
+        null,
+        names.map((_id) => ({ _id })),
+      ),
+    );
+  signIn('ann');
+  UserManager.changeTag({ _id: 'new' }, true, (done) => done(null, {}));
+  replies[0]!(['drama']);
+  replies[1]!(['drama', 'new']);
+  expect(UserManager.getFollowedTags()).toEqual([{ _id: 'drama' }, { _id: 'new' }]);
+});
+
 test('loads the friends of a Facebook account that the user connects later', () => {
   relationSources.facebookFriends = (done) => done(null, session.user.facebookToken ? [{ _id: 'ben' }] : []);
   signIn('ann');

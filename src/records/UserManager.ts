@@ -96,7 +96,8 @@ class Relations {
     this.areTagsMissing = false;
     relationSources.followedTags((error, tags) => {
       // The response may lack a tag that the user has followed in the meantime.
-      if (!error && tags && this.tags.changedAt <= since) this.tags.merge({ tags });
+      if (!error && this.tags.changedAt > since) return this.loadFollowedTags(done);
+      if (!error && tags) this.tags.merge({ tags });
       if (error) this.areTagsMissing = true;
       done(error, this.getFollowedTags());
     });
