@@ -32,10 +32,11 @@ test("unlikes an unpicked title only if the user hasn't liked it elsewhere", () 
     { recommended: true, doneIt: true },
     { recommended: true, fromRecSelection: true, rating: 5 },
     { recommended: true, fromRecSelection: true },
+    { recommended: true }, // picked before the app was restarted
   ].map((marks, at) => ({ _id: `b${at}`, thirdPartyId: `b${at}`, categories: ['Books'], ...marks }) as Item);
   for (const title of titles) {
     ItemService.addItem(title);
     sendPick(title);
   }
-  expect(change.mock.calls.map(([{ _id }]) => _id)).toEqual(['b2']);
+  expect(change.mock.calls.map(([{ _id }]) => _id)).toEqual(['b2', 'b3']);
 });

@@ -31,10 +31,14 @@ function send(sent: PickChange) {
 
 const MIN_LIKED_RATING = 4;
 
-/** Whether the user has liked the item elsewhere or given it a high rating. Unpicking it must not undo that. */
+/**
+ * Whether the user has liked the item elsewhere or given it a high rating. Unpicking it must not undo that. A like
+ * elsewhere also marks the item as finished. `fromRecSelection` alone isn't enough, because it is missing after a
+ * restart.
+ */
 function isLikedElsewhere(item: Item) {
-  const { recommended, fromRecSelection, rating } = ItemService.getItem(item) ?? {};
-  return !!recommended && (!fromRecSelection || (rating ?? 0) >= MIN_LIKED_RATING);
+  const { recommended, doneIt, fromRecSelection, rating } = ItemService.getItem(item) ?? {};
+  return !!recommended && ((!!doneIt && !fromRecSelection) || (rating ?? 0) >= MIN_LIKED_RATING);
 }
 
 /**
