@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { FeaturedRating } from '@/core/FullItem';
+import { getShortName } from '@/core/personNames';
 import type { Item } from '@/core/types';
 import { screens } from '@/nav/screens';
 import { session } from '@/session/session';
@@ -34,7 +35,7 @@ export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, tex
 
   return (
     <TouchableButton
-      aria-label={`Rated by ${faces.map(({ sourceUser }) => sourceUser?.firstName).join(', ')}`}
+      aria-label={`Rated by ${faces.map(({ sourceUser }) => getShortName(sourceUser ?? {})).join(', ')}`}
       hitSlop={{ top: 19 }} // only at the top, because there are often buttons below
       style={styles.row}
       onPress={() => screens.showItemCommentTray({ item, networkItemRatings, origin })}
