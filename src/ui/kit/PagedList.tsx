@@ -18,7 +18,6 @@ import {
   useWindowDimensions,
   View,
   type FlatList,
-  type FlatListProps,
   type ScrollViewProps,
   type ViewStyle,
   type ViewToken,
@@ -94,8 +93,7 @@ const SEPARATE_LAYOUT = { contain: 'layout' } as ViewStyle;
 const BLOCK_LAYOUT = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
 const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
-/** Typed like a plain list. React Native's own type expects every property to be animated. */
-const List = Animated.FlatList as unknown as <Item>(props: FlatListProps<Item> & { ref?: Ref<FlatList> }) => ReactNode;
+const List = Animated.FlatList;
 
 /** Renders a feed's rows, with placeholders while they load, an empty state, and an error if a page fails. */
 export const PagedList = observer(function PagedList<Row>(props: PagedListProps<Row>) {
