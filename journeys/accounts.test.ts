@@ -167,7 +167,7 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
   },
 );
 
-test("closes the provider's window if the page has been reloaded, and shows the app in it if the page has been left", async () => {
+test("closes the provider's window if the page has been reloaded, and shows the app in it if the user has left the page", async () => {
   const { page } = await open();
   const press = () => button(page, 'Sign in with Google').click();
   const [popup] = await Promise.all([page.waitForEvent('popup'), press()]);
@@ -180,7 +180,7 @@ test("closes the provider's window if the page has been reloaded, and shows the 
   await page.goto('data:text/html,');
   await other.getByRole('button', { name: 'Cancel' }).click();
   await button(other, 'Sign in with Google').waitFor();
-  expect(new URL(other.url()).hash).toBe(''); // which could contain an ID token
+  expect(new URL(other.url()).hash).toBe(''); // the hash could contain an ID token
 });
 
 test('tells users to log in with Google if they signed up that way', async () => {

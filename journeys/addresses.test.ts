@@ -28,7 +28,7 @@ const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string
   ['vesk', /podcast for cooking/, /^\/vesk\/\w+$/],
   ['settings', /^Notifications/, /^\/settings\/notifications$/],
   ['settings/about', /^Terms and conditions/, /^\/settings\/terms$/],
-  // A form has no URL of its own, so a reload returns to the previous page.
+  // The form for the email address has no URL of its own, so a reload returns to the previous page.
   ['settings', /^EMAIL/, /^\/settings$/, 'ProfileSettings'],
 ];
 

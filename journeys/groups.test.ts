@@ -42,7 +42,7 @@ test('lets a friend join a private group by link and post in it, until the frien
   await hugo.getByText('Ann invited you to join this group.').waitFor();
   service.fail({ method: 'PUT', path: '/api/clubs/join/*', delay: 1000 });
   await button(hugo, 'Join Now').click();
-  // A tap on "Join" at the moment when it becomes "Joined" doesn't make him leave.
+  // A tap on "Join" at the moment when it becomes "Joined" doesn't make Hugo leave.
   await button(hugo, 'Joined').click();
   await button(hugo, 'New Post').click();
   await discuss(hugo, 'What do we begin with?');
@@ -221,7 +221,7 @@ test('posts a list and a title from My Stuff to a public group', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('invites contacts and followers, retries after an error, and opens nothing after the sheet has closed', async () => {
+test('invites contacts and followers, retries after an error, and opens nothing once the user has closed the form for a new group', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { clubs } = service.world;
   const club = clubs.first(({ name }) => name === 'Porch Readers')!;
@@ -295,7 +295,7 @@ test("shows changes made by others and on the owner's other device", async () =>
   }
   await button(page, 'Edit').click();
   await page.getByRole('textbox', { name: 'Name of the group' }).fill('Porch People');
-  // Ann tries a color, then selects the first one again.
+  // Ann tries another color, then selects the original one again.
   for (const color of ['greens', 'orange']) await page.getByRole('radio', { name: color }).click();
   await button(page, 'Done').click();
   await until(() => porch.name, 'Porch People');

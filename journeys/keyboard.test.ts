@@ -127,7 +127,7 @@ test('keeps the focus in the field after sending a comment with Enter', async ()
   expect(complaints).toEqual([]);
 });
 
-test('keeps the focus in place when a pressed button is disabled or disappears, also in a menu', async () => {
+test('keeps the focus in place when a pressed button is disabled or disappears, even in a menu', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { presses, isAt, button } = keyboard(page);
   await page.goto(`${service.url}/inbox`);

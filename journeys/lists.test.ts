@@ -11,7 +11,7 @@ const pick = (page: Page, at: number) =>
     .nth(at)
     .click();
 
-test('creates a list that others open by link, like, save and comment on, and reports when it was deleted', async () => {
+test('creates a list that others open by link, like, save and comment on, and tells them if it has been deleted', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await press(page, 'TV & Movies');

@@ -66,7 +66,7 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   await button('Done').click();
   await page.getByRole('group', { name: chosen.replace('Added: ', '') }).waitFor();
 
-  // Rating a selected title on its page replaces the selection.
+  // Rating a selected title on its page deselects it.
   await addTitles();
   const rated = (await choices.first().getAttribute('aria-label'))!.replace('Add to Want to Watch: ', '');
   await choices.first().click();

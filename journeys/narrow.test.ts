@@ -3,7 +3,10 @@ import { open } from './support/open';
 
 const PAGES = ['today', 'asks/Books', 'saves/Books', 'mystuff/Books/bookmarked', 'profiledetail/owner'];
 
-/** Returns the labels of visible tabs and buttons that are cut off, or partly outside the window. */
+/**
+ * Returns the labels of visible controls whose text is cut off or that extend past the sides of the window. Skips those
+ * in rows that scroll sideways.
+ */
 const CUT_OFF = `(() => {
   const isShown = (element) => element.checkVisibility() && !element.closest('[inert], [aria-hidden=true]');
   const scrollsSideways = (element) => {
@@ -23,7 +26,7 @@ const CUT_OFF = `(() => {
     .map((element) => element.ariaLabel ?? element.innerText);
 })()`;
 
-test('fits tabs and buttons into the narrowest phones', async () => {
+test('fits tabs and buttons on the narrowest phones', async () => {
   const { page, complaints } = await open({ as: 'ann', viewport: { width: 320, height: 568 } });
   const cut: Record<string, unknown> = {};
   const look = async (name: string) => {

@@ -34,7 +34,7 @@ test('opens a private profile once its owner has agreed, and hides it from block
   await client.signIn('ben');
   const approve = () => client.post(`/api/users/approve/follower/${ben._id}`, { followerId: ann._id });
   await approve();
-  expect((await approve()).error).toBeUndefined(); // on another device, which still shows the request
+  expect((await approve()).error).toBeUndefined(); // as if on another device that still shows the request
   await resume();
   await latest.waitFor();
   await page.goBack();

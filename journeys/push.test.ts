@@ -12,7 +12,7 @@ const push = (fields: object) => ({
 });
 const tapped = push({ userInteraction: true });
 
-test('opens the subject of a push in the background, in the foreground and at startup', async () => {
+test('opens the subject of a push, whether the app was in the background, in the foreground or closed', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await deliver(page, 'push', tapped);
   await comesTo(page, 'AskDetail');

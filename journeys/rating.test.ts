@@ -187,7 +187,7 @@ test('removes a place from My Stuff when its rating is removed, because places h
   };
   await star.click();
   await until(marks, '4 true');
-  // Correcting a slip keeps the rating.
+  // Tapping the wrong star and then the original one again doesn't remove the rating.
   await page.getByRole('radio', { name: '3 stars' }).first().click();
   await star.click();
   await page.waitForTimeout(600); // ratings are sent after a short pause

@@ -143,7 +143,7 @@ test('follows people and tags in the search results, and shows this in another b
   await button(page, 'Following #heists').waitFor();
 });
 
-test('closes the filters of a tab that was opened from further down in another one', async () => {
+test('closes the filters of a tab that the user opened after scrolling down in another one', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/discover/tvandmovies`);
   const heading = page.getByRole('heading', { name: 'New to streaming' });

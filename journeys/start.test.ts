@@ -35,8 +35,8 @@ test('loads the welcome screen from a small first script', async () => {
   expect(later).toContainEqual(expect.stringMatching(/^rest-/));
   await page.getByRole('button', { name: 'Log In' }).click();
   await page.getByRole('textbox', { name: 'Email' }).waitFor();
-  // Only one script: with another `import()` of our own code, the code that both imports share would become a second
-  // one.
+  // There is only one first script. With another `import()` of our own code, the code that both imports share would
+  // become an additional first script.
   expect(first).toHaveLength(1);
   for (const { packing, goal } of FIRST_GOALS) expect(packedKB(firstScripts(), packing)).toBeLessThan(goal);
 });

@@ -87,7 +87,7 @@ test('signs in a television on another network through the link on its screen, e
   await button(page, 'Link').click();
   await page.getByText('You are signed in on').waitFor();
   await until(() => television.state.user, 'Ann');
-  // The app asks only once, even after a reload.
+  // Even after a reload, the app doesn't ask again whether to link the television.
   await page.reload();
   await page.getByText('3. Verify your TV device').waitFor();
   await page.waitForTimeout(1500);

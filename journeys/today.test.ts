@@ -348,7 +348,7 @@ test('returns to the first card and shows the full header once the user has chos
   expect(await title(page)).toBe(first);
 });
 
-test('enters an advertised draw, and plays its clip full screen with sound', async () => {
+test('enters a prize drawing from its card, and plays the card’s clip full screen with sound', async () => {
   const { page, complaints } = await openOn((cards) => cards.filter(({ video }) => video), 'cleo');
   const clip = () =>
     page.locator('video').evaluateAll((all) => all.map((one) => !(one as HTMLVideoElement).muted && 'loud').join());

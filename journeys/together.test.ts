@@ -1,7 +1,7 @@
 import { open } from './support/open';
 import { until } from './support/until';
 
-/** Opens the builders' page, which shows the same people and posts in several places. */
+/** Opens the page with component samples, which shows the same people and posts in several places. */
 async function openBuilders(area: string) {
   const opened = await open({ as: 'ann' });
   await opened.page.goto(`${opened.service.url}/builders/${area}`);

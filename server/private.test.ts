@@ -43,7 +43,7 @@ const mira = (): UserRecord =>
 
 type Place = { owner: string; club?: string };
 
-/** Creates one record of each kind, by a user or in a group. Their text and ids contain "quokka". */
+/** Creates records of many kinds, by a user or in a group. Their text and ids contain "quokka". */
 function fill(world: World, name: string, { owner, club }: Place) {
   const id = (kind: string) => `quokka.${name}.${kind}`;
   const words = `A quokka of ${name}`;
@@ -183,7 +183,7 @@ function fill(world: World, name: string, { owner, club }: Place) {
 
 interface Outsider {
   name: string;
-  /** Sets up how the outsider and Mira are related, in both worlds. */
+  /** Sets up the outsider's relationship with Mira, both in the world with private records and in the one without. */
   arrange?(world: World, dov: UserRecord): void;
   /** Whether Mira's profile is public, so that web pages may show her activity. */
   isOpen?: boolean;

@@ -79,7 +79,7 @@ export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Settings', exact: true }).last().click(TIMEOUT);
 }
 
-/** Sends the text, and tries again after an error. */
+/** Presses the button with this name to send the user's input. Tries again after an error. */
 async function send(page: Page, name: string) {
   const refusal = page.getByRole('alertdialog');
   for (let tries = 3; tries > 0; tries--) {

@@ -38,12 +38,12 @@ const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {
 };
 
 /**
- * The app stores this response and requests only changes afterwards. It couldn't detect missing fields, so don't remove
- * any.
+ * The app stores the response for this path and then requests only changes. It couldn't detect missing items or fields,
+ * so don't remove any.
  */
 const ALL_ITEMS = '/api/users/allitems/';
 
-/** Applied to reads only: the app couldn't detect a wrong response to a write. */
+/** Faults that affect only reads, because the app couldn't detect a wrong response to a write. */
 const WHEN_READING: typeof FATES = {
   'empty lists': () => ({ spoil: emptied }),
   'records without fields': (chance) => ({ spoil: (answer) => bared(answer, chance) }),

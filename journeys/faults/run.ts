@@ -58,9 +58,9 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 /**
  * Uses the app while requests, storage and tabs fail at random: one user acts and signs out, then another one signs in
  * and acts. The seed determines the actions and the faults. Afterwards, every page must finish loading, each change
- * must be on the server exactly once unless the user saw an error, and the app must show the server's data. The second
- * user must never see the first user's data, and none of the first user's changes may be sent from the second user's
- * account. Returns the problems, the oddities and a log.
+ * must be on the server exactly once unless there is an excuse, such as an error message, and the app must show the
+ * server's data. The second user must never see the first user's data, and none of the first user's changes may be sent
+ * from the second user's account. Returns the problems, the oddities and a log.
  */
 export async function run(seed: string, steps = 14) {
   const chance = dice(seed);
@@ -116,7 +116,7 @@ export async function run(seed: string, steps = 14) {
     await page.goto(service.url, { waitUntil: 'commit' });
   }
 
-  /** Waits until the app has started. Signs in again if necessary. */
+  /** Waits until the app has started. Signs in if necessary. */
   async function comeIn(): Promise<void> {
     const there = page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first();
     for (const end = Date.now() + 60_000; !(await comes(there, 2000));) {

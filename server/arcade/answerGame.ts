@@ -52,7 +52,8 @@ async function turn(service: Service, request: IncomingMessage) {
   const date = ticket.date ?? text(sent.date);
   dataOf(ticket.game, date, false); // throws if there is no game on that day
   checkHasBegun(user, date);
-  // Don't rely on the device's date, which the player can change. A game opened shortly before midnight isn't late.
+  // Don't rely on the device's date, which the player can change. A game that was opened before midnight isn't late,
+  // even if it is played afterwards.
   const isLate = date < localDayAt(user, ticket.openedAt - MAX_CLOCK_DIFFERENCE_MS);
   const game = play(service.world, user._id, ticket.game, date, isLate);
   // The page reports the time every second, so that opening the game again doesn't restart the clock.

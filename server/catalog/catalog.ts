@@ -31,7 +31,7 @@ const SERVICE_NAMES = new Map<string, string>(
 );
 
 /**
- * Other names that users may type for a title or person: original titles, numbered sequels such as "Knives Out 2",
+ * Other names that users may type for a title or person, such as original titles, numbered sequels ("Knives Out 2"),
  * abbreviations and common misspellings.
  */
 const OTHER_NAMES = new Map(

@@ -219,8 +219,8 @@ function findSimilar(typed: string, kind: string, items: CatalogItem[]) {
 }
 
 /**
- * Returns a director's titles for requests such as "Nolan films". Actors are matched only by their full name, in
- * `createNameScorer`.
+ * Returns a director's or creator's titles for requests such as "Nolan films". In such requests, actors are matched
+ * only by their full name, in `createNameScorer`.
  */
 function findByDirector(wish: string, items: CatalogItem[]) {
   const [, name = '', word = ''] = /^(.+) (\p{L}+)$/u.exec(searchable(wish)) ?? [];

@@ -80,8 +80,8 @@ export class World {
   discussionsByClub = this.discussions.by((one) => one.club);
   messagesByReader = this.messages.by((message) => message.targetUser);
   /**
-   * The key consists of the sender's and the reader's id. There is no index by sender only, because users who post in
-   * large groups have sent thousands of messages.
+   * The key consists of the sender's and the reader's id. With the sender's id alone, a lookup would return thousands
+   * of messages for users who post in large groups.
    */
   messagesBySenderAndReader = this.messages.by(({ sourceUser, targetUser }) => `${sourceUser} ${targetUser}`);
   gamesByUser = this.games.by((game) => game.userId);

@@ -1,4 +1,4 @@
-/** Above this length, looking an id up in a set is worth creating it. */
+/** For lists longer than this, creating a set is worth it. */
 const MAX_SEARCHED = 50;
 
 const sets = new WeakMap<readonly string[], Set<string>>();

@@ -168,8 +168,8 @@ export const itemRecord = v.object({
   myStuffLastUpdateDate: may(v.nullable(date)),
   migratedFrom: may(name),
   /**
-   * The group that the item was created for. Cleared when the user saves, starts or finishes the title outside the
-   * group.
+   * The group that the item was created for. Cleared when the user changes the title's state outside the group, for
+   * example by saving it.
    */
   club: may(id),
   // Data of an item that isn't in the catalog.
@@ -264,7 +264,7 @@ export const suggestionRecord = v.object({
   likes: ids,
   dislikes: ids,
   createDate: date,
-  /** Set when nobody votes for the suggestion anymore. */
+  /** Whether the suggestion was removed because nobody votes for it anymore. */
   archived: may(flag),
 });
 export type SuggestionRecord = v.InferOutput<typeof suggestionRecord>;

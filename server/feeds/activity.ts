@@ -126,9 +126,9 @@ const itemPosts = (world: VisibleWorld, before: string) =>
   );
 
 /**
- * Yields all kinds of posts from before a date, newest first. `people` limits them to posts by these users. To choose
- * the entries for items yourself, pass them as `items`. This is a generator, so that only the records of the requested
- * page are read.
+ * Yields all kinds of posts from before a date, newest first. `people` limits them to posts by these users, but doesn't
+ * filter `items`, the entries for items: the caller has to do that. This is a generator, so that only the records of
+ * the requested page are read.
  */
 export function posts(world: VisibleWorld, before: string, people?: Set<string>, items = itemPosts(world, before)) {
   const isBy = ({ owner }: { owner: string }) => !people || people.has(owner);

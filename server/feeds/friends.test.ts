@@ -86,7 +86,7 @@ test('leaves out what friends did with a post that has since been deleted', asyn
   expect((await rate()).item.likes).toEqual([]);
 });
 
-test('leaves out a title once its review was deleted, unless the friend recommends it', async () => {
+test('leaves out a title once its review has been deleted, unless the friend recommends it', async () => {
   const ann = await as('ann');
   const maya = await as('maya', ann.service);
   const own = ann.service.world.itemsByUser.get(maya.id).map(({ thirdPartyId }) => thirdPartyId);
@@ -127,7 +127,7 @@ test('shows a list again after its owner has added an item, but not after they h
   expect(await top()).toContain(list._id);
 });
 
-test('returns an old post to its place once its new item or review was removed again', async () => {
+test('returns an old post to its place once its new item or review has been removed', async () => {
   const ann = await as('ann');
   const greta = await as('greta', ann.service);
   const { lists, itemsByUser } = ann.service.world;

@@ -46,7 +46,7 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
   };
 }
 
-/** The preview of a user's post about an item, whose path contains only the post's id. */
+/** Returns the preview for a link to a user's post about an item. Such links contain only the post's id. */
 function post(world: VisibleWorld, id = '') {
   const found = world.items.get(id);
   return found && item(world, found.categories[0] ?? '', String(found.thirdPartyId), found.userId);
@@ -69,7 +69,7 @@ function ask(world: VisibleWorld, id: string): Preview {
   return { title: found.askText, description, image: picture(found.askText) };
 }
 
-/** Returns when an event starts in its host's time zone, such as "Sat, Jan 9, 8:00 PM GMT+01:00". */
+/** Returns an event's start time in its host's time zone, such as "Sat, Jan 9, 8:00 PM GMT+01:00". */
 const hostTimeOf = ({ startTime }: EventRecord, timezoneOffset = new Date(startTime).getTimezoneOffset()) =>
   dayjs(startTime).utcOffset(-timezoneOffset).format('ddd, MMM D, h:mm A [GMT]Z');
 

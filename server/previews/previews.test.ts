@@ -73,7 +73,7 @@ test('refuses to connect to a host name that resolves to this computer', async (
   server.close();
 });
 
-test('turns a URL into an item for lists, even if the page has no preview data', async () => {
+test('turns a URL into an item for lists, even if the page can’t be loaded', async () => {
   const fetchPage = async (url: string) => {
     if (url.includes('away')) throw new Error('offline');
     return { url, html: HTML };

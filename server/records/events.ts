@@ -117,8 +117,8 @@ export function isHost(event: EventRecord, userId: string) {
 }
 
 /**
- * Adds a user to the room. Only the owner starts unmuted. Returning members keep their role, and speakers their
- * microphone: they may only have been offline for a minute, and are still talking.
+ * Adds a user to the room. Only the owner starts unmuted. Returning members keep their role, and speakers who were
+ * unmuted stay so: they may only have been offline for a minute, and are still talking.
  */
 export function enterEvent(event: EventRecord, userId: string) {
   const known = memberOf(event, userId);

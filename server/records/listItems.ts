@@ -53,8 +53,8 @@ export function takeFromList(world: World, list: ListRecord, item: ItemRecord) {
 
 /**
  * Removes the id of a deleted list from the list's items. Otherwise, titles that are in My Stuff only because of this
- * list would stay there. Skips items that the user has also saved, rated or reviewed: changing them would give them a
- * new date and move them up in feeds.
+ * list would stay there. Skips items that the user has also saved, rated or reviewed: a new date would make old likes
+ * count as recent ones when the service suggests titles.
  */
 export function leaveDeletedList(world: World, list: ListRecord) {
   for (const id of list.items) {

@@ -40,8 +40,8 @@ interface ListView extends List {
 }
 
 /**
- * Returns the comments on an item in this list. `listTip` is the latest one by the list's owner. `comments` contains
- * the ids of all comments and replies, but includes `listTip` and deleted comments only if they have replies.
+ * Returns the comments on an item in this list. `listTip` is the latest tip by the list's owner. `comments` contains
+ * all comments and replies, mostly as ids, but includes `listTip` and deleted comments only if they have replies.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId);

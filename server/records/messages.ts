@@ -126,7 +126,10 @@ export function withdraw(world: World, { from, to, action, about, additionalCont
   for (const { _id } of earlier) world.messages.delete(_id);
 }
 
-/** Returns what a mention belongs to: for a comment, the post, list or ask below which it stands. */
+/**
+ * Returns what a mention belongs to. If the mention is in a comment, this is the post, list or ask that was commented
+ * on.
+ */
 function rootOf(world: World, about: string): string {
   const [kind, id = ''] = about.split('/');
   if (kind === 'suggestion') return `ask/${world.suggestions.get(id)?.parentAsk}`;

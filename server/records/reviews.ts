@@ -50,7 +50,8 @@ export function addComment(
 }
 
 /**
- * Whether an item has no review yet. If so, its owner's comment becomes the review, even if the app doesn't say so.
+ * Whether an item has no review, or only a deleted one. If so, its owner's comment becomes the review, unless the app
+ * says otherwise.
  */
 const isFirstReview = (item?: ItemRecord) => !!item && (!item.latestInsight || item.latestInsight.archived);
 

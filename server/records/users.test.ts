@@ -30,7 +30,7 @@ test.each(['bergstrom', 'Nils  Berg', '@nils', 'Bergström Nils', 'Niels Bergstr
   },
 );
 
-test('lists the person with exactly that username first, then people whom the user follows, and first names before last names', async () => {
+test('lists the person with exactly the typed username first, then people whom the user follows, and first names before last names', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
   const called = (handle: string, firstName = 'Kim', lastName = '') =>

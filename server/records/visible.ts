@@ -227,8 +227,9 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const discussions = new VisibleTable(world.discussions, isPostVisible);
 
   /**
-   * Whether a user has deleted their post about an item, which clears the item but keeps its record. Items that are
-   * only shared with a group have no state either, but aren't deleted.
+   * Whether there is no post about an item, because the user has deleted it or has only added the title to a list.
+   * Deleting a post clears the item but keeps its record. Items that are only shared with a group have no state either,
+   * but they are posts.
    */
   const isPostDeleted = (item: ItemRecord) =>
     !item.club &&

@@ -95,7 +95,7 @@ test('keeps the replies to a deleted comment on an item in a list', async () => 
   expect(now).toMatchObject([...before, { _id: answered._id, archived: true, replies: [{ _id: reply._id }] }]);
 });
 
-test('notifies the owner of a list of comments on its items, which may be catalog titles', async () => {
+test('notifies a list’s owner of comments on its items, which may be catalog titles', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { world } = ann.service;
@@ -184,7 +184,7 @@ test('rejects comments on titles that were removed from the list, and hides earl
   expect(await isTold()).toBe(false);
 });
 
-test("rejects comments on a deleted post and likes of it, and hides its author's notifications of earlier ones", async () => {
+test("rejects comments and likes on a deleted post, and hides its author's notifications of earlier ones", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { item } = await ann.post('/api/items/create/v2', {
@@ -233,7 +233,7 @@ test('sends no more mentions from a thread while the user has muted one of them'
   const create = async () =>
     (await ben.post('/api/lists', { list: { title: 'Ours', categories: ['Books'] } })).list._id;
   const [list, other] = [await create(), await create()];
-  /** Returns the message that Ann gets when she is mentioned below a list. */
+  /** Mentions Ann in a comment on a list. Returns the id of the message that notifies her, if there is one. */
   const mention = async (client: typeof ann, on: string) => {
     const { comment } = await client.post(`/api/lists/${on}/comment`, { comment: { comment: 'Look, @ann!' } });
     const about = `comment/${comment._id}`;

@@ -290,7 +290,7 @@ test('repeats pending requests to speak for a host who joins or reconnects', asy
   await expect((await connect())('requestSpeaking')).rejects.toThrow('never came');
 });
 
-test('lets guests who are already in the event speak while the owner features them', async () => {
+test('lets guests who are already in the event speak while they are featured speakers', async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const path = `/api/clubs/${event.club}/events/${event._id}/members`;
@@ -535,7 +535,7 @@ test('keeps the user’s review of a title that they share with a group', async 
   expect(profile.map(({ source }) => source._id)).toEqual(expect.arrayContaining([feed[0].source._id, _id]));
 });
 
-test('lets invited users join a named group, but nobody else', async () => {
+test('lets invited users join a named group of friends, but nobody else', async () => {
   const [ann, maya, ben] = (await people('ann', 'maya', 'ben')) as People;
   const { groups } = await ann.get('/api/groups/belongsto');
   const add = `/api/groups/${groups[0]._id}/add`;

@@ -24,8 +24,8 @@ test.each([
 test.each([
   ['#outer_space', 'outer_space', 'Interstellar'],
   ['Outer Space ', 'outer_space', 'Interstellar'],
-  ['spoofs_and mockumentaries', 'spoofs_and_mockumentaries', 'Clue'], // sent by the tag on a title's page
-  ['#courtroom_drama', 'courtroom_drama', '12 Angry Men'], // new users follow it for "Courtroom Dramas"
+  ['spoofs_and mockumentaries', 'spoofs_and_mockumentaries', 'Clue'], // what the tag on a title's page searches for
+  ['#courtroom_drama', 'courtroom_drama', '12 Angry Men'], // followed by new users who choose "Courtroom Dramas"
   ['walks', 'walks', 'Central Park'],
   ['#TrueCrime', 'true_crime', 'In Cold Blood'],
   ['LGBTQ+', 'lgbtq', 'Moonlight'],
@@ -63,7 +63,7 @@ test('finds hashtags of genres, and those that users have written', async () => 
   expect((await ann.post('/api/find/Hashtags', { options: { searchText: 'railtea' } })).items).toEqual([]);
 });
 
-test('finds lists and asks by hashtags in their comments, also once an ask has ended', async () => {
+test('finds lists by the hashtags in their comments, and asks by those in their text, even after the ask has ended', async () => {
   const ann = await as('ann');
   const { list } = await ann.post('/api/lists', { list: { title: 'Slow trains', categories: ['Books'] }, items: [] });
   const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Bring tea.' } });
@@ -160,7 +160,7 @@ test('finds lists and asks by some of their words, in any order', async () => {
   expect([lists[0]?.title, asks[0]?.askText]).toEqual(['Rainy Sunday films', expect.stringMatching(/^We need a crew/)]);
 });
 
-test('finds own lists, asks by friends and all genres of asks among many newer posts by strangers', async () => {
+test("finds the user's own lists, friends' asks and all genres of asks among many newer posts by strangers", async () => {
   const ann = await as('ann');
   const cleo = await as('cleo', ann.service);
   const { lists, asks, users } = ann.service.world;
@@ -180,7 +180,7 @@ test('finds own lists, asks by friends and all genres of asks among many newer p
   expect((await ann.get('/api/asks/discover/all/genres/screenplay')).genres).toContain('Western');
 });
 
-test('finds titles by the hashtags of a group, until the group is deleted', async () => {
+test("finds titles by the hashtags in a group's posts about them, until the group is deleted", async () => {
   const ann = await as('ann');
   const [read, discussed] = catalog.in('Books');
   const add = async ({ thirdPartyId, title }: CatalogItem) =>

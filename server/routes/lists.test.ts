@@ -180,7 +180,7 @@ test('counts ratings in a live list, names the viewer first and treats high rati
   expect(made.list.live).toBe(true);
 });
 
-test('tells a user when they saved a list, so that all their devices sort it the same way', async () => {
+test('returns when a user saved a list, so that all their devices display their lists in the same order', async () => {
   const { ben, list, path } = await open();
   const before = new Date().toISOString();
   await ben.put(path.replace('/lists/', '/lists/follow/'));

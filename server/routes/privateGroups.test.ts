@@ -126,7 +126,7 @@ test('hides a private group from removed members on every route, and rejects the
   expect((await ben.get('/api/preferences')).error).toBeUndefined(); // the session itself is still valid
 }, 60_000);
 
-test('opens a private group only with a stored invitation', async () => {
+test('opens a private group only to users with a stored invitation and to those who left it themselves', async () => {
   const service = await start();
   const [ann, ben, dov, greta] = (await Promise.all(
     ['ann', 'ben', 'dov', 'greta'].map((name) => as(name, service)),

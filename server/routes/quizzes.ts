@@ -31,7 +31,8 @@ export const quizzes = family({
     const near = (items: CatalogItem[]) => new Set(items.flatMap((item) => catalog.similar(item, 4)));
     const asked = new Set(quiz.items.map((item) => item._id));
     const all = near(quiz.items);
-    // The app marks picked titles as finished. Those similar to them come first, the others only fill the list.
+    // The app marks the titles picked in the quiz as finished. Titles similar to these come first, and the others only
+    // fill the list.
     const isFinished = ({ categories: [category = ''], thirdPartyId }: CatalogItem) =>
       !!ownRecord(call.visible, user._id, category, thirdPartyId)?.doneIt;
     const picked = near(quiz.items.filter(isFinished));

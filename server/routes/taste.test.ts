@@ -72,7 +72,7 @@ test("counts only people who have suggested something for someone else's ask as 
   expect(await countHelpers()).toBe(before + 1);
 });
 
-test('names as liked by similar people only titles that they have liked', async () => {
+test('shows titles as liked by similar people only if such people have liked them', async () => {
   const ann = await as('ann');
   const { feed } = await ann.get(`/api/feed/discovery/like/you/items/Screenplay/${ann.id}`);
   const fansOf = (title: Item) => ann.service.world.fansByKey.get(titleKey(title)).map(({ userId }) => userId);

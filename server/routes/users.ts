@@ -19,7 +19,9 @@ import { newMessagesOf, type News, notifyOfMentions } from '../records/messages'
 import { card, cards, findPeople, findUser, ownUser, profile, searchPeople } from '../records/users';
 import { mayLook } from '../records/visible';
 
-/** Fields that users can change in their own record. All others have their own route or are set by the service. */
+/**
+ * Fields that users can change in their own record. Most of the others have their own route or are set by the service.
+ */
 const WRITABLE = some(userRecord.entries, [
   'firstName',
   'lastName',
@@ -169,7 +171,8 @@ export const users = family({
   'POST flowCompletePath': (call) => {
     const user = self(call);
     const profile = { ...user.interestProfile };
-    // After enough likes, the app unlocks only the category of the last one, such as "Shows".
+    // When the user has liked enough titles, the app sends only the category of the last one, such as "Shows". Movies
+    // and shows are unlocked together.
     const categories = ids(call.body.categories).flatMap(together);
     for (const category of categories) profile[category] ??= [];
     user.interestProfile = profile;

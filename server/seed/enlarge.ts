@@ -91,7 +91,7 @@ function seedGroups(world: World) {
   }
 }
 
-/** Gives Ann thousands of items and fills her cards, feeds and inbox, for benchmarks. */
+/** Gives Ann thousands of items and fills her cards, feeds and inbox, for benchmarks and tests. */
 export function enlarge(world: World, ownItems = OWN_ITEMS) {
   const titles = catalog.in();
   // Each generated title needs its own number. Ann's first items get the numbers below 10,000. The numbers after that

@@ -22,7 +22,7 @@ export function tell(world: World, news: News & { to: string }, hours: number) {
   });
 }
 
-/** Fills Ann's inbox with reactions to her posts, and with messages of every other kind. */
+/** Fills Ann's inbox with reactions to her posts, and with messages of almost every other kind. */
 export function seedInbox(world: World) {
   const ann = userId('ann');
   const user = world.users.get(ann);
@@ -89,7 +89,7 @@ type Row = {
   ];
 }[InboxAction];
 
-/** Adds messages of all kinds that the other sample data doesn't create. */
+/** Adds messages of kinds that the other sample data doesn't create. */
 function seedOtherKinds(world: World) {
   seedFollowRequests(world);
   const to = userId('ann');

@@ -99,8 +99,8 @@ const savedCards: Make = (world, user, category): TodayCard[] => {
 };
 
 /**
- * Returns the day's cards that show something other than a single title. `titles` are those without a card of their
- * own.
+ * Returns the quiz of the day and several cards with lists: a suggested list, titles on a theme, live lists and the
+ * most-saved titles. `titles` are those without a card of their own.
  */
 export function extraCards(
   world: VisibleWorld,

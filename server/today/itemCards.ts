@@ -21,7 +21,10 @@ const REPEAT_PENALTY = 0.15;
 const PENALTY_DECAY = 0.7;
 /** Score bonus for the first title from each genre that the user chose. */
 const FIRST_OF_GENRE_BONUS = 2;
-/** Titles that score below this fraction of the best score come last, regardless of variety. */
+/**
+ * Titles that score below this fraction of the best score come after better matches that are new to the user,
+ * regardless of variety.
+ */
 const MIN_FIT = 0.2;
 /** Like `MIN_FIT`, but for titles outside the genres that the user chose. */
 const MIN_FIT_OTHER_GENRES = 0.5;

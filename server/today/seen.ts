@@ -4,7 +4,7 @@ import type { UserRecord } from '../data/types';
 const MAX_SEEN = 1000;
 /** Cards that were seen within this time keep their score, so that the user's other devices show the same ones. */
 const SAME_EVENING_MS = 6 * 3_600_000;
-/** The factor for the score of titles and posts, for each time that they were seen earlier. */
+/** A positive score is multiplied by this factor for each earlier evening on which the user saw the title or post. */
 const SEEN_FACTOR = 0.5;
 
 const startOfEvening = () => new Date(Date.now() - SAME_EVENING_MS).toISOString();

@@ -10,7 +10,7 @@ import { tasteOf } from './taste';
 
 const SIZE: Record<string, number> = { Screenplay: 15, Books: 10, Podcasts: 8 };
 
-/** Returns further suggestions: titles that match the user's taste but have no daily card. */
+/** Returns further suggestions: titles without a daily card, best matches first. */
 export const furtherTitles = (world: VisibleWorld, user: UserRecord, category: string) =>
   freshTitles(world, user, category).slice((SIZE[category] ?? 0) + 1);
 

@@ -87,7 +87,7 @@ const serviceNames = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
-/** Score bonus for each chosen genre that a title belongs to. */
+/** Score bonus for each chosen genre that a title belongs to. At most two genres count. */
 const GENRE_BONUS = 1.5;
 const MAX_IN_POST = 12;
 const isCalled = ({ subcategories, tags }: CatalogItem, genre: string) =>

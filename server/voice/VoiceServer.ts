@@ -11,7 +11,10 @@ export interface Person {
   mayTalk(): boolean;
   /** Sends the person's app a connection offer in SDP format. */
   offer(sdp: string): void;
-  /** Tells the person's app who is heard on each track of the connection: user ids by track name. */
+  /**
+   * Tells the person's app who is heard on each track of the connection: user ids by the `mid` of the track's
+   * transceiver.
+   */
   tellVoices(voices: Record<string, string>): void;
 }
 

@@ -34,7 +34,7 @@ const addToCategory = (base: string) => (category?: string | null, value?: strin
 const set = (name: string) => (value: Value, done?: Answer) => setAll([name], [value], done);
 const increment = (name: string) => (done?: Answer) => marketing.increment(name, 1, done);
 
-/** Attributes by which the marketing service selects the recipients of its messages. */
+/** Sets the attributes by which the marketing service selects the recipients of its messages. */
 export const BrazeService = {
   logout: (done?: Answer) => setAll(['Logged In'], [false], done),
 

@@ -9,6 +9,9 @@ export const analyticsHooks = {
   setupTrackingDependentManagers: (done: () => void): void => done(),
   /** Adds the source of the installation, such as an ad network, to the user's record. */
   setPostRegistrationAttribution: (): void => {},
-  /** Returns the category and origin of a session (a visit to a tab), for callers that know only its name. */
+  /**
+   * Returns the category and origin of a visit to the Today tab, for callers that know only the session's name. Returns
+   * an empty object for other sessions.
+   */
   detailsOfSession: (_name: string): { category?: string; origin?: TrackingOrigin } => ({}),
 };

@@ -67,7 +67,7 @@ test.each([
   ['a network error', () => send.mockRejectedValue(new Error('offline'))],
   ['a body that isn’t JSON', () => send.mockResolvedValue(response(401, '<html>'))],
   ['an empty reply', () => send.mockResolvedValue(response(200, 'null'))],
-])("doesn't retry after %s", async (_, mockResponse) => {
+])("doesn't retry a read after %s", async (_, mockResponse) => {
   mockResponse();
   expect((await get()).error).toBeInstanceOf(Error);
   expect(send).toHaveBeenCalledTimes(1);
@@ -80,7 +80,7 @@ test.each([
   ['rejected', ['{"error":{"code":1000}}'], 1, { error: { code: 1000 } }, false],
   ['connection lost every time', ['lost'], 6, { error: new Error('lost') }, true],
 ])(
-  'retries a write with the same idempotency key until the outcome is known: %s',
+  'retries a write with the same idempotency key until it knows the outcome or gives up: %s',
   async (_, bodies, sends, reply, isOutcomeUnknown) => {
     await hearThatWritesAreDoneOnce();
     jest.useFakeTimers();
@@ -101,7 +101,7 @@ test.each([
   },
 );
 
-test('retries a read that was still hanging when the user was online again', async () => {
+test('retries a read that was still hanging when the user came back online', async () => {
   send.mockImplementationOnce(async () => {
     EventEmitterManager.emit(null, APP_EVENTS.RESUME);
     throw new Error('No answer');

@@ -2,7 +2,7 @@ import type { Item } from '@/core/types';
 
 /** Callbacks into features, which the services can't import. Set at startup, in `app/start/connectRest.ts`. */
 export const serviceHooks = {
-  /** May suggest turning on notifications when the user recommends a show that is still running. */
+  /** May suggest turning on notifications when the user recommends or rates a show that is still running. */
   offerNotifications: (_item: Item): void => {},
   /** Schedules a reminder in case the user leaves before seeing their first recommendations in this category. */
   remindOfRecommendations: (_category: string): void => {},

@@ -28,7 +28,9 @@ export interface InboxThings {
   note: { title?: string; body?: string };
 }
 
-/** What `sourceObject` contains for each message action: a record, an object with several records, or null. */
+/**
+ * What `sourceObject` contains for each message action: a record, an object with one or more named records, or null.
+ */
 export interface InboxSubjects {
   'user.FOLLOW_USER': 'user';
   'user.FOLLOW_USER_REQUEST': 'user';

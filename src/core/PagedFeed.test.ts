@@ -73,7 +73,7 @@ test('displays the first page from last time if the server takes long or can’t
   jest.useRealTimers();
 });
 
-test('displays a page that is stored on the device, even if the request fails before it has been read', async () => {
+test('displays a page that is stored on the device, even if the request fails before that page has been read', async () => {
   let stored: Page<string, string> | undefined;
   const read = async () => void (stored = await Promise.resolve({ rows: ['a'] }));
   const offline = open('films', { get: () => stored, set() {}, read });
@@ -123,7 +123,7 @@ test('applies edits to a response that was requested before them', () => {
   expect(page.feed.rows).toEqual(['hidden']);
 });
 
-test('keeps the rows after an error, and loads no more until it is retried', () => {
+test('keeps the rows after an error, and loads no more until the user retries', () => {
   const page = open();
   page.answer(0, ['a'], '2');
   page.call('more');

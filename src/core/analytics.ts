@@ -33,7 +33,7 @@ const DEVICE_PROPERTIES = [
   'adset',
 ];
 
-/** Call on sign-out. Later events get a new user id and keep only the properties that describe the device. */
+/** Call on sign-out. Later events get a new user id and keep only the properties that describe the installation. */
 export async function forgetUser() {
   if (!started) return;
   const known = Object.entries(await product.getSuper());

@@ -184,7 +184,7 @@ export interface Item {
 }
 
 export interface ListedItem extends Item {
-  /** The list owner's review of the item. */
+  /** The list owner's tip on the item: text, a picture or both. */
   listTip?: Comment | null;
   /** For live lists: some of the users who rated the item. */
   userLikes?: User[];

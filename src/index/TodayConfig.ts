@@ -16,7 +16,9 @@ const promo = (title: string, description: string, limited: string, color: strin
   modalButton: 'Close',
 });
 
-/** Sizes and text of the cards that the app adds to the Today tab. */
+/**
+ * Sizes and text of special cards for the Today tab, for tests and tools. The app itself doesn't display these cards.
+ */
 export const TodayConfig = {
   SLIDER: { WIDTH: width - 40, HEIGHT: height - (Device.isSmallerIOSScreen() ? 150 : 100) },
 

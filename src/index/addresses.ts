@@ -1,4 +1,4 @@
-/** Abbreviations of states, provinces and territories in North America. */
+/** Abbreviations of the regions in US and Canadian addresses. */
 export const REGIONS: Readonly<Record<string, string>> = {
   Alabama: 'AL',
   Alaska: 'AK',

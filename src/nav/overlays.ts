@@ -117,7 +117,7 @@ export const overlays = {
     emit(EVENTS.HIDE_ACTION_BUTTON_MODAL, null);
   },
 
-  // Ignored while the status bar isn't mounted.
+  // These functions do nothing while the status bar isn't mounted.
   setStatusBarHidden: (hidden: boolean) => globalThis.KVStatusBar?.setHidden(hidden),
   setStatusBarStyle: (style: BarStyle) => globalThis.KVStatusBar?.setBarStyle(style),
   setStatusBarBackgroundColor: (color: string) => globalThis.KVStatusBar?.setBackgroundColor(color),

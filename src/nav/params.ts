@@ -117,7 +117,10 @@ export interface RouteParams {
     headerBackgroundColor?: string;
     headerTintColor?: string;
     actionForBack?: (goBack: () => void) => void;
-    /** Set for a new ask. In a private group, the page then offers to share it. */
+    /**
+     * Set for a new ask. In a private group, the page then prompts the user to share it or, if notifications are off,
+     * to turn them on.
+     */
     showShareModal?: boolean;
   };
   AskDetailTray: RouteParams['AskDetail'];
@@ -166,7 +169,7 @@ export interface RouteParams {
     /** The last part of an invitation link to a private group. The server uses it to verify the link. */
     invitation?: string;
     headerBackgroundColor?: unknown;
-    /** Id of an event. If set, the page shows the event's group. */
+    /** Id of an event. If set, the page shows the event's group and opens the event on top of it. */
     eventId?: string;
     /** Whether the server has just confirmed that the user is a member. */
     verified?: boolean;
@@ -200,7 +203,9 @@ export interface RouteParams {
   };
   ClubEventPreview: {
     eventData?: EventData;
-    /** The fields that the user has edited. Only these are sent for an existing event. */
+    /**
+     * The fields that the user has edited. For an existing event, only these are sent, and the cover if it has changed.
+     */
     changes?: Partial<EventData>;
     club?: Club;
     /** The group's category in the plural, such as "Books". */
@@ -336,10 +341,10 @@ export interface RouteParams {
     title?: string;
     bodyText?: string;
     inputPlaceholder?: string;
-    /** The card's subject: an item, an ask or a list. */
+    /** What the feedback is about: an item, an ask or a list. */
     item?: AnyRecord | Item;
     discussion?: AnyRecord;
-    /** The user's answer to the card's question. */
+    /** The option that the user selected in the "Give Feedback" menu. */
     response?: string;
     todayType?: string;
     trackingParams?: { criteria?: string };
@@ -476,7 +481,7 @@ export interface RouteParams {
     origin?: string;
   };
   ItemDetailTray: { item?: Item; quiz?: Quiz; addTipContext?: boolean; origin?: string };
-  /** Lets the user select items from a category. Closing the page in any way completes the selection. */
+  /** Lets the user select items, for example for a list. Closing the page in any way completes the selection. */
   ItemSelection: {
     category?: string;
     title?: string;
@@ -769,6 +774,6 @@ export type RouteName = keyof RouteParams;
 
 export interface ScreenProps<N extends RouteName = RouteName> {
   navigation: NavigationProp<ParamListBase>;
-  /** `path` is set if the browser opened the page by its URL: after a reload, or with Back. */
+  /** `path` is set if the browser opened the page by its URL, for example after a reload or with the Back button. */
   route: { key: string; name: string; params?: RouteParams[N]; path?: string };
 }

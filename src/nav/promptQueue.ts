@@ -155,7 +155,10 @@ export const promptQueue = {
     add({ priority: PRIORITY.screen, show: () => push(name, params), isDue });
   },
 
-  /** Called when the user opens a link, so that nothing covers its page. */
+  /**
+   * Ends the current tips and ignores new optional prompts, for example so that nothing covers the page of a link that
+   * the user has opened.
+   */
   disableAllWalkthroughs() {
     isPaused = true;
     walkthrough.end();

@@ -30,7 +30,7 @@ const startAsk = (route: AskComposer) => (params: { category?: string; location?
 export const screens = {
   /** Returns to the open page about the same subject, such as the same item, or opens a new page. */
   currentStackNavigateTo: navigate,
-  /** Always opens a new screen. */
+  /** Opens a new screen, even if one of the same name is open. */
   currentStackGoto: push,
   showModal: push,
   /** Closes the top screen. A screen closes itself with `closeSelf`. */

@@ -26,8 +26,8 @@ const user = by('user', 'userId');
 const group = by('club', 'clubId');
 
 /**
- * The subject of each page, based on its parameters. `navigate` returns to an open page only if it has the same
- * subject.
+ * The subject of each page, based on its parameters. If `navigate` is called with parameters, it returns to an open
+ * page only if the subject is the same.
  */
 const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined>> = {
   ItemDetail: byItem,

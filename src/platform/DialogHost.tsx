@@ -13,8 +13,8 @@ const close = (request: DialogRequest) => request.closable && answerDialog(reque
 
 /**
  * Renders the alerts and option sheets of `dialogs` where the system has none that the app can use. Browsers need it
- * for both, and Android only for option sheets. Mounted once, at the root of the app. Set `dark` if the app's color
- * scheme differs from the system's.
+ * for both, and Android only for option sheets. Mounted once, at the root of the app. Without `dark`, it follows the
+ * system's color scheme.
  */
 export function DialogHost({ dark }: { dark?: boolean }) {
   const systemDark = useColorScheme() === 'dark';

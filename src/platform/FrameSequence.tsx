@@ -17,7 +17,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Returns whether the user can see animations: their screen is in front, and they don't prefer reduced motion. */
+/** Returns whether animations should play: the screen is in front, and the user doesn't prefer reduced motion. */
 function useIsWatched() {
   const navigation = useContext(NavigationContext);
   const [isCovered, setCovered] = useState(false);

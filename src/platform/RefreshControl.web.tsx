@@ -24,7 +24,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
   const { refreshing, onRefresh, enabled = true, tintColor, progressViewOffset: below = 0, style, children } = props;
   const [pulled, setPulled] = useState(0);
   const [focused, setFocused] = useState(false);
-  /** Where the finger that may be pulling started. */
+  /** Start position of a touch that may become a pull. */
   const touch = useRef<{ x: number; y: number; isPull?: boolean } | null>(null);
   const wheel = useRef({ pulled: 0, time: 0, counts: false });
 

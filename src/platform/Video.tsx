@@ -49,7 +49,7 @@ const BUFFER_OPTIONS = { preferredForwardBufferDuration: 5, minBufferForPlayback
 
 /** After this time without playback, something outside the app has paused the clip. Looping and seeking take less. */
 const INTERRUPTED_MS = 500;
-/** iOS may stop this close to the end. */
+/** On iOS, a clip may stop this long before its end. */
 const END_TOLERANCE_S = 0.5;
 
 /** Plays a clip without interrupting other apps. On iPhones, it fails during a live event. */

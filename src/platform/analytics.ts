@@ -9,7 +9,10 @@ type Props = Record<string, unknown>;
 
 const IDENTITY_KEY = `${OWN_KEYS}analytics`;
 
-/** The user id and the properties that are sent with every event. Stored on the device. */
+/**
+ * The user id, which is sent with every event, and the properties that `product` adds to its events. Stored on the
+ * device.
+ */
 let identity: { id: string; superProps: Props } = { id: '', superProps: {} };
 
 function keepIdentity(next: Partial<typeof identity>) {

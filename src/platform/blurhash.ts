@@ -24,7 +24,7 @@ function wavesOf(hash: string, count: number): number[][] {
   return waves;
 }
 
-/** The weight of each component at each position along a side. */
+/** Returns the weight of each color component at each position along a side of the image. */
 const shares = (waves: number) =>
   Array.from({ length: SIDE }, (_, at) =>
     Array.from({ length: waves }, (_wave, n) => Math.cos((Math.PI * at * n) / SIDE)),

@@ -11,8 +11,9 @@ const THRESHOLD = { threshold: true };
 const isOnThreshold = () => !!(history.state as Partial<typeof THRESHOLD> | null)?.threshold;
 
 /**
- * Lets the browser's Back button close overlays. `goBack` returns whether it has closed one. If so, the history moves
- * forward again, and the navigator isn't notified. The navigator can still move through the history itself.
+ * Lets the app handle the browser's Back button, for example by closing a dialog. `goBack` returns whether the app has
+ * handled it. If so, the history moves forward again, and the navigator isn't notified. The navigator can still move
+ * through the history itself.
  */
 export function watchBrowserBack(goBack: () => boolean) {
   // Calls to `history.go` that haven't finished. They run one after another, because browsers may ignore one of two

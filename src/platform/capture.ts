@@ -8,8 +8,8 @@ export interface Capture {
   /** Renders a view to a PNG of this width. Returns a URL for `formFile`, image views and `shareImage`. */
   png(view: Component | null, width: number): Promise<string>;
   /**
-   * Opens the system's share sheet with an image. Returns false if that isn't possible or, in browsers, if the user
-   * closes the sheet.
+   * Opens the system's share sheet with an image. Browsers without a share sheet download the image instead. Returns
+   * false if a phone can't share or, in browsers, if the user closes the sheet.
    */
   shareImage(address: string, title?: string): Promise<boolean>;
 }

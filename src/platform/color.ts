@@ -7,8 +7,8 @@ const create = (rgb: string, opacity: number) => ({
 });
 
 /**
- * Replaces the package `color` (see `metro.config.js`). In this app, the navigators use only these functions. With its
- * dependencies, the package would make up 2% of the first script and add 2 ms to each start on phones.
+ * Replaces the package `color` (see `metro.config.js`), of which this app's navigators use only `alpha` and `toString`.
+ * With its dependencies, the package would make up 2% of the first script and add 2 ms to each start on phones.
  */
 export default function Color(value: string) {
   const argb = Number(processColor(value) ?? 0xff000000);

@@ -44,9 +44,9 @@ export const buttonsOf = (given: DialogButton[] = []): DialogButton[] =>
     : [{ text: 'OK' }];
 
 /**
- * Returns what Back, Escape or a tap outside the alert does: the same as the cancel button, or as the only button if
- * there is just one. Without such a button, it calls `onDismiss` if the alert is `cancelable`. Undefined if the alert
- * must be answered.
+ * Returns the handler for Back, Escape and taps outside the alert. It does the same as the cancel button, or as the
+ * only button if there is just one. Without such a button, it calls `onDismiss` if the alert is `cancelable`. Returns
+ * undefined if the alert must be answered.
  */
 export function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
   if (cancelable === false) return undefined;

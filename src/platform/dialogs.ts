@@ -23,8 +23,8 @@ export interface Dialogs {
   /** Closes the system's option sheet without an answer, if it is open. */
   closeActionSheet(): void;
   /**
-   * Returns whether something was shared. Rejects if the system can't share. If it can only copy, `onCopied` is called
-   * and must tell the user.
+   * Shares the content. If the system can only copy it, calls `onCopied`, which must tell the user. Returns whether the
+   * content was shared or copied, and rejects if neither is possible.
    */
   share(content: ShareContent, onCopied?: () => void): Promise<boolean>;
 }

@@ -2,7 +2,7 @@ import type { GestureResponderEvent, ViewProps } from 'react-native';
 
 const DOUBLE_TAP_MS = 300;
 const MAX_DISTANCE = 30;
-/** Too short to read what has opened and to press one of its buttons. */
+/** Too short for the user to read what has opened and press one of its buttons, so only stray taps are ignored. */
 export const GRACE_MS = 500;
 
 let graceEnd = -Infinity;

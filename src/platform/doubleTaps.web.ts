@@ -33,8 +33,8 @@ const MAX_CLICK_DELAY_MS = 300;
 export const ignoreStrayTaps: typeof phones = (watch) => {
   let isSame = () => true;
   /**
-   * Set from the start of a touch until its click. Browsers send that click to whatever is in its place at the end, even
-   * if the touch itself has just closed a sheet, or a long press has opened one.
+   * Set from the start of a touch until its click. Browsers send that click to whatever is under the finger when the
+   * touch ends, even if the touch itself has just closed a sheet, or a long press has opened one.
    */
   let isSameAsTouched: (() => boolean) | null = null;
   let timer: ReturnType<typeof setTimeout> | undefined;

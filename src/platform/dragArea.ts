@@ -1,8 +1,8 @@
 import type { GestureResponderEvent, ViewStyle } from 'react-native';
 
 /**
- * Props for an area that can be dragged. Phones need none, because a list inside takes over the gesture when it
- * scrolls.
+ * Styles and functions for an area that can be dragged. Most do nothing on phones, because a list inside the area takes
+ * over the gesture when it scrolls.
  */
 export const dragArea = {
   style: {} as ViewStyle,

@@ -30,7 +30,8 @@ export function showFocused(control: HTMLElement) {
 
 /**
  * Moves the focus to the start of a page that has just opened, so that screen readers announce it. Screens and dialogs
- * already have a name; any other element gets one here. Pass `isEntered` if a text field on the page already has focus.
+ * already have a name; any other element gets one here. Pass `isEntered` if an element on the page already has focus
+ * and should keep it.
  */
 export function enterPage(page: HTMLElement, isEntered = false) {
   const dialog = page.matches(DIALOG) ? page : page.querySelector<HTMLElement>(DIALOG);

@@ -71,7 +71,10 @@ function write({ event, id }: Entry) {
 
 const textOf = (entry: Entry) => (entry.text ??= write(entry));
 
-/** Sends the events after a delay, so that serializing them doesn't slow down the response to a tap. */
+/**
+ * Sends the events within this time. Waiting collects them into batches, and keeps their serialization from slowing
+ * down the response to a tap.
+ */
 function sendWithin(ms: number) {
   const at = Date.now() + ms;
   if (timer && due <= at) return;

@@ -11,8 +11,8 @@ export interface Fonts {
   load(serif: SerifNames): void;
 }
 
-// Loads only the serif fonts. Inter is built into the apps (tools/native/withFonts.js), because it needs several
-// weights and a font that is loaded at runtime can have only one.
+// Doesn't load Inter, which is built into the apps (tools/native/withFonts.js), because it needs several weights and a
+// font that is loaded at runtime can have only one.
 export const fonts: Fonts = {
   load(serif) {
     const regular = require('@expo-google-fonts/source-serif-4/400Regular/SourceSerif4_400Regular.ttf');

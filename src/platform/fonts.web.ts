@@ -64,7 +64,8 @@ function rule(family: string, { weight = 400, italic }: Face, file: number, lett
     ${letters ? `unicode-range:${letters}` : ''}}`;
 }
 
-// The rule for the extended letters comes last, because browsers prefer the later rule for letters in both files.
+// The rule for the extended letters comes last, because browsers check later rules first. Otherwise, they would also
+// load the Latin file for these letters.
 const rules = (family: string, face: Face) =>
   rule(family, face, face.latin) + (face.extended ? rule(family, face, face.extended, EXTENDED_LETTERS) : '');
 

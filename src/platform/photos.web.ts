@@ -4,7 +4,7 @@ import type { Photo, PhotoOptions, Photos } from './photos';
 import type { Size } from './pictureEditor';
 import { temporaryPictures } from './temporaryPictures';
 
-/** Larger photos are scaled down to this size, so that they upload faster. */
+/** By default, larger photos are scaled down to this size, so that they upload faster. */
 const MAX_SIZE: Size = { width: 1600, height: 1600 };
 
 /** Opens a file picker. With `capture`, phones open the camera. */

@@ -66,7 +66,7 @@ const read = (delivered: Delivered, tapped: boolean) =>
 function readInBackground(payload: Notifications.NotificationTaskPayload) {
   if ('actionIdentifier' in payload) return null;
   const { notification, data } = payload;
-  // iOS may return plain text. On Android, the text may be among the custom fields.
+  // On iOS, `notification` may be plain text. On Android, the title and text may be among the custom fields.
   const words =
     typeof notification === 'string'
       ? { body: notification }

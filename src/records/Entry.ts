@@ -27,9 +27,12 @@ export interface Change<R, T> {
   send: Send<R, T> | Send<R, T>[];
   /** Optimistic updates of other records that belong to this change; they are kept or rolled back with it. */
   alsoSettle?: Settle[];
-  /** Picks the record's fields from the response. Without it, a successful change keeps what `show` returned. */
+  /**
+   * Picks the record's fields from the response, which then replace the optimistic update. Without it, a successful
+   * change keeps the update.
+   */
   fromResponse?(result: T): Partial<R> | null | undefined;
-  /** The caller shows the error itself, so no toast appears. */
+  /** Whether the caller shows the error itself, so that no toast appears. */
   callerShowsError?: boolean;
 }
 

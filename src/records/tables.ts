@@ -14,7 +14,10 @@ const keyOf = ({ _id }: { _id?: string }) => _id;
  */
 const MAX_LAG = 4;
 
-/** Whether a suggestion that the copy lacks was withdrawn: the copy is at least as new as the suggestion. */
+/**
+ * Whether a suggestion that is missing from the copy was withdrawn. It was if the copy is at least as new as the
+ * suggestion.
+ */
 const isWithdrawn = ({ lastUpdateDate = '' }: Ask, one: Suggestion | string) =>
   typeof one === 'object' && !!one.createdAt && one.createdAt <= lastUpdateDate;
 

@@ -1,7 +1,8 @@
 import { fixed } from './format';
 import type { Property } from './format';
 
-// Layers and shapes for Lottie documents of version 5.7: without groups, and with every property animated.
+// Layers and shapes for Lottie documents of version 5.7: without groups, and with keyframes even for most constant
+// values.
 
 /** Returns a closed outline, painted by the fills and strokes that follow it. */
 export const outline = (ks: Property) => ({ ty: 'sh', d: 1, nm: '', bm: 0, hd: false, ks });

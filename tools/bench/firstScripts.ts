@@ -7,7 +7,7 @@ const SITE = join(__dirname, '../../dist/web');
 const PACKINGS = { gzip: gzipSync, Brotli: brotliCompressSync };
 type Packing = keyof typeof PACKINGS;
 
-/** Maximum size of the scripts for the first screen, in KB. All others load during startup or on demand. */
+/** Maximum compressed size of the scripts for the first screen, in KB. All other scripts load later. */
 export const FIRST_GOALS: { packing: Packing; goal: number }[] = [
   { packing: 'gzip', goal: 430 },
   { packing: 'Brotli', goal: 345 },

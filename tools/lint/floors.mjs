@@ -85,7 +85,7 @@ const floors = {
 };
 
 /**
- * Requires `ZephrinImage` for pictures with an `alt` text. In browsers, a plain `Image` hides the text from screen
+ * Requires `ZephrinImage` for pictures with `alt` text. In browsers, a plain `Image` hides the text from screen
  * readers.
  */
 const pictures = {

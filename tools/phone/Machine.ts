@@ -30,7 +30,7 @@ export class Machine {
   readonly calls: Extract<FromApp, { type: 'call' }>[] = [];
   /** Open system dialogs and option sheets, most recent last. */
   readonly dialogs: Dialog[] = [];
-  /** Links that the app has asked the system to open. Links to the app itself are among them. */
+  /** Links that the app has asked the system to open, including links to the app itself. */
   readonly opened: string[] = [];
   /** Pages that the app has opened in the browser. */
   readonly browsed: string[] = [];
@@ -38,7 +38,7 @@ export class Machine {
   hasLightStatusBar = false;
   readonly shared: object[] = [];
   readonly logs: string[] = [];
-  /** A system setting. The app reads it when it starts. */
+  /** Whether the system reduces motion. The app reads this setting when it starts. */
   isMotionReduced = false;
   readonly permissions;
   readonly addresses;

@@ -94,7 +94,7 @@ async function compressSite(folder) {
   await Promise.all(names.filter((name) => /\.(js|css|svg|ttf)$/.test(name)).map(compress));
 }
 
-/** Builds the web app into dist/web, with the pages for developers. Skips it if the sources are unchanged. */
+/** Builds the web app into dist/web, with the pages for developers. Does nothing if the sources are unchanged. */
 export async function buildWeb() {
   const stamp = join(root, 'dist', 'web', '.sources');
   const digest = sourceDigest();
@@ -120,7 +120,7 @@ export const PHONES = ['ios', 'android'];
 const PHONE_HOST = 'https://service.korvanta.test';
 
 /**
- * Builds the app for phones into dist/phone, with the files that `tools/phone` needs. Skips it if the sources are
+ * Builds the app for phones into dist/phone, with the files that `tools/phone` needs. Does nothing if the sources are
  * unchanged.
  */
 export async function buildPhones() {

@@ -22,7 +22,8 @@ function join(call: CallTo<'PUT clubsJoinPath'>) {
   if (club.archived) throw new Problem('This group no longer exists.');
   if (isMember(club, user._id)) return answer(call, club);
   const invitation = club.invited.find((one) => one.user === user._id);
-  // `invitedBy` proves nothing: joining a private group needs a stored invitation.
+  // `invitedBy` proves nothing. Users can join a private group only with a stored invitation, or if they have left it
+  // on their own.
   if (club.isPrivate && !isAwaited(club, user._id)) throw new Problem('You need an invitation to join this group.');
   const [inviter = ''] = invitation ? [invitation.by] : ids([call.body.invitedBy]);
   club.members = [...club.members, user._id];

@@ -74,7 +74,7 @@ export const accountEvents = members({
     track('Logged In', { Mechanism: mechanism, Interface: 'app' });
     setUpTracking();
   },
-  /** For users who started the setup on their TV. */
+  /** The user signed up through a link from their TV, or linked a TV right after signing up. */
   onboardedFromTV: event('Onboarded Through TV'),
   accountDeleted: event('Account Deleted'),
 });

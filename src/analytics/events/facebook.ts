@@ -8,7 +8,7 @@ import { telemetry } from '../telemetry';
 
 const send = telemetry.trackFBEvent;
 
-/** Sends Facebook's purchase event for actions that matter to advertisers. Nothing is actually purchased. */
+/** Reports an action, such as saving an item, as Facebook's purchase event. Nothing is actually purchased. */
 const valued = (type: string, props: object = {}) => send('fb_mobile_purchase', { ...props, fb_content_type: type });
 const valuedIn = (type: string) => (location: TrackingOrigin, category?: string) =>
   valued(type, { Location: location, Category: category });

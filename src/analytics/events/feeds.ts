@@ -15,7 +15,7 @@ interface FeedRow {
   type?: string;
   subType?: string;
   entry?: unknown;
-  /** What a friend did, and the record that they commented on or liked. */
+  /** The record, in rows without `entry`. A comment or like contains the record that it belongs to. */
   source?: { commentType?: string; commentedOnObject?: unknown; likeType?: string; likeOn?: unknown } | null;
   index?: number;
 }

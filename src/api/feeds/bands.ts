@@ -16,7 +16,7 @@ const bandOf = (layout: BandLayout, cards?: Cards<object> | null): Band => ({
   ...layout,
 });
 
-/** The bands on the discover screens. Cached ones are refreshed one after another. */
+/** Loads the content of bands. Cached bands are refreshed one after another. */
 export const bands = {
   /** Unfinished requests for bands, in the order in which they are sent. */
   queue: [] as BandCall[],

@@ -133,8 +133,8 @@ export const itemWrites = {
   _checkRecMinimumAndNotify({ recommended, categories, fromRecSelection, doneIt }: Item) {
     const first = categories?.[0];
     if (!recommended || !categories || !first || ownItems.interestIsUnlocked(first)) return;
-    // Don't count titles that the user picks to unlock a category. The page with these picks unlocks it when the user
-    // continues.
+    // Don't unlock the category while the user is still picking titles for it. The page with these picks unlocks it
+    // when the user continues.
     if (fromRecSelection && !doneIt) return;
     const category = first === 'Shows' || first === 'Movies' ? 'screenplay' : first;
     itemRecords.whenAllLoaded(() => {

@@ -15,7 +15,7 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
   request.get(url, ({ error, tasteProfile }) => (tasteProfile ? done(null, tasteProfile) : done(error, null)));
 }
 
-/** Categories for which subgenres have been sent since the app started. */
+/** Categories whose last selection contained subgenres. Covers only selections since the app started. */
 const withSubgenres = new Set<string>();
 
 /**

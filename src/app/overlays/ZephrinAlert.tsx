@@ -33,7 +33,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   }, [opacity, origin, type]);
 
   const isAnswered = useRef(false);
-  // A link may close the alert without an answer, and its caller would wait forever.
+  // A link may close the alert without an answer. Tell the caller, because it would otherwise wait forever.
   const onClosed = useStable(() => {
     if (!isAnswered.current) onDismiss?.();
   });
@@ -115,7 +115,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   );
 }
 
-// On iPhones, swiping down would close the alert without an answer, and its caller would wait forever.
+// On iPhones, swiping down would close even an alert that the user must answer.
 ZephrinAlert.navigationOptions = { headerShown: false, gestureEnabled: false };
 
 export default ZephrinAlert;

@@ -97,7 +97,7 @@ test.each<[string, Partial<User>, string]>([
   expect(phase.current).toBe(expected);
 });
 
-test('ignores items that arrive after a sign-out', () => {
+test('stays signed out if the user signs out right after the items have arrived', () => {
   signIn();
   emit(EVENTS.WELCOME_COMPLETE);
   itemsCome();

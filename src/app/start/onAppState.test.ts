@@ -53,7 +53,7 @@ test.each([
   },
 );
 
-test('counts the absence from this window, even if the user was active in another browser tab', async () => {
+test('measures how long this window was unused, even if the user was active in another browser tab', async () => {
   await comeBack('2026-03-04T08:00', '2026-03-04T09:00');
   const beat = heard(Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE);
   CacheManager.setItem(Constants.LAST_ACTIVE_SESSION_DATE, new Date('2026-03-04T11:59'));
@@ -78,7 +78,7 @@ test("doesn't switch to Today on a new day if a link has opened another tab", as
   expect(await comeBack('2026-03-05T22:00', '2026-03-06T08:00')).toMatchObject({ today: 1 });
 });
 
-test('allows prompts again on the next visit after one that a link has started', async () => {
+test('turns off prompts for the visit that a link has started, and allows them again on the next one', async () => {
   await DeeplinkManager.setup(() => {});
   jest.setSystemTime(new Date('2026-03-05T08:00'));
   deliverLink('korvanta://inbox');

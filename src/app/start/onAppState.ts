@@ -43,7 +43,10 @@ async function fetchOwnThings() {
   rest.here?.globalRootStore.listStore.refetchLoadedLists();
 }
 
-/** Fetches what the user has changed on other devices or in other tabs. Startup loads most of it anyway. */
+/**
+ * Fetches what the user has changed on other devices or in other tabs. Not called at startup, which loads most of it
+ * anyway.
+ */
 function fetchChanges() {
   const { clubs, asks, blockedUsers } = session.user;
   const unlocked = String(ownership.getUnlockedCategories());
@@ -72,7 +75,8 @@ async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
   if (phase.current === 'setUp' && (await OnboardingManager.isSetUpOverElsewhere())) return updates.restart();
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
   if (!isStart) fetchChanges();
-  // Home may show cards that were stored earlier today.
+  // The Today tab may show cards that were stored earlier today, including some that the user has muted on another
+  // device since.
   else afterStart(() => void PreferenceService.followOtherDevices());
   void refreshForTheDay();
   if (now.getTime() - (lastUsedHere ?? last).getTime() >= NEW_SESSION_MS) {

@@ -21,7 +21,9 @@ function showErrorOnArrival(error: Failure) {
 }
 
 let sending = Promise.resolve(false);
-/** Whether the session in which `sending` was started continues. Otherwise, it may never settle. */
+/**
+ * Whether the user's session is still the one in which `sending` was started. Otherwise, `sending` may never settle.
+ */
 let isSameSession = () => false;
 /** Whether some writes couldn't be sent, for example because the app was started without a connection. */
 let hasUnsent = false;

@@ -18,7 +18,7 @@ function belowTabBar() {
 const { width, height } = Dimensions.get('window');
 const PAGE_SIDE = 20;
 
-/** Returns the width of a card in a band. On the narrowest phones, its right edge would otherwise be cut off. */
+/** Returns the width of a card in a carousel. On the narrowest phones, a card of the usual width would be cut off. */
 const cardWidth = (usual: number) => Math.min(usual, Math.max(280, width - 2 * PAGE_SIDE));
 
 /** Sizes are in points. */

@@ -33,8 +33,8 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
 
 /**
- * Calls `onPath` with the path of the picked photo. If the app has no permission, calls `explain`. The other failures
- * have nothing to do with permissions, for example a photo that would have to be downloaded first.
+ * Calls `onPath` with the path of the picked photo, or `explain` if the app has no permission. If the photo can't be
+ * read, for example because it would have to be downloaded first, asks the user to choose another one.
  */
 async function pick(open: Promise<Photo | 'denied' | null>, onPath: OnPath | undefined, explain: () => Promise<void>) {
   const photo = await open.catch(() => 'unreadable' as const);

@@ -11,7 +11,7 @@ interface OnboardingOptions {
   community?: object | null;
 }
 
-/** A queued onboarding step or in-app message. */
+/** Shows an onboarding step or in-app message. */
 export class OnboardingEvent implements OnboardingOptions {
   readonly type: string;
   item?: Item | null;

@@ -9,7 +9,7 @@ const SIGNS = /[\0-/:-@[-`{-¿\u2000-\u2bff\u3000-\u303f]+/g;
 const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd', ı: 'i' };
 
 /**
- * Normalizes text for searching: lowercase letters and digits without accents or apostrophes, separated by single
+ * Normalizes text for searching: lowercase words without accents, apostrophes or punctuation, separated by single
  * spaces, with "and" for "&".
  */
 export function searchable(text: string) {

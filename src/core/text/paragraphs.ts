@@ -1,7 +1,8 @@
 const SENTENCES_PER_PARAGRAPH = 3;
 /**
- * Matches line breaks and the ends of sentences. Also matches titles and initials before a name, which `\w` at the start
- * tells apart: "Dr.", "J. K. Rowling". Skips other periods within sentences: "3.5", "No. 1", "the U.S. and".
+ * Matches line breaks and the ends of sentences, but not other periods, as in "3.5", "No. 1" and "the U.S. and". Also
+ * matches titles and initials before a name, such as "Dr." and "J. K.". These matches begin with a letter, so that they
+ * can be skipped.
  */
 const STOP =
   /\b(?:Dr|Mrs?|Ms|St|vs|Prof|Capt|Lt|Sgt|Gen|Col|Rev)\.|(?:\b[A-Z]\. ?)+(?=[A-Z][\w’'])|\.["”’)]*(?=\s|$)(?!\s+[a-z\d])|[\n\r]/g;

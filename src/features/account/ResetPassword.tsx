@@ -21,7 +21,7 @@ export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'
   );
   useEffect(() => navigation.addListener('beforeRemove', forgetSentCode), [navigation]);
   const { headline, text, cta, link } = STAGES[reset.stage];
-  // Each step has a single field, which is focused automatically and submits the form.
+  // Each step has a single field. It is focused automatically and, in browsers, Enter submits the form.
   const common = { autoCapitalize: 'none', autoFocus: true, onDone: reset.submit } as const;
   const field = ({ valid, ...input }: typeof reset.email) => ({ ...common, ...input, valid: valid || undefined });
 

@@ -26,7 +26,8 @@ const TOO_MANY_TRIES = 1429;
 const BURST_MS = 200;
 
 /**
- * Groups presses within 200 ms of each other: calls `first` immediately, and `repeated` once after the last of them.
+ * Groups presses less than 200 ms apart: calls `first` immediately and, if more presses follow, `repeated` once after
+ * the last of them.
  */
 function useBurst(first: () => void, repeated: () => void) {
   const [{ newest, press }] = useState(() => {

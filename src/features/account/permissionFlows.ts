@@ -49,7 +49,7 @@ function start({ callback, ...flow }: Flow) {
   void permissionFlows.requestPermissions();
 }
 
-/** Without this, users who allow notifications in the system's settings would never receive any. */
+/** Registers the device for notifications once the user has allowed them in the system's settings. */
 const registerIfAllowed = () =>
   deviceToken.getSavedToken(async (token) => {
     if (!token && (await isGranted())) push.register();

@@ -100,8 +100,8 @@ export class ArcadeStore {
     Promise.all(['framequip', 'cinequip', 'streamquip', 'pagequip'].map((game) => this.loadGame(game)));
 
   /**
-   * Reloads the earliest date range requested so far. If that range ended before today, also reloads the days up to
-   * today.
+   * Reloads the earliest date range requested so far. If that range ended before today, also reloads the latest 31
+   * days.
    */
   loadGame(name: string) {
     const game = gameOf(name)?.id;

@@ -79,6 +79,7 @@ export class AskStore {
   }
 
   // In the functions below, `category` is a display name: "TV & Movies", "Books" or "Podcasts".
+  // `fetchMyAsksForCategory` also accepts "All".
 
   getStoredAskById = (askId?: string): Ask | undefined => asks.get(askId);
   hasAskLoadedForId = (askId?: string) => !!asks.get(askId);
@@ -120,7 +121,8 @@ export class AskStore {
       (done) => FeedService.getListOfAsks(category, PAGE_SIZE, done),
       action(({ feed }, upsert) => {
         const open = feed?.data;
-        // On a slow line, the page has displayed asks from its last visit since the request was sent.
+        // Find the listed asks now, not before the request: on a slow connection, the page may have added asks from its
+        // last visit since then.
         if (open && open.length < PAGE_SIZE)
           for (const { _id } of this.getAsksForCategory(category)) this.listedIds.delete(_id);
         this.updateAsks(open, upsert);

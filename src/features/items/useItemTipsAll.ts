@@ -22,8 +22,8 @@ import { session } from '@/session/session';
 export type Tip = Comment & { rating?: number | null };
 
 /**
- * Ranks reviewers by number of followers. The factor puts people whom the user follows first, unless someone else is
- * far more popular.
+ * Returns a score for sorting reviewers by number of followers. People whom the user follows come first, unless someone
+ * else is far more popular.
  */
 function scoreOf({ userId, followerCount = 0 }: ItemTips) {
   return UserManager.isFollowing(userId) ? 100_000 * Math.max(followerCount, 1) : followerCount;

@@ -111,7 +111,7 @@ test.each<[string, string, adds: boolean[], refusals: number[], expected: string
   );
 });
 
-test('counts one item less after a removal from a long list, even if the removed item was not loaded', async () => {
+test('subtracts one from the number of items after a removal from a long list, even if the removed item was not loaded', async () => {
   itemStore.addItemToMap({ ...book('b'), _id: 'own-b', belongsToLists: ['l1'] });
   const record = lists.upsert(list({ items: [inList('a')], itemsCount: 30 }));
   fakeServer({ item: book('b') });

@@ -62,7 +62,7 @@ export class ListStore {
   sparks: ClaimedSpark[] = [];
   private readonly marks = new ListMarks();
   private readonly pages = new ListPages();
-  /** Edits that failed, by list id. Kept until the user opens the form again. */
+  /** Edits that failed, by list id. Kept until the user opens the form again or a later change succeeds. */
   private readonly rejectedEdits = new Map<string, Partial<List>>();
   /** False after a sign-out, so that values that are still being loaded from the device are ignored. */
   private mayLoadStored = true;
@@ -207,7 +207,7 @@ export class ListStore {
 
   deleteList = async (list: List) => {
     const archived = true;
-    // Omit the items, because a long list would be too large to send.
+    // Omit the items and comments, because a long list would be too large to send.
     this.write(list, { archived }, { ...records.of(list), items: undefined, comments: undefined, archived }, 'deleted');
     void CacheManager.clearPostCache();
   };

@@ -113,7 +113,7 @@ class Choices {
   getSelectedCategories = () => this.categories;
 
   getGenresForCategory = (category: string) => this.genres[category] ?? [];
-  /** Names of the selected genres, in the order of selection. */
+  /** Returns the names of the selected genres, in the order of selection. */
   getActiveGenresForCategory = (category: string) => Object.keys(this.chosenGenres[category] ?? {});
 
   /** Selects or deselects a genre. Selecting it also follows its hashtags and adds its subgenres to the choices. */
@@ -145,7 +145,7 @@ class Choices {
 
   getMinForCategory = (category: string) =>
     Math.trunc(Number(session.appConfig?.pick5Items?.[category])) || DEFAULT_MINIMUM;
-  /** Number of picks still missing before the category unlocks. */
+  /** Returns the number of picks still missing before the category unlocks. */
   getMissingForCategory = (category: string) =>
     Math.max(0, this.getMinForCategory(category) - this.getSelectedItemsForCategory(category).length);
   userHasMetMinForCategory = (category: string) => this.getMissingForCategory(category) === 0;

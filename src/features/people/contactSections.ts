@@ -30,7 +30,7 @@ export function contactSections(contacts: Contact[]): ContactSection[] {
 type Findable = Pick<User, 'firstName' | 'lastName' | 'handle'> & Partial<Pick<Contact, 'phones' | 'emails'>>;
 
 const digitsOf = (text: string) => latinDigits(text).replace(/\D/g, '');
-/** Shorter numbers aren't searched for, because almost every phone number contains them. */
+/** Shorter numbers aren't searched for, because too many phone numbers contain them. */
 const MIN_DIGITS = 3;
 
 /**

@@ -10,7 +10,7 @@ import { session } from '@/session/session';
 
 export const invitationLink = () => Constants.INVITE_URL + encodeURIComponent(session.user.handle || session.userId);
 
-/** On Android, contacts without a name are called by their phone number or email address. */
+/** Returns false for phone numbers and email addresses, which Android uses as the names of contacts without one. */
 const isName = (text: string) => /\p{L}/u.test(text) && !text.includes('@');
 
 export function invitationText(firstName = '') {
@@ -34,7 +34,10 @@ export const inviteByEmail = (email: string) =>
     invitationText(),
   );
 
-/** Opens the messaging app with an invitation that the user can send. Resolves to true if the app opened. */
+/**
+ * Opens the messaging app with an invitation that the user can send. Resolves to false if the app didn't open. In
+ * browsers, always resolves to true.
+ */
 export async function inviteByText(number: string, firstName: string, origin?: string) {
   const address = `sms:${toDialable(number)}${Device.isAndroid() ? '?' : '?&'}`;
   const opened = await openInvitation(address, invitationText(firstName));

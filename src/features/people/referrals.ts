@@ -17,7 +17,10 @@ const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants
 
 /** Returns true if `referralCheck` has already started in this session. */
 let isChecking = () => false;
-/** Stored in place of "true" while the shared page waits for a screen that may open it. */
+/**
+ * Stored under `HAS_CHECKED_FOR_REFERRAL` instead of "true" if a later call still has to open the page that the inviter
+ * shared.
+ */
 const PAGE_WAITS = 'page waits';
 
 /** Runs `open` now or, if the user has moved on to another screen, once they come back. */

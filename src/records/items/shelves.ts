@@ -25,7 +25,9 @@ const VIEW_NAMES = Object.keys(VIEWS) as View[];
  */
 export class ItemShelf {
   readonly entries = new Set<ItemEntry>();
-  /** Notifies observers when items are added or removed, and when their sort dates change. */
+  /**
+   * Notifies observers when items are added or removed, and when a field changes that affects their order or filters.
+   */
   readonly atom = createAtom('shelf');
   readonly keys: Readonly<Record<View, string>>;
 

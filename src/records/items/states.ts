@@ -14,8 +14,8 @@ export const itemStates = {
   isItemFromCategory: (item: Item, category: string) => CategoryHelper.format(item.categories) === category,
 
   /**
-   * The label for the item's state, such as "Now Watching". If the item has no state yet, the label for saving it, such
-   * as "Want to Watch".
+   * Returns the label for the item's state, such as "Now Watching". If the item has no state yet, returns the label for
+   * saving it, such as "Want to Watch".
    */
   getItemState(item: Item): string | undefined {
     const category = item.categories?.[0] || 'Misc';

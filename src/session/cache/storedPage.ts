@@ -1,7 +1,10 @@
 import type { Page } from '@/core/PagedFeed';
 import { CacheManager } from './CacheManager';
 
-/** Android gives an app only 6 MB for all stored values. If they were full, drafts and unsent changes would be lost. */
+/**
+ * In characters. Android gives an app only 6 MB for all stored values. If that space ran out, drafts and unsent changes
+ * would be lost.
+ */
 const MAX_LENGTH = 300_000;
 
 /** Returns the first records that fit on the device. Leaves out very large ones, such as a list of 2,000 titles. */
@@ -19,7 +22,8 @@ export function storable<R>(records: readonly R[]) {
 
 /**
  * Stores the response with a feed's first page on the device. Pass the result to the feed as `recent`, so that the feed
- * displays this page if the app starts without a connection. `pageOf` is only called in that case.
+ * displays this page after a restart if the server takes long or can't be reached. `pageOf` is only called in that
+ * case.
  */
 export function storedPage<Reply, Row, Cursor>(key: string, pageOf: (reply: Reply) => Page<Row, Cursor>) {
   let reply: Reply | null = null;

@@ -80,7 +80,7 @@ export const stageFlags = {
     stageList.complete(...(isOld ? [ASK_CARD, TODAY_CARD] : []), EXISTING_USER);
   },
 
-  // For debugging: read the list or repeat a stage.
+  // Mostly for debugging: read or reset a stage, or save the list.
   _getStatusFor: stageList.find,
   _saveStatus: stageList.save,
   resetStatusCompleteFor: stageList.markIncomplete,

@@ -6,8 +6,8 @@ import { UserAvatar } from './avatar/UserAvatar';
 const { VIP, PUBLISHER } = Constants.USER_STATUS;
 
 /**
- * A person's picture: square for publishers and for built-in accounts (VIPs that are marked as hidden), otherwise
- * round.
+ * A person's picture: square for publishers and for built-in accounts (Vesk, and VIPs that are marked as hidden),
+ * otherwise round.
  */
 export function Avatar(props: AvatarProps) {
   const { hidden, status } = props.user ?? {};

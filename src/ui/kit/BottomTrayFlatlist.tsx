@@ -25,7 +25,10 @@ export interface TrayListProps<Row = unknown> extends Omit<
 }
 
 const MAX_ROWS = 12;
-/** Typed like a plain list. React Native's own type expects every property to be animated. */
+/**
+ * Typed like a plain list. In React Native's own type, every property may also be an animated value, so it doesn't
+ * accept rows of a generic type.
+ */
 const List = Animated.FlatList as unknown as typeof FlatList;
 
 /** The first rows of a list. It doesn't scroll, because the surrounding tray does. */

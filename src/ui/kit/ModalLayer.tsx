@@ -7,7 +7,7 @@ import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
-  /** Called on Back or Escape. */
+  /** Called on Back, on Escape and, unless `staysOnLink` is set, when a link opens a page. */
   onClose: () => void;
   /**
    * Keeps the modal open when a link opens a page behind it. Set this while the modal contains unsent text or must be

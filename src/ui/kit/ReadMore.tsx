@@ -29,8 +29,8 @@ interface Props {
 }
 
 /**
- * Enlarges the touch target of the "more" link in browsers. The margins cancel the padding, which would push the line
- * down. Most of it is below the link, because the line above may contain other links.
+ * Enlarges the touch target of the "more" link in browsers. The negative margins cancel the padding, which would
+ * otherwise push the line down. Most of the padding is below the link, because the line above may contain other links.
  */
 const REACH = Platform.OS === 'web' && {
   paddingTop: 4,

@@ -18,7 +18,7 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent'> {
   showRightButton?: boolean;
   rightButtonText?: string;
   rightButtonCallback?: () => void;
-  /** Called on Back or Escape, which don't close the modal by themselves. */
+  /** Called on Back, on Escape and when a link opens a page. None of these closes the modal by itself. */
   onRequestClose?: () => void;
   children?: ReactNode;
   ref?: Ref<ModalControls>;

@@ -3,7 +3,8 @@ import { GRACE_MS } from '@/platform/doubleTaps';
 
 /**
  * For something that appears by itself and covers only part of the screen. Returns false for a moment after `shown` has
- * changed, then true. Let presses through while it is false, because the user was about to press what is below.
+ * changed, then true. Let presses through while it is false, because the user may have been about to press something
+ * below it.
  */
 export function useGrace(shown: unknown) {
   const [seen, setSeen] = useState<unknown>();

@@ -46,7 +46,8 @@ function followSetting(apply: (scheme: Scheme) => void) {
 
 /**
  * Browsers load a font when some text needs it, but phones load all of them immediately. So on phones, this waits until
- * the first screens have appeared, which don't need these fonts.
+ * the user's data is being loaded or, if nobody is signed in, until the first screen has appeared, which doesn't need
+ * these fonts.
  */
 async function loadFonts() {
   if (Platform.OS !== 'web') await Promise.race([startPicture.hasLeft, when(() => phase.current === 'loading')]);

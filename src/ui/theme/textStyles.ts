@@ -3,10 +3,7 @@ import { Colors, type Palette } from './palettes';
 
 const styles = <K extends string>(rows: Record<K, TextStyle>) => rows;
 
-/**
- * Returns the style of a font weight. On Android, each weight is a separate font family. Elsewhere, one family has all
- * weights.
- */
+/** Returns the style of a font weight: `other` or, on Android, a font family that contains only this weight. */
 const weighted = (androidFamily: string, other: TextStyle): TextStyle =>
   Platform.OS === 'android' ? { fontFamily: androidFamily } : other;
 

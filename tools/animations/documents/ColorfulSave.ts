@@ -125,7 +125,7 @@ const lowerGrowing: [Dot, Dot] = [
 const dot = (ind: number, flight: Flight) =>
   flying(ind, MOMENTS, { ...flight, turn: flight.dots[0][0] === 1 ? [14.08, 0] : [178.53, 188.89] });
 
-/** The outline of the bookmark, with a gap at the upper right, where the badge with the plus covers it. */
+/** The outline of the bookmark, with a gap at the upper right for the badge with the plus. */
 const openBookmark = strip(
   [
     [23.6, 8.6],

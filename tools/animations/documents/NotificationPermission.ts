@@ -14,7 +14,7 @@ const PINK = [0.9961, 0.2941, 0.7137, 1];
 
 const disc = (size: number) => resized(circle(size), 1, 1, [-size / 2, -size / 2]);
 
-/** The bell. Its top is at the origin, around which it swings. */
+/** The bell. It swings around the origin, which is just above its top. */
 const body = closed([
   { at: [0, 8], in: [-5, 0], out: [5, 0] },
   { at: [9, 17], in: [0, -5], out: [20, 5] },

@@ -30,7 +30,9 @@ export function backdrop(
   return { width, height, density: 1.5, body: ground + spots.join('') };
 }
 
-/** Draws a background that is just a vertical gradient. Its file is ten times smaller than one with clouds. */
+/**
+ * Draws a background that is just a vertical gradient. Its file is much smaller than that of a background with clouds.
+ */
 export const slope = (width: number, height: number, stops: string[]): Drawing => ({
   width,
   height,

@@ -52,8 +52,8 @@ export const lockup = (width: number, height: number, color?: string, text = '#2
 });
 
 /**
- * Draws the symbol of Vesk, the built-in assistant: four petals on light blue. The vector icon `VeskLogo` looks the
- * same.
+ * Draws the symbol of Vesk, the built-in assistant: four petals on light blue. The vector icon `VeskLogo` has the same
+ * shapes, but square corners.
  */
 export function companion(size: number, { round = 0.28 } = {}): Drawing {
   const petals = [45, 135, 225, 315].map(

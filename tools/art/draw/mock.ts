@@ -37,7 +37,7 @@ export function rail(chosen: number): Drawing {
   return { width, height, body: card(6, 0, 64, height, 32, 'rgba(28,28,34,0.82)') + actions.join('') };
 }
 
-/** Draws a search field with a question. */
+/** Draws a search field that contains Vesk's symbol and the given text. */
 export function prompt(text: string): Drawing {
   const [width, height] = [300, 64];
   const body =

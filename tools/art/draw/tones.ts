@@ -7,9 +7,7 @@ export interface Tone {
   deep: string;
   /** Background of pictures for the dark theme. */
   night: string;
-  /**
-   * Background of all other pictures. It is nearly transparent, so it looks pale on light pages and dim on dark ones.
-   */
+  /** Background of all other pictures. Drawn with `WASH_OPACITY`, it looks pale on light pages and dim on dark ones. */
   wash: string;
 }
 

@@ -10,7 +10,7 @@ const profile = (file: string) => `icons/profile/${file}.png`;
 const veil = 'rgba(20,20,24,0.55)';
 const green = '#34c759';
 
-/** Small glyphs: black where components tint them, white where they are on pictures. */
+/** Small icons. Components tint the black ones. */
 export const icons: Row[] = [
   ['AddNewIcon', at('add-new', 'icon-add'), glyph('plus', 40, { box: 32 })],
   ['NavigationBackIcon', at('navigation-back', 'back-icon'), glyph('chevron-left', 24, { box: 28 })],

@@ -9,7 +9,10 @@ const host = BUNDLED_HOST;
 /** The phone's network connection. Requests to the app's own host go to the local service. */
 export class Network {
   pending = 0;
-  /** Method, URL and status of each completed request. A failed request has an error message instead of a status. */
+  /**
+   * Method, URL and status of each completed request. URLs of the service are stored without their host. A failed
+   * request has an error message instead of a status.
+   */
   readonly requests: [string, string, number | string][] = [];
   private readonly sockets = new Map<number, WebSocket>();
 

@@ -24,7 +24,7 @@ export class EventEmitter {
     this.listeners(name).clear();
   }
   emit(name: string, ...args: unknown[]) {
-    const called = [...this.listeners(name)]; // a listener may remove itself
+    const called = [...this.listeners(name)]; // a listener may add or remove others
     for (const listener of called) listener.apply(this, args);
   }
   listenerCount(name: string) {

@@ -3,7 +3,8 @@ export interface Door {
   /** The label of the sample, usually the name of the exported constant. */
   name: string;
   /**
-   * Whether the call asks the user something or leaves the page. If so, it runs only when the user presses its button.
+   * Whether the call runs only when the user presses its button, for example because it opens a dialog. Other calls run
+   * when the page opens.
    */
   asks?: boolean;
   call(): unknown;

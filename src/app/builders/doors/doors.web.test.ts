@@ -4,7 +4,7 @@ import { DOORS } from './doors';
 import { views } from './views';
 
 const FOLDER = join(__dirname, '../../../platform');
-/** Modules that only other platform modules use. */
+/** Modules that the app uses only through other platform modules. */
 const INNER = ['dropPicture', 'initialEdges', 'probe', 'webReminders'];
 
 test('calls every platform API', () => {

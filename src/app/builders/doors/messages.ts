@@ -2,7 +2,7 @@ import { overlays } from '@/nav/overlays';
 import { reminders } from '../../push/reminders';
 import type { Door } from './Door';
 
-/** Gives the developer time to open another screen. */
+/** Gives the developer time to open another screen before the message appears. */
 const aMoment = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 export const messages: Door[] = [

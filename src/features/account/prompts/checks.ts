@@ -20,7 +20,7 @@ import { snoozes } from '../snoozes';
 const { ONBOARDING_EVENTS } = Constants;
 const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 
-/** Whether this is the current page. An intro may only cover the page that it explains. */
+/** Whether `page` is the current page. An intro may only cover the page that it explains. */
 const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
 const NEW_USER_DAYS = 7;
@@ -41,14 +41,14 @@ const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, k
 
 export const checks = {
   /**
-   * Call when the Today tab is shown. New users may miss their intro on the first day, for example if an invitation has
-   * started the app.
+   * Call when the Today tab is shown. New users who miss their intro on the first day, for example because an
+   * invitation started the app, can still see it during their first week.
    */
   checkHomeIntroStatus() {
     if (Device.isAndroid() || DeeplinkManager.wasAppLaunchedFromDeeplink() || !promptQueue.isFree()) return;
     ownership.setGlobalAccountAge();
     const age = processState.accountAge ?? NEW_USER_DAYS;
-    // The intro for older accounts is complete from the start if the user signed up recently.
+    // Signing up on this device marks the intro for older accounts as complete.
     const isNew = age === 0 || (age < NEW_USER_DAYS && stageFlags.isHomeIntroExistingComplete());
     if (isNew ? stageFlags.isHomeIntroNewComplete() : stageFlags.isHomeIntroExistingComplete()) return;
     promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));

@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     gap: 24,
     padding: 16,
   },
-  // The ad is as wide as its parent.
+  // The box needs a width, because the ad is as wide as its parent.
   box: { width: '100%', paddingTop: 12, backgroundColor: DefaultColors.WHITE, borderRadius: 8, overflow: 'hidden' },
   caption: { textAlign: 'center', color: DefaultColors.BLACK_70 },
   waiting: { height: 282 },

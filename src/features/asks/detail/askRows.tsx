@@ -18,7 +18,10 @@ interface Around {
   showCommentId?: string;
 }
 
-/** Returns the row renderers of an ask's two lists. They are stable, so that a vote re-renders only its own row. */
+/**
+ * Returns the row renderers of an ask's two lists. They are stable, so that a vote on a suggestion re-renders only its
+ * row.
+ */
 export function useAskRows(ask: Ask, { composeEventName, origin, showCommentId }: Around) {
   return useMemo(
     () => ({

@@ -37,7 +37,10 @@ const CARD_HEIGHT = 350;
 const TWO_COLUMN_WIDTH = Constants.GRID_WIDTH;
 /** Delay that lets the list render its new rows before it scrolls. */
 const SCROLL_DELAY_MS = 300;
-/** How many of the user's asks, and how many others, are stored for a start without a connection. */
+/**
+ * Up to this many of the user's own asks, and as many by others, are stored in case the app starts without a
+ * connection.
+ */
 const MAX_STORED = 10;
 const keyOf = ({ _id }: Ask) => _id;
 

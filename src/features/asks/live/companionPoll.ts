@@ -3,7 +3,10 @@ import { session } from '@/session/session';
 
 const POLL_INTERVAL_MS = 1000;
 const MAX_POLLS = 60;
-/** Polling stops at this number. Vesk, the built-in assistant, suggests up to five items, but there may be no fifth. */
+/**
+ * Polling stops once the ask has this many suggestions. Vesk, the built-in assistant, usually suggests five items, but
+ * sometimes fewer.
+ */
 const MIN_SUGGESTIONS = 4;
 
 const polled = new Set<string>();

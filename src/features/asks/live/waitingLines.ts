@@ -17,7 +17,7 @@ export const GENERAL = [
   'Your next evening is in good hands. Picking now.',
 ];
 
-/** More messages by category, each with a fact. */
+/** More messages by category, most of them with a fact. */
 export const TRIVIA: Record<string, string[]> = {
   screenplay: [
     'While you wait: the great shark of “Jaws” is not seen in full for over an hour. Your recommendation will be quicker.',

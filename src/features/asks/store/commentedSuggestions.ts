@@ -27,7 +27,10 @@ const byActivity = (ask: Ask, commentStore: CommentStore) =>
         other.rank - one.rank || (one.suggestion.createdAt ?? '').localeCompare(other.suggestion.createdAt ?? ''),
     );
 
-/** Returns the rows of the Comments tab: suggestions with comments, or all suggestions if `withSilent` is set. */
+/**
+ * Returns the rows of the Comments tab: the ask's own comments, then the suggestions with comments, or all suggestions
+ * if `withSilent` is set.
+ */
 export function commentedSuggestions(
   ask: Ask | undefined,
   commentStore: CommentStore,

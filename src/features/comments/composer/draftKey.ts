@@ -9,7 +9,7 @@ import { isInProgress } from './useInProgress';
 export const authorOf = ({ replyingTo }: ComposeRequest) => recordOf(replyingTo?.commentSourceUser);
 
 /**
- * Returns the initial text. If the user responds to a reply, the text mentions that reply's author, because both
+ * Returns the initial text. If the user responds to another person's reply, the text mentions that person, because both
  * replies are displayed at the same level.
  */
 export function initialText(request: ComposeRequest) {

@@ -10,7 +10,10 @@ import { CommunityTabsConfig, communityTabOf, type CommunityTab } from './Commun
 
 const Tabs = createBottomTabNavigator();
 
-/** Returns the requested tab, or else the last one that the user chose. Saves it for the next app start. */
+/**
+ * Returns the requested tab, or else that of the last chosen category. Stores the category, because other pages also
+ * open with it, even after a restart.
+ */
 function firstTab(category?: string) {
   const preferred = communityTabOf(AppSessionManager.getPreferredCategory());
   const tab = communityTabOf(category) ?? preferred ?? CommunityTabsConfig[0]!;

@@ -15,8 +15,8 @@ interface CardProps {
   showCommentId?: string;
   feedStyleCard?: boolean;
   /**
-   * Whether the card is displayed below another header. If so, items hide their menu, the user's own posts in groups do
-   * too, and asks hide their author.
+   * Whether the card is displayed below another header. If so, items and the user's own group posts have no menu, and
+   * asks don't show their author.
    */
   isEmbedded?: boolean;
   disableRecBy?: boolean;

@@ -169,7 +169,7 @@ export function contentOf({ shown }: Row): Content {
   return { record: { categories: itemInfo?.categories }, by: suggestedBy };
 }
 
-/** Returns the id of the person who wrote, liked or suggested what the row shows. */
+/** Returns the id of the person whose activity the row shows. */
 export function actorOf(row: Row) {
   const { record, by } = contentOf(row);
   const { sourceUser, owner } = (record ?? {}) as { sourceUser?: User; owner?: User | string };

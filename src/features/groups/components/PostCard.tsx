@@ -29,7 +29,7 @@ interface Props {
   club?: Club | null;
   origin?: string;
   composeEventName?: ComposeEvent;
-  /** Draws a frame around the content, for use in an activity row. */
+  /** Draws a frame around the content, for use below another header. */
   isEmbedded?: boolean;
   /** Leaves "Hide" and "Mute" out of the menu. Used on profiles, for example. */
   isPersonal?: boolean;

@@ -80,7 +80,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     if (invitedBy) OnboardingManager.enableAllWalkthroughs();
     if (isMember) return welcome();
     // Join if the user opened a link to the group or an invitation, but not if they opened the group from a card in the
-    // app. Links always contain a tab.
+    // app. Only links contain a tab.
     if (params.tab || invitedBy) void page.joinByLink(`Deeplink | ${club.name}`).then((error) => error || welcome());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);

@@ -45,7 +45,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
       feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
     const stopHiding = hearHidden((isGone) => drop((row) => isGone({ record: recordIn(row) })));
     const stopUnmuting = hearUnmuted(() => feeds.forEach((feed) => feed.reload()));
-    // Emitted after any change to the user's lists. If a list was deleted, remove it from the feeds.
+    // Emitted when the user creates, edits or deletes a list. Remove deleted lists from the feeds.
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );

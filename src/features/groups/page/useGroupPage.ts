@@ -177,7 +177,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else screens.gotoClubEventTray({ event: given, ...about }, navigation.isFocused);
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
   }, []);
-  // Joining or leaving changes the member list. After leaving a private group, the user can't read it anymore.
+  // Joining or leaving changes the member list. After leaving a private group, the user can't see its members and posts
+  // anymore.
   const { forget } = feeds;
   const follow = useStable(() => {
     if (mayRead) return members.refresh();

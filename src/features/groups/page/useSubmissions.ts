@@ -44,9 +44,7 @@ interface Options extends Pick<ScreenProps, 'navigation' | 'route'> {
   reload(...kinds: FeedKind[]): void;
 }
 
-/**
- * Creates posts in the page's group from the results of composers. If the server rejects a post, the user can retry.
- */
+/** Creates posts in the page's group from the results of composers. If that fails, the user can retry. */
 export function useSubmissions({ navigation, route: { key }, club, origin, reload }: Options) {
   const { askStore, listStore } = useStores();
   const offerToShare = useShareOffer(club, origin, navigation);

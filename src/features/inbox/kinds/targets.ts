@@ -31,8 +31,8 @@ export const createTargets = (
   post: (itemId: string, commentId?: string) => push('SingleFeedItemView', { itemId, commentId }),
   singleList: ({ _id }: List) => push('SingleFeedListView', { listId: _id }),
   /**
-   * Enters the event. If the user is in another event, only shows the details of this one: hosts would abandon their
-   * guests.
+   * Enters the event. If the user is already in another event, only shows the details of this one: a host who switched
+   * would abandon their guests.
    */
   event(clubEvent: ClubEvent) {
     const { current } = liveEventStore;

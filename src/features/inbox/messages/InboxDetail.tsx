@@ -28,7 +28,7 @@ import { InboxNotifications } from './InboxNotifications';
 import { resetUnread } from './resetUnread';
 import { tidyPage } from './tidyPage';
 
-/** Maximum time that messages wait for the user's follow requests to be refreshed before they are displayed. */
+/** Maximum time to wait for the user's follow requests to be refreshed before the messages are displayed. */
 const MAX_WAIT_MS = 3000;
 
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {

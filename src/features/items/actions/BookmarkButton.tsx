@@ -22,7 +22,8 @@ interface Props {
   item?: Item;
   onBookmarkUpdate?: (saved: boolean) => void;
   /**
-   * Replaces the button's own action. If set, the button displays the user's last choice instead of the stored state.
+   * Replaces the button's own action. Once the user has pressed the button, it displays their choice instead of the
+   * stored state.
    */
   cbHandlePress?: (saved: boolean) => void;
   silent?: boolean;

@@ -3,7 +3,7 @@ import { Device } from '@/core/Device';
 import { FrameSequence } from '@/platform/FrameSequence';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
-/** Sparkles that draw attention to a button. */
+/** Pulsing rings that draw attention to a button. */
 export const Callout = () =>
   Device.isAndroid() ? (
     <Image source={ZephrinImages.CalloutAnimation} alt="" style={styles.still} />

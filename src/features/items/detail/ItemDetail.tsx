@@ -33,8 +33,8 @@ const COMPOSE_EVENT = 'itemComposeEvent';
 const CLOSE_EVENT = 'closeItemComposeEvent';
 const BAR_HEIGHT = 44;
 /**
- * Minimum header height for movies and shows. Also used if the category isn't known when the page opens, for example
- * from a link.
+ * Minimum header height for movies and shows. Also used if the page opens without the item's record, for example from a
+ * link.
  */
 const MIN_TALL_HEADER_HEIGHT = 352;
 const MIN_HEADER_HEIGHT = 272;

@@ -30,7 +30,10 @@ const INDEXING_MS = 2000;
 /** Lists of movies or shows belong to both categories. */
 const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['Shows', 'Movies'] : [category]);
 
-/** Each combination of category, group and initial items has its own draft. */
+/**
+ * Returns the key of the form's draft. Each combination of category, group, and proposed list or initial items has its
+ * own draft.
+ */
 const draftKeyOf = ({ category, spark, club, items = [] }: NonNullable<CreateProps['route']['params']>) =>
   ['new list', category, club?._id, spark?.tag ?? items.map(identity.getItemKey)].join(' ');
 

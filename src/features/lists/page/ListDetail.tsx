@@ -96,11 +96,11 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const labels = useListLabels(list);
 
   const leave = () => closeSelf({ navigation, route });
-  // From the comments, Back returns to the items, unless a link opened the page at its comments.
+  // From the comments, Back returns to the items, unless the page was opened at its comments.
   const hasLeftItems = tab > 0 && !wantsComments;
   useBack(() => change(0), hasLeftItems && !isComposing);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
-  // If a link opened the page at a comment, the item with that comment comes first.
+  // If the page was opened at a comment, the item with that comment comes first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
   // A live list has no Comments tab, because each item shows its own comments. So put the item with the linked comment

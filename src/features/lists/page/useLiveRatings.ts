@@ -22,8 +22,8 @@ const animate = (value: Animated.Value, toValue: number, duration = 250) =>
   Animated.timing(value, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
 
 /**
- * Returns a live list's items, sorted by number of ratings, and the total number of ratings. When the user rates an
- * item, updates both and loads similar items.
+ * Returns a live list's items, sorted by number of ratings, and the total number of ratings. Updates both when the user
+ * rates an item. After the user's first rating or save, also loads similar items.
  */
 export function useLiveRatings(loaded: readonly ListItem[]) {
   // Only the user's own records contain the user's ratings.

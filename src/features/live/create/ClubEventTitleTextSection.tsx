@@ -32,7 +32,7 @@ export function ClubEventTitleTextSection(props: Props) {
   }, [isFirst]);
 
   return (
-    // This button is only for taps. Keyboards and screen readers use the field itself.
+    // This button is only for taps. Keyboard and screen reader users focus the field itself.
     <TouchableButton
       accessible={false}
       role="none"

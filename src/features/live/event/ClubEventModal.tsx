@@ -12,7 +12,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ListCard } from './ListCard';
 import { useEventList } from './useEventList';
 
-/** Thanks the user for coming to an event. Can also offer the list that the server creates from the event's items. */
+/**
+ * Tells the user that an event has ended or was canceled. Can also offer the list that the server creates from the
+ * event's items.
+ */
 export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModal'>) {
   const { title = 'Thanks', description = 'Looks good', list: given, clubEvent, ...rest } = route.params ?? {};
   const { ctaButton = 'Do it!', dismissButton = 'Maybe later', image, ctaAction, dismissAction } = rest;

@@ -7,8 +7,8 @@ const REFRESH_INTERVAL_MS = 5000;
 const STARTING_SOON_MS = 10 * 60_000;
 
 /**
- * Returns three flags: `isLive` if the user can join now, `startingSoon` if the event starts within ten minutes, and
- * `hasEnded`.
+ * Returns three flags: `isLive` if the user can join now, `startingSoon` if the event starts within ten minutes but the
+ * user can't join yet, and `hasEnded`.
  */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;

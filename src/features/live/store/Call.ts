@@ -183,7 +183,10 @@ export class Call {
     };
   }
 
-  /** If an event's owner leaves the private group, the group's owner takes over the event, even while it is live. */
+  /**
+   * Refetches the event's owner. If the owner leaves the event's private group, for example, the group's owner takes
+   * over the event, even while it is live.
+   */
   private async refetchOwner() {
     const { clubEvent } = this.current;
     const isSameVisit = this.current.createCheck();

@@ -37,7 +37,7 @@ interface Props {
   onExit(): void;
 }
 
-/** The content of a tip's bubble. Pressing it moves on to the next tip. */
+/** The content of a tip's bubble. Pressing it finishes the tip and shows the next one, if any. */
 export function WalkthroughOverlay({ walkthroughProps, onNext, onExit }: Props) {
   const { id, headline, text, markdown, textColor = DefaultColors.WHITE, nextElement } = walkthroughProps;
   const { TextStyles } = useTheme().Theme;

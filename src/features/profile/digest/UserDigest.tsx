@@ -25,7 +25,7 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
   totalNumberOfPosts: number;
   /** Number of times the user has refreshed the profile. A change refetches the statistics. */
   refreshes?: number;
-  /** Called once the statistics have their final height, or couldn't be loaded. */
+  /** Called once the statistics are displayed, couldn't be loaded or take too long. */
   onSettled?(): void;
 }
 
@@ -38,7 +38,7 @@ export const UserDigest = observer(function UserDigest(props: Props) {
     if (isSettled) onSettled?.();
   }, [isSettled, onSettled]);
   const [chosen, setChosen] = useState<Category | null>(null);
-  // Until the user chooses a category, show the first one with likes. The others would be empty.
+  // Until the user chooses a category, show the first one with likes.
   const hasLikes = (category: Category) => Number(categories?.[CATEGORIES[category]]?.percentage) > 0;
   const selected = chosen ?? NAMES.find(hasLikes) ?? 'TV & Movies';
   /** React key of the genre list. Changes each time the user presses a category, which collapses the list. */

@@ -13,7 +13,7 @@ import { recent } from '@/records/recent';
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
 export type Category = keyof typeof CATEGORIES;
 
-/** How long the statistics wait for each other, so that they appear together. */
+/** Maximum time to wait for both requests, so that all statistics appear together. */
 const MAX_WAIT_MS = 3000;
 
 /**

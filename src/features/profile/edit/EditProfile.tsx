@@ -155,7 +155,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     close();
   });
 
-  // Whether the name or bio has changes that aren't being sent yet. If so, the user is asked whether to save them.
+  // Whether the name or bio has changes that aren't being sent yet. If so, Back asks the user whether to save them.
   const hasNewText = Object.keys(profileTextIn(changesTo(shownUser(), form, isRenamed))).length > 0;
   const leave = useStable(() => {
     const discard = () => {

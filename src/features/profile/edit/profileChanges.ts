@@ -18,8 +18,8 @@ const PROFILE_TEXT_FIELDS: string[] = ['firstName', 'lastName', 'description'] s
 const { BIO_MAX } = Constants.STRING_LENGTHS;
 
 /**
- * Returns an error message if the name or bio is invalid, otherwise null. A name that the user hasn't edited may be
- * shorter than new ones: those from Google or Apple aren't checked.
+ * Returns an error message if the name or bio is invalid, otherwise null. Most rules for names apply only if the user
+ * has edited the name, because names from Google or Apple may break them.
  */
 export function problemWith({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>, isRenamed: boolean) {
   const { length } = name.trim();

@@ -47,7 +47,10 @@ const TYPES = [
   ['inTheater', 'In theaters only'],
 ] as const;
 
-/** Returns the filter groups for one of the user's lists. Most groups contain only values that occur in the list. */
+/**
+ * Returns the filter groups for one of the user's lists. Years, genres, streaming services and age ratings are included
+ * only if they occur in the list.
+ */
 export function filterGroupsOf(category: StoredCategory, state?: ItemState): FilterGroup[] {
   const entries = recordsOf(category, state);
   const found = (id: string) => valuesOf(entries, id, category);

@@ -2,7 +2,7 @@ import type { Item } from '@/core/types';
 
 /**
  * Active filters by kind, in the order in which they were selected. For each kind with active filters, an item must
- * match at least one of them.
+ * match at least one of them. If "inTheaters" is active, the item must also be in theaters.
  */
 export interface Filters {
   genres: { title: string; subcategoryKeys: string[] }[];

@@ -47,7 +47,9 @@ function sorted(keys: string[]) {
   ];
 }
 
-/** Returns the push token, the last notification, how it was handled, and the last silent notification's action. */
+/**
+ * Returns the push token, the last notification, details of how it arrived, and the last silent notification's action.
+ */
 function useNotificationData() {
   const [notes, setNotes] = useState<unknown[]>([]);
   useEffect(() => {
@@ -78,8 +80,8 @@ function Section({ label, children }: { label: string; children: ReactNode }) {
 }
 
 /**
- * Shows testers the stored state and lets them reset it: the first press selects a row, the second one resets its
- * value.
+ * Shows testers the app's state and lets them change some of it: the first press selects a row, the second one runs its
+ * action, such as resetting the value.
  */
 export function DebugView() {
   const { Colors, TextStyles } = useTheme().Theme;

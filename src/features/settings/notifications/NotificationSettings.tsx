@@ -21,7 +21,7 @@ import { PUSH_SETTINGS } from './pushSettings';
 const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting?.name === name)?.value !== false;
 
 function flip(name: string, value: boolean) {
-  // Report this before the server responds, because the user may close the app.
+  // Tell the marketing service before the server responds, because the user may close the app.
   notificationEvents.setMarketingOptOut(name, value);
   ownSettings.change(
     {

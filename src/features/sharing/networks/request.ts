@@ -16,7 +16,7 @@ interface ShareText {
   type?: string;
 }
 
-/** What to share: one of these records or texts. For a post in a group, `club` is set too. */
+/** What to share: a record, a text or a game. For a post in a group, `club` is set too. */
 export interface ShareRequest {
   ask?: Ask;
   list?: List;

@@ -43,7 +43,10 @@ export const filled = (text: string, values: Record<string, string | null | unde
     .map((line) => line.replace(/<(\w+)>/g, (_place, name: string) => values[name] ?? ''))
     .join('\n');
 
-/** Returns the sentences about the user's genres. In their first month, many users like titles in only one, or none. */
+/**
+ * Returns the sentences about the user's favorite genres. In their first month, many users like titles in only one
+ * genre, or no titles at all.
+ */
 export function genreSentences(genresLiked: number | null | undefined, genres: string) {
   if (!genresLiked) return ['We don’t know your favorite genres yet.'];
   if (genresLiked === 1) return ['Your favorite genre was **<favGenre>**.'];

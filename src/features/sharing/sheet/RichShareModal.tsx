@@ -33,7 +33,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
   const { TextStyles } = useTheme().Theme;
   const { isBusy, run } = useOneShare({ navigation });
   const close = () => closeSelf({ navigation, route });
-  // Nonmembers can't open posts in a private group, so this shares an invitation to the group.
+  // Nonmembers can't open posts in a private group, so share an invitation to the group instead.
   const about = club?.isPrivate
     ? { club, postedItem: !!postedItem }
     : { item, list, ask, club, text, postedItem: !!postedItem };

@@ -14,7 +14,7 @@ const short = (text: string, shareUrl: string) => ({
   shareUrl,
 });
 
-/** Returns the subject of "… looking for a recommendation", such as "I'm" or "A friend is". */
+/** Returns the beginning of "… looking for a movie recommendation", such as "I'm" or "A friend is". */
 function asker({ owner }: Ask) {
   const person = recordOf(owner);
   if ((person?._id ?? owner) === session.userId) return "I'm";

@@ -27,7 +27,7 @@ function Tray({ navigation, route }: ScreenProps<'CoreActionShareTray'>) {
     if (isEmpty) closeSelf({ navigation, route });
   }, [isEmpty, navigation, route]);
 
-  // Nonmembers can't open posts in a private group, so this shares an invitation to the group.
+  // Nonmembers can't open posts in a private group, so share an invitation to the group instead.
   const group = recordOf((ask ?? list)?.club);
   if (group?.isPrivate) return <GroupTray {...screen} club={group} />;
   if (ask) {

@@ -16,7 +16,7 @@ import { ShareSheet } from '../ShareSheet';
 import { systemSheet } from '../systemSheet';
 import { useOneShare, type IsWanted } from '../useOneShare';
 
-/** Width of the previews. Some of them are also uploaded as pictures, so they don't depend on the window. */
+/** Width of the previews. It doesn't depend on the window, because some previews are also uploaded as pictures. */
 const PREVIEW_WIDTH = 342;
 const SIDE = 16;
 

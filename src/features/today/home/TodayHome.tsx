@@ -142,7 +142,7 @@ export const TodayHome = observer(function TodayHome() {
   useEffect(() => openHome(todayStore), [todayStore]);
   // Show the whole header when the cards reload, because that returns the user to the first card.
   useEffect(() => void (todayFeedFetched || changeHeader(true)), [changeHeader, todayFeedFetched]);
-  // On each visit, reload the header's tabs that failed to load. They are hidden, so they have no "Try again" button.
+  // On each visit, retry what failed to load. Tabs that failed are hidden, so they have no "Try again" button.
   useEffect(() => {
     const retry = ([tab]: [string | undefined]) => tab === 'Today' && todayStore.loadMissing();
     const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);

@@ -35,7 +35,7 @@ export class SimilarItems {
     this.replace(tab, [...cards.slice(0, behind), added, ...cards.slice(behind)]);
   };
 
-  /** Returns the cards of a lane, including those hidden by filters. Empty for genre tabs. */
+  /** Returns a tab's cards, including those hidden by filters. Empty for genre tabs. */
   private cardsOf = (tab: string): ShownCard[] =>
     tab === 'today' ? this.stack.todayFeed : (this.lanes.cardsOf(tab) ?? []);
 

@@ -59,8 +59,7 @@ function stopListening() {
 }
 
 /**
- * The connection between this device and the user's television. Other features send their messages through
- * `session/tv/peer`.
+ * The connection between the user's phone and television. Other features send their messages through `session/tv/peer`.
  */
 export const MultipeerManager = {
   /**

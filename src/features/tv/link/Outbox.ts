@@ -14,7 +14,7 @@ interface Outgoing {
 type Write = (text: string) => Promise<void>;
 
 /**
- * Queue of messages to the connected device. Messages that were lost when the connection ended are resent if the same
+ * Queue of messages to the connected device. Unsent messages are kept when the connection ends, and sent if the same
  * device reconnects within a minute.
  */
 export class Outbox {

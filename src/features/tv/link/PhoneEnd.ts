@@ -35,7 +35,7 @@ export class PhoneEnd implements Transport {
    * depends on the signed-in user.
    */
   accepts = (_peer: TvPeer) => true;
-  /** Called when the television has disconnected. */
+  /** Called when the connection to the television is lost. */
   onClosed = () => this.disconnect();
 
   private isSetUp = false;

@@ -52,8 +52,8 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
     lastDistance.current = distance;
   }, [distance, lists]);
 
-  // The header's controls cover part of the list, so the list doesn't receive drags that begin on them, nor a mouse wheel
-  // above them. These handlers receive them instead and scroll the list.
+  // The header's controls cover part of the list, so the list doesn't receive drags that begin on them or mouse wheel
+  // events above them. These handlers receive them instead and scroll the list.
   const visible = useStable(() => lists[active]!);
   const [pan] = useState(() => {
     let start = 0;

@@ -8,7 +8,7 @@ interface TrayControls {
   snapTo(index: number): void;
   /** Closes this tray. Later calls have no effect. */
   close(): void;
-  /** Hides or displays the strip with the grab bar. */
+  /** Hides or displays the strip with the drag handle. */
   setBare(isBare: boolean): void;
   /** Lets the screen render an element above the tray's bottom edge, such as a `FloatingButton`. */
   float(view: ReactNode): void;
@@ -41,7 +41,7 @@ export interface TraySettings {
   snapShort?: number | boolean;
   /** Replaces all snap points with a single one, at this fraction of the screen's height. */
   reach?: number;
-  /** Hides the strip with the grab bar from the start, for screens that render their own. */
+  /** Hides the strip with the drag handle from the start, for screens that render their own. */
   isBare?: boolean;
   /** Whether the screen handles its own scrolling and is as tall as the visible part of the tray. */
   scrollsItself?: boolean;

@@ -59,7 +59,7 @@ export function AskBandFilters(props: Props) {
   useRetryOnReturn(hasFailed ? load : undefined);
 
   const choose = (genre: string) => {
-    // The clear button may have been scrolled out of view.
+    // Pressing the active genre also clears it, because the clear button may have been scrolled out of view.
     if (genre === activeGenre && onClearGenre) return onClearGenre();
     if (!onGenrePress) return openGenreAsks({ genre, categories, bandKey, origin, hideHeader: true });
     askEvents.selectedAskGenreFilter({ categories, genre, origin });

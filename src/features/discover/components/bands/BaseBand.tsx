@@ -23,7 +23,10 @@ export interface BandProps {
    * Whether the page emits viewport events for the band. Otherwise, the band counts as seen as soon as it has loaded.
    */
   isWatched?: boolean;
-  /** Whether the band is in a tray. If so, it is reported when it comes into view, not when it loads. */
+  /**
+   * Whether the band is in a tray. If so, views of its cards are reported to analytics, but not views of the band
+   * itself.
+   */
   isEmbedded?: boolean;
   /** Hides the placeholder, on pages where the band appears only if it has content. */
   isOptional?: boolean;

@@ -16,7 +16,7 @@ import { colorAt, openGroup, serviceColors, type Group } from './groupLook';
 
 interface Props {
   data: Group;
-  /** Index in the row, which determines the color. */
+  /** Index in the row. Determines the color of groups that have none of their own. */
   index?: number;
   origin?: string;
   width?: number;

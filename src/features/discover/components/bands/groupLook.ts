@@ -38,7 +38,7 @@ export async function openGroup(group: Group, { origin, color, onRefused }: How)
   const verify = () => new Promise<boolean>((resolve) => ClubsService.verifyMember(group, resolve));
   const isMember = await settle(verify, undefined, MAX_WAIT_MS);
   if (!isSameScreen()) return;
-  // If the check has failed, the user is still listed as a member.
+  // `isMember` is also false if the check has failed, but then the user is still listed as a member.
   if (isMember !== false || UserManager.isClubMember(group._id)) {
     OnboardingManager.setNewGroupPipComplete({ club: group });
     // If the check has failed or took too long, the page repeats it.

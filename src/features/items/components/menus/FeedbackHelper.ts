@@ -7,7 +7,7 @@ import { showFeedbackOptions } from './othersMenu';
 import { showPersonalFeedbackOptions } from './personalMenu';
 import { shareDiscussion } from './shareDiscussion';
 
-/** The "…" menus on posts in a feed. */
+/** The "…" menus of posts, lists and items, and functions for muting people and categories. */
 export const FeedbackHelper = {
   FeedbackType,
   ActionType,

@@ -15,7 +15,7 @@ import { missingReach } from '@/ui/kit/touchArea';
 interface Props {
   item?: Item;
   starSize?: number;
-  /** Uses dark stars, for light backgrounds. */
+  /** Darkens the empty stars, for light backgrounds. */
   dark?: boolean;
   origin?: string;
   list?: List;

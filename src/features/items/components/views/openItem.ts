@@ -5,7 +5,7 @@ import { push } from '@/nav/navigationRef';
 interface From {
   origin?: string;
   list?: List;
-  /** Whether the user is choosing items for a new list or post. */
+  /** Whether the user is choosing items, for example for a new list. */
   fromCreate?: boolean;
 }
 

@@ -58,7 +58,7 @@ test('saves an item with one tap, and rolls back a rejected save', async () => {
   expect(push).not.toHaveBeenCalled();
 });
 
-test('opens the lists when the user taps a web link, which can only be saved to a list', () => {
+test('opens the lists when the user saves a web link, which can only be added to a list', () => {
   const link = { ...film, categories: ['Misc'] };
   const asked = fakeServer({});
   show(<LargeItemViewStars item={link} />);

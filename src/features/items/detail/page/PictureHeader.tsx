@@ -17,7 +17,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { StarRatingDisplay } from '../../components/ratings/StarRatingDisplay';
 
-/** Height of the transparent strip at the bottom of the header, which the poster overlaps. */
+/** Height of the transparent strip at the bottom of the header, which most posters overlap. */
 export const STRIP_HEIGHT = 40;
 const POSTER_WIDTH = 120;
 

@@ -26,8 +26,8 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemRecords.getItem(item)) ?? undefined;
 
-  // The header shows how many tips the caller passed, including deleted ones, which aren't displayed. Tips that the
-  // user deletes on this page are subtracted.
+  // The header also counts tips that were already deleted when the page opened, although they aren't displayed. It
+  // doesn't count tips that the user deletes on this page.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
   const tips = [...added, ...insights].filter(isLeft);
   const title = `${tips.length} Tips`;

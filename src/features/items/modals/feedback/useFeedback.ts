@@ -33,8 +33,8 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
   }
 
   /**
-   * Closes the form. If it is about an item's card, still sends the answer that the user selected before the form
-   * opened.
+   * Closes the form. If it is about a card, still sends the answer that the user selected before the form opened,
+   * except for discussions.
    */
   function decline() {
     appRatingEvents.declinedFeedback(trackingParams);

@@ -8,7 +8,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 const ROW = 70;
 const heightOf = ({ options }: ActionSheetEvent) => ROW * options.length + 2 * Constants.PADDING;
 
-/** The app's own option sheet, for `showActionSheet`. Mounted once, on top of all screens. */
+/**
+ * The option sheet that `showActionSheet` opens, except on iOS, which has its own. Mounted once, on top of all screens.
+ */
 export function ActionSheet() {
   const { TextStyles } = useTheme().Theme;
   return (

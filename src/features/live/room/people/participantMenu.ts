@@ -7,8 +7,8 @@ import type { CurrentEvent } from '../../store/CurrentEvent';
 import type { Stage } from '../../store/Stage';
 
 /**
- * Returns the menu's options for a participant. Only the event's owner can change the participant's role and block
- * them.
+ * Returns the menu's options for a participant. Only the event's owner gets the options to change the participant's
+ * role and to block them.
  */
 function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner: boolean) {
   const change = role === 'speaker' ? 'Make Listener' : 'Make Speaker';
