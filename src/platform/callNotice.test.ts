@@ -16,7 +16,7 @@ test("keeps the notification of a call that reconnects in the background, becaus
   await callNotice.start(words);
   await callNotice.start(words);
   expect(start).toHaveBeenCalledTimes(1);
-  // A new notification is needed when the user may speak, and for another event.
+  // A new notification is needed once the app may use the microphone, and for another event.
   mayRecord.mockResolvedValue(true);
   await callNotice.start(words);
   await callNotice.start({ ...words, text: 'Soup' });

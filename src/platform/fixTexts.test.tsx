@@ -28,7 +28,7 @@ test.each([
   expect(StyleSheet.flatten(propsOf('gap').style).lineHeight).toBe(lineHeight);
 });
 
-test('announces errors when they appear, and other live text only when it changes', () => {
+test('announces errors when they appear, and `aria-live` text only when it changes', () => {
   const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue();
   fixTexts();
   const page = (count: number, error?: string) => (

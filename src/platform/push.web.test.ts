@@ -51,7 +51,7 @@ test('repeats a weekly reminder, and never shows a canceled one', async () => {
   expect(notes).toHaveLength(3);
 });
 
-test('calls back when the user denies permission', async () => {
+test("calls back with an error when the browser doesn't support notifications", async () => {
   const push = openPage();
   const failed = jest.fn();
   push.setHandlers(jest.fn(), failed);

@@ -30,7 +30,7 @@ beforeEach(() => {
   toasts.mockClear();
 });
 
-test('keeps one record per id, ignores missing fields and notifies observers', () => {
+test("keeps one record per id, doesn't replace a known author with just their id, and notifies observers", () => {
   const drawn: unknown[] = [];
   const copy = { _id: 'p' };
   const stop = autorun(() => drawn.push(posts.of(copy).text));

@@ -81,7 +81,7 @@ test.each([
   ['a host by id 6 min before', 5.99, { hosts: ['me'] }, true],
   ['the owner 7 min before', 7, { owner: me }, false],
   ['anybody after the end', -10, { endTime: at(-1) }, false],
-])('determines who can join an event: %s', (_who, minutes, more, isOpen) => {
+])('determines whether an event can be joined by %s', (_who, minutes, more, isOpen) => {
   expect(store.canJoinEvent(event('a', { startTime: at(minutes), ...more }))).toBe(isOpen);
 });
 

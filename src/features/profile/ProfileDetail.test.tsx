@@ -14,7 +14,7 @@ import { ProfileDetail } from './ProfileDetail';
 const Stack = createStackNavigator<Record<string, object | undefined>>();
 const ben = { _id: 'ben', firstName: 'Ben', handle: 'ben', isPrivate: true };
 
-/** Without replies, the test has to simulate the server itself. */
+/** Opens a profile with these route parameters. Without `replies`, the test has to simulate the server itself. */
 async function open(params: object, ...replies: object[]) {
   if (replies.length) fakeServer(...replies);
   const ref = createNavigationContainerRef<Record<string, object | undefined>>();

@@ -3,7 +3,7 @@ import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { useOneShare } from './useOneShare';
 
-test('runs one share at a time, and shows an error unless the sheet was closed or the user has signed out', async () => {
+test('runs one share at a time, and shows an error unless the user has left the screen or signed out', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const navigation = { isFocused: jest.fn(() => true) };
   const { result } = renderHook(() => useOneShare({ navigation } as never));

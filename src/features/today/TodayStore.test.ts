@@ -296,7 +296,7 @@ test('reloads the cards the next day', async () => {
   expect(ids(store.activeFeed)).toBe('film fresh talk');
 });
 
-test("shows the last day's cards without a connection, until today's can be loaded", async () => {
+test("shows the previous day's cards until today's can be loaded", async () => {
   serve(STACKS);
   await store.initialize();
   jest.setSystemTime(new Date(2027, 4, 6, 8));

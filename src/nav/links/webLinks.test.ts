@@ -55,7 +55,7 @@ test.each([
   expect(opened()).toEqual([target]);
 });
 
-test('ignores links that the website has passed back to the app, and opens links to other sites only in the browser', () => {
+test('opens links to other sites only in the browser, and ignores links that the website has passed back to an iPhone', () => {
   const asked = fakeServer({});
   URLHelper.openWebURLContent(`${SITE}/about?fromApp=true`);
   URLHelper.openWebURLContent('fb123://authorize');

@@ -58,7 +58,7 @@ describe.each(documents)('%s', (name, v, fr, ip, op, w, h) => {
     expect(inside).toHaveLength(files.length);
   });
 
-  test('refers only to existing layers and compositions, none of which ends early', () => {
+  test('refers only to existing layers and assets, and none of its layers ends before the animation', () => {
     const compositions = document.assets.map((asset) => (asset.layers ?? []) as LottieDocument['layers']);
     const ids = document.assets.map(({ id }) => id);
     for (const layers of [document.layers, ...compositions]) {

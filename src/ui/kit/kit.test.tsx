@@ -83,7 +83,7 @@ test('displays the placeholder until a remote picture has loaded, and if it fail
   expect(onError).toHaveBeenCalledTimes(1);
 });
 
-test.each([null, undefined, true, {}, { uri: 3 }])('renders nothing for %p', (source) => {
+test.each([null, undefined, true, {}, { uri: 3 }])('renders nothing for an image with the source %p', (source) => {
   show(<ZephrinImage source={source} />);
   expect(screen.toJSON()).toBeNull();
 });

@@ -83,7 +83,7 @@ test.each<[string, Partial<List>, string[]]>([
   expect(screen.getByText(expected.at(-1)!)).toBeTruthy();
 });
 
-test('opens the list from each kind of card', async () => {
+test('opens the list when a card is pressed, or passes it to `onPress`', async () => {
   const onPress = jest.fn();
   await show(
     <>

@@ -6,7 +6,7 @@ import { sendPick, retryFailedPicks } from './sendPick';
 const item = { _id: 'a', thirdPartyId: '1', title: 'Serial', categories: ['Podcasts'] } as Item;
 const failure = { message: 'No answer came.' };
 
-test('retries a failed pick once when the user continues, even if the pick fails later', () => {
+test('retries each failed pick once when the user continues, even if it fails only afterward', () => {
   const answers: Done<Item>[] = [];
   const like = jest.spyOn(ItemService, 'recommendUnrated');
   like.mockImplementation(((_item: Item, done: Done<Item>) => void answers.push(done)) as never);

@@ -11,7 +11,7 @@ test.each([
   [[0, 3, 6], 5, 3],
   [[0, 3, 6], 40, 6],
   [[8, 4], 2, 4], // no result matches, so the lowest one applies
-  [[6, 3, 0], 4, 6], // in descending order, a result applies below its own number
+  [[6, 3, 0], 4, 6], // in descending order, the result for 6 applies to 3, 4 and 5 picks
 ])('chooses from results for %p right answers: %i picks lead to the result for %i', (from, picks, expected) => {
   expect(tierFor(from.map(tier), picks).rightAnswers).toBe(expected);
 });

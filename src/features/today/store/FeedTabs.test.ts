@@ -161,7 +161,7 @@ test('keeps the card in view when others are inserted before it, and shows the n
   expect(inView()).toBe('hot0');
 });
 
-test('jumps to the first new card when a category is unlocked or a genre has loaded', async () => {
+test("shows the first new card in place of an unlock card or a genre's loading card", async () => {
   session.setUser({ _id: 'ann', interestProfile: { Movies: {}, Shows: {} } });
   await load();
   moveTo(0);

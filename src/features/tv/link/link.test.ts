@@ -84,7 +84,7 @@ const on = (event: typeof EVENTS.PEER_FOUND | typeof EVENTS.PEER_CONNECTED | typ
   return heard;
 };
 const tv = (name: string, port: number) => lan.publish('', { name, port });
-/** A television that accepts every phone and stores what it receives. */
+/** Announces a television that accepts every phone. Returns the types of the messages that it receives. */
 function television(port: number, id = 'tv', taken: unknown[] = []) {
   servers.set(port, (socket) =>
     socket.onData(
