@@ -21,6 +21,7 @@ import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
+import { AskCategoryTabs, tabNamed } from './AskCategoryTabs';
 import { ComposeBox } from './ComposeBox';
 import { MyAsks } from './MyAsks';
 
@@ -49,8 +50,10 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   const { askStore } = useStores();
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
-  const [category] = useState(categoryTab?.title ?? params.category ?? AppSessionManager.getPreferredCategory());
-  const categories = categoryTab?.categories ?? [category];
+  // Links may contain the category in lowercase, such as "books".
+  const [{ title: category, categories }] = useState(
+    () => categoryTab ?? tabNamed(params.category ?? AppSessionManager.getPreferredCategory()) ?? AskCategoryTabs[0]!,
+  );
   const [genre, setGenre] = useState(params.genre);
   const chooseGenre = (next?: string) => {
     setGenre(next);
