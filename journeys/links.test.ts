@@ -47,7 +47,7 @@ const LINKS: [path: string, screen: string][] = [
   ['inbox', 'Inbox'],
   ['facebookFriends', 'FacebookFriends'],
   ['genrelist/ben/Books/Fantasy', 'RecentlyLikedGenreScreen'],
-  // opens the setup, or the tabs for accounts that have completed it
+  // completes the setup, or opens the tabs for accounts that have already completed it
   ['lastOpportunity/Books', ''],
   ['yearinreview', 'YearInReview'],
   ['korvantareplay', 'KorvantaReplay'],
@@ -277,7 +277,7 @@ const HARMFUL: [link: string, screen?: string][] = [
 ];
 
 /**
- * Delivers links or pushes one after another. Returns what each of them opened: a screen, a browser page or nothing.
+ * Delivers links or push notifications one after another. Returns what each of them opened: a screen, a browser page or nothing.
  * Runs in the page and waits for a number of timers instead of a fixed time, so that a busy machine doesn't affect the
  * result.
  */

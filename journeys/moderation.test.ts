@@ -113,7 +113,7 @@ test('offers to undo a dismissal for five seconds', async () => {
 test('closes the page of a discussion when the user blocks its author on a profile that was opened from it', async () => {
   const { page, service } = await open({ as: 'ann' });
   const question = 'Did anybody really guess it? Be honest.';
-  // The band shuffles its discussions, and renders only the first ones.
+  // The page shuffles its discussions and renders only the first few, so leave just this one.
   for (const other of service.world.discussions.where(({ text }) => text !== question)) other.archived = true;
   await page.goto(`${service.url}/community/books`);
   await page.getByRole('link', { name: question }).click();

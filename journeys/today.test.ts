@@ -99,7 +99,7 @@ test('opens and closes a tab with the titles in a genre', async () => {
   const genre = await genres.getByRole('button').first().innerText();
   const close = button(page, `Close ${genre}`);
   const tab = close.locator('xpath=preceding-sibling::*');
-  await page.waitForTimeout(1000); // the button is still growing, and a click that misses it would turn the card
+  await page.waitForTimeout(1000); // the sponsor's button is still growing and moves the genres
   await genres.getByRole('button').first().click();
   await until(
     () => tab.getAttribute('aria-pressed'),

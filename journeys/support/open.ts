@@ -8,7 +8,7 @@ import { knowIntros, passPrompts } from './prompts';
 interface Device extends BrowserContextOptions {
   /** Signs in this sample user before the journey begins. */
   as?: string;
-  /** Allows the page to send notifications, which headless browsers deny by default. */
+  /** Whether the page may send notifications. True by default, although headless browsers deny them. */
   notifications?: boolean;
   /** Keeps introductions and tips open. By default they are closed automatically. */
   prompts?: boolean;

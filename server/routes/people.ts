@@ -132,7 +132,7 @@ export const people = family({
   'POST addUserToReferredUsersPath': (call) => {
     const referrer = findUser(call.visible, call.params.userId ?? '');
     const { _id, referrer: first = referrer._id } = me(call);
-    // Users may open further invitations later, but only one person has brought them here.
+    // Users may open more invitations later, but only the first inviter gets credit for the sign-up.
     if (referrer._id !== _id && referrer._id === first)
       referrer.referralSignups = [...new Set([...(referrer.referralSignups ?? []), _id])];
     return { success: true };

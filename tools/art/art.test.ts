@@ -33,7 +33,7 @@ test('gives each picture a unique name on Android, which drops everything but le
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
 });
 
-test('writes each file in the format of its name and the size of its drawing', async () => {
+test('writes each file in the format that its extension indicates, at the size of its drawing', async () => {
   const wrong = await Promise.all(
     drawn.map(async ({ file, drawing: { width, height, density = 3 } }) => {
       const { format, width: w, height: h } = await sharp(join(images, file)).metadata();

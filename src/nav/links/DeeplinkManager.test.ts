@@ -55,7 +55,7 @@ test("doesn't open a campaign's test link", () => {
   });
 });
 
-test('waits until the user has signed in before saving the title of a web link', async () => {
+test('waits until the user has signed in before saving the item that a web link refers to', async () => {
   const find = jest.spyOn(ItemService, 'getItemByThirdPartyId').mockImplementation(() => {});
   await DeeplinkManager.setup(() => {});
   deliverLink(`${Constants.KORVANTA_SITE}/addtomysaves/books/1`);

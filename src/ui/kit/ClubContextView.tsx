@@ -30,7 +30,7 @@ interface Props {
   seedy?: boolean;
 }
 
-/** Returns the colors of the group's streaming service, or else a random gradient for the group's category. */
+/** Returns the colors of the group's streaming service, or else a random color for the group's category. */
 function headerColor({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category = '', streamingService }: Club) {
   const ofService = streamingService && (STREAMING_GROUP_COLORS as Record<string, unknown>)[streamingService];
   if (ofService) return ofService;

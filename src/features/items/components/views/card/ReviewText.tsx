@@ -9,7 +9,7 @@ import { AutoScaleImage } from '../../images/AutoScaleImage';
 
 const COLLAPSED_LENGTH = 240;
 
-/** The review above an item in a feed. "more" expands it in place; a tap elsewhere opens all reviews. */
+/** The review above an item in a feed. "more" expands it in place; a tap elsewhere calls `onPress`. */
 export function ReviewText({ text, full, onPress }: { text: string; full?: boolean; onPress: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18);
