@@ -84,8 +84,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
       <Text role="heading" style={[TextStyles.h1_5, TextStyles.center, styles.title]}>
         {title}
       </Text>
-      {/* For a group, the copied link is an invitation, which anyone can open. */}
-      {about.club ? null : <FollowersOnly shared={about.list ?? about.ask} />}
+      <FollowersOnly shared={about.list ?? about.ask} />
       {isBusy ? (
         <View role="status" aria-label="Sharing" style={styles.busy}>
           <Loader />
