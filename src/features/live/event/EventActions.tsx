@@ -11,6 +11,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
+import { isOver } from '../store/doors';
 
 const INVITATION = '👋  Come to this live event with me!';
 const PAST = '👋  Check out this live event!';
@@ -31,7 +32,7 @@ export function EventActions({ event, inTray }: { event: ClubEvent; inTray: bool
   const { bottom } = useSafeAreaInsets();
   const copy = async () => copyText(await linkTo(event), 'Your link can now be pasted');
   const share = async () => {
-    const subject = event.ended ? PAST : INVITATION;
+    const subject = isOver(event) ? PAST : INVITATION;
     openSystemSheet({ message: `${subject}\n${await linkTo(event)}`, subject });
   };
   const look = { borderColor: Colors.BLACK_20, backgroundColor: Colors.WHITE, paddingBottom: bottom + 12 };
