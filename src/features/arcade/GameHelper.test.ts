@@ -1,6 +1,7 @@
 import { arcadeEvents } from '@/analytics/events/arcade';
 import { Constants } from '@/core/Constants';
 import { overlays } from '@/nav/overlays';
+import { dialogs } from '@/platform/dialogs';
 import { GameHelper } from './GameHelper';
 
 const day = { gameDate: '2024-05-01', guesses: ['Alien', '(skipped)', 'Dune'], gameResult: 'VICTORY' };
@@ -39,4 +40,12 @@ test('reports a shared game only after the share sheet has closed', () => {
   expect(shared).not.toHaveBeenCalled();
   share.mock.lastCall?.[2]?.(true);
   expect(shared).toHaveBeenCalledWith({ game: 'streamquip', gameData: day, origin: 'results' });
+});
+
+test('shows the text if it can’t be shared', () => {
+  const share = jest.spyOn(overlays, 'showShareActionSheet').mockReturnValue(undefined);
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  GameHelper.shareGameActionSheet('streamquip', day);
+  share.mock.lastCall?.[1]?.(new Error('No sheet'));
+  expect(alert.mock.lastCall?.[1]).toBe(GameHelper.shareText('streamquip', day));
 });

@@ -1,6 +1,7 @@
 import { arcadeEvents } from '@/analytics/events/arcade';
 import type { GameDay } from '@/api/routes/misc';
 import { Constants } from '@/core/Constants';
+import { showText } from '@/nav/copyText';
 import { overlays } from '@/nav/overlays';
 import { gameOf, type Game } from './Games';
 
@@ -56,6 +57,6 @@ export const GameHelper = {
   shareGameActionSheet(game: string, gameData: GameDay | null | undefined, origin?: string) {
     const { message, subject } = getTextObject(game, gameData);
     const tell = () => arcadeEvents.sharedGame({ game, gameData, origin });
-    overlays.showShareActionSheet({ message, subject }, () => {}, tell);
+    overlays.showShareActionSheet({ message, subject }, () => showText(message, 'This could not be shared'), tell);
   },
 };

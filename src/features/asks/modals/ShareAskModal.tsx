@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import type { Ask } from '@/core/types';
 import { askSharing } from '@/features/sharing/askSharing';
-import { overlays } from '@/nav/overlays';
+import { openSystemSheet } from '@/features/sharing/systemSheet';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
@@ -28,7 +28,7 @@ export function ShareAskModal() {
     const place = ask.displayLocation ? `${ask.displayLocation} ` : '';
     const wish = `Hey ${place} friend! Can you help me with a ${ask.categories?.[0] ?? ''} recommendation?`;
     const message = `${wish}\n${askSharing.getShareUrl({ ask })}`;
-    overlays.showShareActionSheet({ message, subject: 'I could use your help!' }, hide, (isShared) => {
+    openSystemSheet({ message, subject: 'I could use your help!' }, (isShared) => {
       hide();
       if (isShared) askEvents.sharedAsk({ ask, origin: 'Post-Creation Modal' });
     });
