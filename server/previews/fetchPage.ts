@@ -27,6 +27,11 @@ const ask = (url: URL) =>
         response.destroy();
         return resolve({ html: '', movedTo: answered.location });
       }
+      // The title of an error page, such as "Access denied", says nothing about the link.
+      if (statusCode >= 400) {
+        response.destroy();
+        return reject(new Error(`The page answered ${statusCode}.`));
+      }
       let html = '';
       response.setEncoding('utf8').on('error', reject);
       response.on('data', (part: string) => {
@@ -37,7 +42,7 @@ const ask = (url: URL) =>
     }).on('error', reject);
   });
 
-/** Fetches a public web page. Also checks the URL of each redirect. */
+/** Fetches a public web page. Also checks the URL of each redirect. Rejects if the site responds with an error. */
 export const fetchPage: FetchPage = async (address) => {
   let url = publicPage(address);
   for (let step = 0; step <= MAX_REDIRECTS; step += 1) {
