@@ -2,12 +2,10 @@ import { copyText } from '@/nav/copyText';
 import { textOf } from './request';
 import { ENDED, routine, triggerGroupShareImageGeneration } from './routine';
 
-/** Copies the link or, for a group, the whole invitation. Posts in a public group have their own links. */
-export const copyLinkToClipboard = routine(async (request) => {
-  const { club, ask, list, item } = request;
-  const group = ask || list || item ? undefined : club;
-  const { simpleMessage = '', shareUrl = '' } = await textOf(request);
-  const isCopied = await copyText(group ? `${simpleMessage}\n${shareUrl}` : shareUrl, 'Your link can now be pasted');
-  if (group) triggerGroupShareImageGeneration({ club: group });
+/** Copies the link or, for a group, the whole invitation. */
+export const copyLinkToClipboard = routine(async ({ club, ...rest }) => {
+  const { simpleMessage = '', shareUrl = '' } = await textOf(club ? { club } : rest);
+  const isCopied = await copyText(club ? `${simpleMessage}\n${shareUrl}` : shareUrl, 'Your link can now be pasted');
+  if (club) triggerGroupShareImageGeneration({ club });
   if (!isCopied) throw ENDED;
 });

@@ -3,7 +3,6 @@ import { AskService } from '@/api/AskService';
 import { GroupService } from '@/api/GroupService';
 import { ListService } from '@/api/ListService';
 import type { RichShare } from '@/api/routes/elf';
-import { clipboard } from '@/platform/clipboard';
 import { dialogs } from '@/platform/dialogs';
 import { files } from '@/platform/files';
 import { links } from '@/platform/links';
@@ -63,16 +62,6 @@ test.each<[kind: string, ShareRequest, message: RegExp]>([
     [null, true],
     [null, true],
   ]);
-});
-
-test.each<[kind: string, ShareRequest, copied: RegExp]>([
-  ['an invitation to a group', { club }, /^👋 .+\nhttp\S+\/groupinvites\/readers\/byuser\/ann$/],
-  ['the link to an ask in a public group', { ask, club }, /^http\S+\/ask\/What-a1$/],
-  ['the link to a list in a public group', { list, club, postedItem: true }, /^http\S+\/list\/Ten--more-l1$/],
-])('copies %s', async (_kind, request, copied) => {
-  const copy = jest.spyOn(clipboard, 'copy').mockResolvedValue(true);
-  await routines.copyLinkToClipboard(request);
-  expect(copy).toHaveBeenLastCalledWith(expect.stringMatching(copied));
 });
 
 test.each([

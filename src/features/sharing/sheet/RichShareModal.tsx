@@ -84,7 +84,8 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
       <Text role="heading" style={[TextStyles.h1_5, TextStyles.center, styles.title]}>
         {title}
       </Text>
-      <FollowersOnly shared={about.list ?? about.ask} />
+      {/* For a group, the copied link is an invitation, which anyone can open. */}
+      {about.club ? null : <FollowersOnly shared={about.list ?? about.ask} />}
       {isBusy ? (
         <View role="status" aria-label="Sharing" style={styles.busy}>
           <Loader />
