@@ -82,7 +82,8 @@ test('turns a URL into an item for lists, even if the page can’t be loaded', a
   const found = async (searchText: string) => (await ann.post('/api/find/Misc', { options: { searchText } })).items;
   const [soup] = await found(' food.example/soup ');
   expect(soup).toMatchObject({ title: 'Soup & bread', url: 'https://food.example/soup', categories: ['Misc'] });
-  expect(await found('away.example/a')).toMatchObject([{ title: 'away.example/a' }]);
+  const closed = 'away.example/K%C3%B6ln/über?a=1&lt=2';
+  expect(await found(closed)).toMatchObject([{ title: closed }]);
   expect(await found('soup')).toEqual([]);
   const { list } = await ann.post('/api/lists', { list: { title: 'Soups', categories: ['Misc'] }, items: [soup] });
   expect(list.items).toMatchObject([{ title: 'Soup & bread', url: 'https://food.example/soup' }]);

@@ -11,6 +11,7 @@ import type { AskRecord, CatalogItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me } from '../http/Call';
 import { family } from '../http/family';
 import { count, hashtagsIn, record, text, texts } from '../http/read';
+import { escapeText } from '../pictures/letters';
 import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
 import { askView } from '../records/asks';
@@ -161,7 +162,7 @@ async function webLink(call: Call, typed: string): Promise<Finds> {
   const none = { items: [], lists: [], asks: [], hashtags: [] };
   if (!/^(https?:\/\/)?[^\s/]+\.[^\s/]{2,}(\/\S*)?$/i.test(typed)) return none;
   const url = publicPage(/^https?:/i.test(typed) ? typed : `https://${typed}`).href;
-  const page = await call.service.fetchPage(url).catch(() => ({ url, html: `<title>${encodeURI(typed)}</title>` }));
+  const page = await call.service.fetchPage(url).catch(() => ({ url, html: `<title>${escapeText(typed)}</title>` }));
   const { ogTitle: title, ogDescription: description, ogImage } = previewOf(page);
   const _id = idFor('web link', url);
   const about = { title, description, url, ...(ogImage && { image: ogImage.url }) };
