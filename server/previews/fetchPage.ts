@@ -15,6 +15,16 @@ const TIMEOUT_MS = 8000;
 export const MAX_LENGTH = 300_000;
 const MAX_REDIRECTS = 4;
 
+/** Decodes a page in the encoding that its header or its first meta tags name. Older pages don't use UTF-8. */
+function decoded(page: Buffer, type = '') {
+  const [, name = 'utf-8'] = /charset\s*=\s*["']?([\w-]+)/i.exec(`${type} ${page.toString('latin1', 0, 1024)}`) ?? [];
+  try {
+    return new TextDecoder(name).decode(page);
+  } catch {
+    return page.toString(); // the encoding is unknown
+  }
+}
+
 /** Sends one request. Returns the page, or the URL that it redirects to. */
 const ask = (url: URL) =>
   new Promise<{ html: string; movedTo?: string }>((resolve, reject) => {
@@ -32,13 +42,15 @@ const ask = (url: URL) =>
         response.destroy();
         return reject(new Error(`The page answered ${statusCode}.`));
       }
-      let html = '';
-      response.setEncoding('utf8').on('error', reject);
-      response.on('data', (part: string) => {
-        html += part;
-        if (html.length > MAX_LENGTH) response.destroy();
+      const parts: Buffer[] = [];
+      let size = 0;
+      response.on('error', reject);
+      response.on('data', (part: Buffer) => {
+        parts.push(part);
+        size += part.length;
+        if (size > MAX_LENGTH) response.destroy();
       });
-      return response.on('close', () => resolve({ html }));
+      return response.on('close', () => resolve({ html: decoded(Buffer.concat(parts), answered['content-type']) }));
     }).on('error', reject);
   });
 

@@ -37,7 +37,7 @@ function read(html: string) {
     },
   );
   tokenizer.write(html.slice(0, MAX_LENGTH), true);
-  return { facts, title: title.trim() };
+  return { facts, title: title.trim().replace(/\s+/g, ' ') };
 }
 
 /** Returns the data for a link preview: the page's own preview data, or else its title and description. */

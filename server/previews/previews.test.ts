@@ -39,7 +39,7 @@ test("shows a link with the page's own preview data", async () => {
 
 test('parses unusual HTML, and stops reading long pages', () => {
   const ofHead = (head: string) => previewOf({ url: 'https://a.example/b', html: `<!doctype html><head>${head}` });
-  expect(ofHead('<script>"<title>No</title>"</script><TITLE>1 &lt; 2 <b></TITLE><svg><title>Icon')).toEqual({
+  expect(ofHead('<script>"<title>No</title>"</script><TITLE>1 &lt;\n  2 <b></TITLE><svg><title>Icon')).toEqual({
     ogTitle: '1 < 2 <b>',
     ogUrl: 'https://a.example/b',
   });
