@@ -163,6 +163,25 @@ test('shows each group with its own members and posts', async () => {
   expect(complaints).toEqual([]);
 });
 
+test('lets the user write the next question for a group while the previous one is being sent', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service } = opened;
+  await page.goto(`${service.url}/club/all/${groupCalled(opened, 'Animation Society')._id}`);
+  const question = page.getByRole('textbox', { name: 'Your question' });
+  const write = async (text: string) => {
+    await button(page, 'Post to Group').click();
+    await button(page, 'Ask').click();
+    await question.fill(text);
+  };
+  service.fail({ method: 'POST', path: '/api/asks', delay: 3000 });
+  await write('The first question?');
+  await button(page, 'Post').click();
+  await write('The second question?');
+  await until(() => service.world.asks.where(({ askText }) => askText === 'The first question?').length, 1);
+  await page.waitForTimeout(500);
+  expect(await question.inputValue()).toBe('The second question?');
+});
+
 test('posts a list and a title from My Stuff to a public group', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;

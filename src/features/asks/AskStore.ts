@@ -61,7 +61,10 @@ export class AskStore {
    * already be stored.
    */
   private readonly hidden = observable.array<{ report: FeedbackReport; actionType: string }>([], { deep: false });
-  /** Keys of the drafts of new asks that are being sent. */
+  /**
+   * Keys of the drafts of new asks that are being sent. Leaves out asks in groups: a group's page discards the draft
+   * before it sends the ask, so that the user can already write another one.
+   */
   readonly sending = observable.set<string>();
   private readonly fetches = new Map<string, Promise<Outcome>>();
 
@@ -172,7 +175,7 @@ export class AskStore {
 
   async createAsk(ask: NewAsk): Promise<Outcome> {
     const draft = askDraft(ask.categories, ask.club);
-    runInAction(() => this.sending.add(draft));
+    if (!ask.club) runInAction(() => this.sending.add(draft));
     return new Promise((resolve) => {
       const callback: Done<Ask> = (error, made) => {
         if (error || !made) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
