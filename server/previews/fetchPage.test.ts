@@ -1,13 +1,19 @@
-import { createServer, type RequestListener } from 'node:http';
+import { createServer, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { fetchPage } from './fetchPage';
 
 // Lets the tests connect to their own servers, which aren't public.
 jest.mock('./publicAddress', () => ({ publicPage: (text: string, base?: string) => new URL(text, base) }));
 
+let server: Server;
+afterEach(() => {
+  server.close();
+  server.closeAllConnections();
+});
+
 /** Starts a website and returns its URL. */
 async function publish(answer: RequestListener) {
-  const server = createServer(answer).unref();
+  server = createServer(answer);
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
 }
