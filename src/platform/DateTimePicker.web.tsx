@@ -10,7 +10,8 @@ const timeOf = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())
 export function withField(date: Date, mode: 'date' | 'time', field: string) {
   const [first = 0, second = 0, third = 1] = field.split(/[-:]/).map(Number);
   const next = new Date(date);
-  if (mode === 'date') next.setFullYear(first, second - 1, third);
+  // If the user types "24" as the year, the browser reports the year 24.
+  if (mode === 'date') next.setFullYear(first < 100 ? 2000 + first : first, second - 1, third);
   else next.setHours(first, second, 0, 0);
   return next;
 }

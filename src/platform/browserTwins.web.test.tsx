@@ -29,6 +29,7 @@ test.each([
 test('uses the local time zone for a chosen day or time', () => {
   const date = withField(new Date(2024, 0, 31, 9, 30), 'date', '2023-02-03');
   expect([date.getFullYear(), date.getMonth(), date.getDate(), date.getHours()]).toEqual([2023, 1, 3, 9]);
+  expect(withField(date, 'date', '0024-02-03').getFullYear()).toBe(2024);
   expect(withField(date, 'time', '17:45').toTimeString().slice(0, 8)).toBe('17:45:00');
 });
 
