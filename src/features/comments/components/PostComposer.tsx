@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
@@ -54,7 +54,13 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
     }, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [length, keyboard]);
+  /** The text in the field. `text` may change without it: a post that failed is restored, even if the form is open. */
+  const entered = useRef(text);
+  useLayoutEffect(() => {
+    if (text !== entered.current) input.current?.setText(text);
+  }, [text]);
   const write = (next: string) => {
+    entered.current = next;
     growsAtEnd.current = next.startsWith(text) || text.startsWith(next);
     onChangeText(next);
   };
