@@ -64,7 +64,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
         aria-label={text}
         aria-pressed={acted}
         hitSlop={HIT_SLOP}
-        style={styles.main}
+        style={[styles.main, acted && styles.undivided]}
         onPress={() => press()}
       >
         <Text allowFontScaling={false} numberOfLines={2} style={[TextStyles.unlucky, TextStyles.bold]}>
@@ -99,6 +99,8 @@ const styles = StyleSheet.create({
     borderRadius: 21,
   },
   main: { flexShrink: 1, height: '100%', justifyContent: 'center', paddingLeft: 14, paddingRight: 10 },
+  // Without the divider, less space is needed. On phones that are 360 wide, "✓ Want to Watch" then fits on one line.
+  undivided: { paddingRight: 0 },
   divider: { width: 1, height: 18 },
   arrow: { height: '100%', justifyContent: 'center', paddingLeft: 8, paddingRight: 12 },
 });
