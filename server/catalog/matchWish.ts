@@ -9,7 +9,7 @@ const STOP_WORDS = new Set(
     'the and for but not you are all any can had has her him his how its let may now off old one our out own put ' +
     'say see she too top try two use was way who why yet got get did day big few set hot end lot bit ask ' +
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
-    'best great would could should have goes kind nothing never there else after night tonight'
+    'best great would could should have goes kind nothing never there else after night tonight episode episodes'
   ).split(' '),
 );
 
@@ -73,6 +73,7 @@ const LENGTHS: Record<string, [short: number, long: number]> = {
   Movies: [100, 140],
   Shows: [32, 55],
   Books: [220, 450],
+  Podcasts: [30, 60],
 };
 const SHORT = /^(short|quick|sitting)$/;
 const LONG = /^(long|epic)$/;
@@ -90,6 +91,15 @@ const DECADE = /^(1[89]|20)?(\d)0s$/;
 
 const NEW = /^(new(est)?|latest|recent)$/;
 const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(releaseDate?.slice(0, 4)) || 0));
+
+const COMPANY = /(?:boy|girl)?friends?|wife|husband|partner|parents|mom|mum|dad|mother|father|brother|sister/.source;
+const TIME =
+  /(?:train|bus|car|plane|drive)(?: ride| to work)?|commute|flight|road trip|walk|weekend|(?:fri|satur|sun)day/.source;
+/** Finds with whom and when users want to watch something, so that "with a friend" doesn't find "Family Friendly". */
+const OCCASION = new RegExp(
+  `\\b(?:with|for my)((?: \\p{L}+){0,2}?) (?:${COMPANY})\\b|\\bfor((?: \\p{L}+){0,2}?) (?:${TIME})\\b`,
+  'gu',
+);
 
 const MIN_WORD_LENGTH = 3;
 const REFUSAL =
@@ -150,11 +160,15 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
     .replace(/\bscience fiction\b/g, 'scifi')
     .replace(/\bsitcoms?\b/g, 'comedy shows')
-    .replace(/\b(under|less than) (\d+ minutes|(half )?an hour)\b/g, 'short');
+    .replace(/\b(under|less than) ((\d+|two) (minutes|hours|pages)|(half )?an hour)\b/g, 'short')
+    .replace(/\b(\d|1[0-2]|three|four|five|six|seven|eight|nine|ten)[- ]years?[- ]olds?\b/g, 'kids');
   const scorersFor = (words: string[]) =>
     words.filter((word) => word.length >= MIN_WORD_LENGTH && !STOP_WORDS.has(word)).map(createScorer);
   const unwanted = scorersFor(Array.from(lower.matchAll(UNWANTED), ([, word = '']) => word));
-  const wanted = lower.replace(UNWANTED, '').replace(/\blong day\b|\bbook club\b|\bnew (?=york|orleans)/g, '');
+  const wanted = lower
+    .replace(UNWANTED, '')
+    .replace(OCCASION, '$1$2')
+    .replace(/\b(?:long|rainy) (?:satur|sun)?day\b|\bbook club\b|\bnew (?=york|orleans)/g, '');
   const isForChildren = FOR_CHILDREN.test(wanted);
   const allowed = items.filter(
     (item) => unwanted.every((score) => score(item) < 2) && !(isForChildren && MATURE.test(String(item.contentRating))),

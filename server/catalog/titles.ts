@@ -163,6 +163,7 @@ function podcast(row: Row): Title {
   };
   const details: Title['details'] = {
     artistName: row.host,
+    runtime: number(row.minutes),
     contentAdvisoryRating: 'Clean',
     release_date: row.date,
     trackViewUrl: `https://podcasts.apple.com/us/search?term=${encodeURIComponent(row.title ?? '')}`,

@@ -248,6 +248,8 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['children’s books', ({ categories, tags }) => categories[0] === 'Books' && /Children|Kids/.test(tags.join())],
   ['Date night movie, not too scary', ({ subcategories }) => subcategories.includes('Romance')],
   ['We are two couples, one hates horror', (item) => !genresOf(item).includes('Horror')],
+  ['A movie for a 6-year-old', ({ subcategories }) => subcategories.includes('Family')],
+  ['A comedy for Saturday with a friend', (item) => genresOf(item)[0] === 'Comedy'],
   ['Something light after a long day', (item) => genresOf(item).includes('Comedy')],
   [
     'Sitcoms under 30 minutes',
@@ -286,6 +288,17 @@ test.each([
   const { items } = await (await as('ben')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   const kinds = items.slice(0, 4).map(({ categories }: CatalogItem) => categories[0]);
   expect(kinds).toEqual(Array(4).fill(category));
+});
+
+test.each([
+  ['Under half an hour', (minutes: number) => minutes < 30],
+  ['For a long train ride', (minutes: number) => minutes > 60],
+])('finds podcasts by the length of their episodes for "%s"', (prompt, fits) => {
+  const lengths = matchWish(prompt, catalog.in('Podcasts')).map(
+    ({ thirdPartyId }) => catalog.find('Podcasts', thirdPartyId)?.details.runtime,
+  );
+  expect(lengths.length).toBeGreaterThan(5);
+  expect(lengths.every((minutes) => fits(Number(minutes)))).toBe(true);
 });
 
 test.each([
