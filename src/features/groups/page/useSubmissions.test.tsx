@@ -81,6 +81,18 @@ test('restores the text of a rejected discussion, and resends it unchanged', asy
   page.unmount();
 });
 
+test('keeps the next discussion, which the user has started before resending a rejected one', async () => {
+  fakeServer({ error: { code: 1000, message: 'Not now.' } }, { discussion: { _id: 'd1' } });
+  const page = openPage('only');
+  await submit();
+  drafts.save(discussionDraft('only'), { text: 'Who?' });
+  alert.mock.calls[0]![2]!.find(({ text }) => text === 'Retry')!.onPress!();
+  await act(settled);
+  expect(page.reload).toHaveBeenCalledWith('global', 'discussions');
+  expect(drafts.get(discussionDraft('only'))?.text).toBe('Who?');
+  page.unmount();
+});
+
 test("reopens the composer with a rejected list if the user doesn't resend it", async () => {
   const open = jest.spyOn(screens, 'gotoCreateList').mockImplementation(() => {});
   fakeServer({ error: { code: 1000, message: 'Not now.' } });

@@ -16,7 +16,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { drafts } from '@/session/drafts';
-import { discussionDraft } from '../discussionDraft';
+import { discussionDraft, textToSend } from '../discussionDraft';
 import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
@@ -27,11 +27,13 @@ import { useShareOffer } from './useShareOffer';
 const pages = { opener: '', front: '' };
 
 /**
- * Discards the text of a post that is being sent, because the user may reopen the composer before the response. Returns
- * a function that restores it, unless the user has started writing something else.
+ * Discards the draft of a post that is being sent, because the user may reopen the composer before the response. Keeps
+ * it if it has another text: before a retry, the user may have started the next post. Returns a function that restores
+ * the draft, unless the user has written something else by then.
  */
-function setAside(key: string) {
+function setAside(key: string, sent = '') {
   const draft = drafts.get(key);
+  if (draft && textToSend(draft.text) !== textToSend(sent)) return () => {};
   drafts.discard(key);
   return () => {
     if (draft && !drafts.get(key)) drafts.save(key, draft);
@@ -57,7 +59,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
 
   async function createAsk(ask: Partial<Ask>) {
     changePending(1);
-    const restore = setAside(askDraft(ask.categories ?? [], club));
+    const restore = setAside(askDraft(ask.categories ?? [], club), ask.askText);
     const { ask: made, error } = await askStore.createAsk({ ...(ask as NewAsk), club: club._id });
     changePending(-1);
     if (!made) {
@@ -98,7 +100,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
 
   function createDiscussion(discussion: NewDiscussion) {
     changePending(1);
-    const restore = setAside(discussionDraft(club._id));
+    const restore = setAside(discussionDraft(club._id), discussion.text);
     DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
       changePending(-1);
       if (error || !reply?.discussion) {
