@@ -29,12 +29,12 @@ function timeLine({ GAME_TIME_IN_MS }: Game['config'], { gameClock, timeRemainin
   return ` ⌛ ${getSecondEmojis(seconds)} ${seconds === 1 ? 'second' : 'seconds'} `;
 }
 
-/** Returns the text for sharing a finished day. Without one, returns an invitation to the game. */
+/** Returns the text for sharing a played day. Without one, or if it isn't finished, returns an invitation to the game. */
 function shareText(gameId: string, day?: GameDay | null) {
   const game = gameOf(gameId);
   if (!game) return '';
   const { title, config } = game;
-  if (!day?.gameOver && !day?.gameResult) return `Try ${title} on Korvanta!\n ${linkTo(gameId)}`;
+  if (!day || (day.gameOver === false && !day.gameResult)) return `Try ${title} on Korvanta!\n ${linkTo(gameId)}`;
   return [
     `#${title} #${day.gameDate} `,
     '',
