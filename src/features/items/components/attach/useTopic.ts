@@ -12,6 +12,12 @@ import { storeForAttaching } from './storeForAttaching';
  */
 export function useTopic(start?: Item, known?: Item) {
   const [item, setItem] = useState(known);
+  // A post that failed is restored with its item, even if the form is open.
+  const [lastKnown, setLastKnown] = useState(known);
+  if (known !== lastKnown) {
+    setLastKnown(known);
+    if (!item) setItem(known);
+  }
   const [isBusy, setBusy] = useState(false);
   const newest = useNewestOnly();
 
