@@ -9,12 +9,15 @@ export interface DateTimePickerProps {
   minimumDate?: Date;
   maximumDate?: Date;
   minuteStep?: 1 | 5 | 10 | 15 | 30;
+  /** Whether the app's theme is dark. The system's color scheme may differ in browsers. */
+  isDark: boolean;
   onConfirm(date: Date): void;
   onCancel(): void;
 }
 
 /** The picker is open as long as it is mounted. */
-export function DateTimePicker({ mode, date, minuteStep = 1, onConfirm, onCancel, ...limits }: DateTimePickerProps) {
+export function DateTimePicker(props: DateTimePickerProps) {
+  const { mode, date, minuteStep = 1, isDark, onConfirm, onCancel, ...limits } = props;
   const [chosen, setChosen] = useState(date);
   const options = { mode, minuteInterval: minuteStep, ...limits };
   const latest = useRef({ onConfirm, onCancel });
@@ -26,7 +29,7 @@ export function DateTimePicker({ mode, date, minuteStep = 1, onConfirm, onCancel
   }));
   if (Platform.OS === 'android') return <SystemPicker {...options} {...answers} value={date} />;
   return (
-    <PickerFrame title={`Choose a ${mode}`} onConfirm={() => onConfirm(chosen)} onCancel={onCancel}>
+    <PickerFrame title={`Choose a ${mode}`} isDark={isDark} onConfirm={() => onConfirm(chosen)} onCancel={onCancel}>
       <SystemPicker {...options} value={chosen} display="spinner" onValueChange={(_event, value) => setChosen(value)} />
     </PickerFrame>
   );

@@ -17,13 +17,14 @@ export function withField(date: Date, mode: 'date' | 'time', field: string) {
 }
 
 export function DateTimePicker(props: DateTimePickerProps) {
-  const { mode, date, minimumDate, maximumDate, minuteStep = 1, onConfirm, onCancel } = props;
+  const { mode, date, minimumDate, maximumDate, minuteStep = 1, isDark, onConfirm, onCancel } = props;
   const [field, setField] = useState(mode === 'date' ? dayOf(date) : timeOf(date));
   const limits = mode === 'date' && { min: minimumDate && dayOf(minimumDate), max: maximumDate && dayOf(maximumDate) };
 
   return (
     <PickerFrame
       title={`Choose a ${mode}`}
+      isDark={isDark}
       onConfirm={() => (field ? onConfirm(withField(date, mode, field)) : onCancel())}
       onCancel={onCancel}
     >

@@ -1,15 +1,15 @@
 import { useEffect, type PropsWithChildren } from 'react';
-import { Modal, Pressable, StyleSheet, Text, useColorScheme, View } from 'react-native';
+import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 import { shell } from './shell';
 
 interface Props {
   title: string;
+  isDark: boolean;
   onConfirm(): void;
   onCancel(): void;
 }
 
-export function PickerFrame({ title, onConfirm, onCancel, children }: PropsWithChildren<Props>) {
-  const isDark = useColorScheme() === 'dark';
+export function PickerFrame({ title, isDark, onConfirm, onCancel, children }: PropsWithChildren<Props>) {
   useEffect(() => {
     // In browsers, Back doesn't call the modal's `onRequestClose`.
     const onBack = () => {

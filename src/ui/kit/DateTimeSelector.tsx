@@ -16,7 +16,7 @@ interface Props {
 }
 
 export function DateTimeSelector({ date, onChangeDate }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors, TextStyles, themeName } = useTheme().Theme;
   const [open, setOpen] = useState<'calendar' | 'time' | null>(null);
   const [month, setMonth] = useState(date);
   const [today] = useState(() => new Date());
@@ -85,6 +85,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
           mode="time"
           date={date}
           minuteStep={5}
+          isDark={themeName === 'dark'}
           onConfirm={(next) => {
             onChangeDate(next);
             show(null);

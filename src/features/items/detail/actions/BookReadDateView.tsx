@@ -32,7 +32,7 @@ interface Draft {
 }
 
 export const BookReadDateView = observer(function BookReadDateView({ item }: { item: Item }) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors, TextStyles, themeName } = useTheme().Theme;
   const { itemStore } = useStores();
   const [isOpen, setOpen] = useState(false);
   const [isPicking, setPicking] = useState(false);
@@ -130,6 +130,7 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
         <DateTimePicker
           mode="date"
           date={date}
+          isDark={themeName === 'dark'}
           onConfirm={(chosen) => {
             setDraft({ date: chosen, isToday: false });
             setPicking(false);
