@@ -42,11 +42,15 @@ step('presses a button behind the keyboard in a long form', async (phone) => {
   await phone.leave();
 });
 
-step('sees the text and the suggested people on a small phone', async (phone) => {
+step('saves a title on a small phone', async (phone) => {
   const usual = DEVICES[phone.platform];
   DEVICES[phone.platform] = { ...usual, width: 360, height: 640 };
   await phone.restart();
   DEVICES[phone.platform] = usual;
+  await phone.press('Save');
+});
+
+step('sees the text and the suggested people on a small phone', async (phone) => {
   await phone.press('Asks', /^Compose a/);
   await phone.type('Your question', 'What for a rainy night?');
   await phone.settle(600); // the text scrolls when the user pauses

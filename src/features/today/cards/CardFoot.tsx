@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cardStyles } from './cardStyles';
 
 /** In a wide window that is shorter than this, such as a zoomed-in browser page, cards have two columns. */
 const MIN_ONE_COLUMN_HEIGHT = 560;
-/** Below this window height, the action buttons don't fit above the text, so they are next to it. */
+/** Below this height between the system's bars, the action buttons don't fit above the text, so they are next to it. */
 const MIN_STACKED_HEIGHT = 600;
 /** Height of the header and the tab bar together. */
 const BARS_HEIGHT = 210;
@@ -33,7 +34,8 @@ export function CardHalves({ children }: { children: [upper: ReactNode, lower: R
 
 /** The lower part of a card: its text (`children`) and its action buttons (`rail`). */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
-  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const height = useWindowDimensions().height - top - bottom;
   const isBeside = height < MIN_STACKED_HEIGHT;
   const scale = Math.max(0.4, Math.min(0.8, (height - BARS_HEIGHT) / RAIL_HEIGHT));
   return (
