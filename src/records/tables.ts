@@ -26,9 +26,10 @@ function askFieldsToMerge(known: Ask, copy: Ask): Partial<Ask> {
   const stored = known.suggestions ?? [];
   const ahead = found ? stored.length - found.length : 0;
   if (!found || ahead <= 0 || ahead > MAX_LAG) return found ? { ...news, suggestions: found } : news;
-  const ids = new Set(found.map(idOf));
+  const [ids, storedIds] = [new Set(found.map(idOf)), new Set(stored.map(idOf))];
   const left = stored.filter((one) => ids.has(idOf(one)) || !isWithdrawn(copy, one));
-  return left.length < stored.length ? { ...news, suggestions: left } : news;
+  const added = found.filter((one) => !storedIds.has(idOf(one)));
+  return left.length < stored.length || added.length ? { ...news, suggestions: [...left, ...added] } : news;
 }
 
 /** Feeds include only the first items of a long list. Don't let them truncate a fully loaded one. */

@@ -55,6 +55,16 @@ test('keeps live suggestions that a slightly older response lacks, but not withd
   expect(ids()).toEqual(['s1', 's2', 's4']);
 });
 
+test('adds a new suggestion from a response that lacks several withdrawn ones', async () => {
+  const before = [1, 2, 3].map((at) => suggestion(`s${at}`, 1, { createdAt: `2026-12-0${at}` }));
+  const added = suggestion('s4', 1, { createdAt: '2026-12-04' });
+  const held = { _id: 'a', owner: 'ben', suggestions: before };
+  fakeServer({ ask: held }, { ask: { ...held, lastUpdateDate: '2026-12-05', suggestions: [before[0], added] } });
+  await store.fetchRemoteAskById('a');
+  await store.fetchRemoteAskById('a');
+  expect(ids()).toEqual(['s1', 's4']);
+});
+
 test.each([
   ['page', (found: Ask) => ({ ask: found }), () => store.loadAsk('a')],
   ['list', (found: Ask) => ({ feed: { data: [found] } }), () => store.fetchAsksForCategory('Books')],
