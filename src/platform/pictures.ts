@@ -8,7 +8,11 @@ export type Pixel = [number, number, number];
 
 /** Reads images from the web. Both functions reject on failure or after a timeout. */
 export interface Pictures {
-  size(url: string): Promise<{ width: number; height: number }>;
+  /**
+   * With `isCaptured`, also rejects if the image can't be part of a captured card: browsers show the images of all
+   * websites, but copy only those that allow it.
+   */
+  size(url: string, isCaptured?: boolean): Promise<{ width: number; height: number }>;
   /** Returns a sample of pixels from the whole image. */
   pixels(url: string): Promise<Pixel[]>;
 }

@@ -4,9 +4,10 @@ import { within } from './settle';
 const SIDE = 24;
 
 /** Loads an image. React Native's `Image.getSize` isn't used, because it never calls back for images without a size. */
-function load(url: string): Promise<HTMLImageElement> {
+function load(url: string, isRead: boolean): Promise<HTMLImageElement> {
   const picture = new Image();
-  picture.crossOrigin = 'anonymous'; // Required to read its pixels.
+  // Required to read its pixels. Fails for websites that don't allow this.
+  if (isRead) picture.crossOrigin = 'anonymous';
   picture.src = url;
   return within(
     new Promise((resolve, reject) => {
@@ -24,14 +25,14 @@ async function shrink(url: string) {
 }
 
 export const pictures: Pictures = {
-  async size(url) {
-    const { naturalWidth: width, naturalHeight: height } = await load(url);
+  async size(url, isCaptured = false) {
+    const { naturalWidth: width, naturalHeight: height } = await load(url, isCaptured);
     if (!width || !height) throw new Error('The picture has no size.');
     return { width, height };
   },
   async pixels(url) {
     // `shrink` fails for SVG images, because `createImageBitmap` can't decode them.
-    const picture = await shrink(url).catch(() => load(url));
+    const picture = await shrink(url).catch(() => load(url, true));
     const canvas = Object.assign(document.createElement('canvas'), { width: SIDE, height: SIDE });
     const context = canvas.getContext('2d', { willReadFrequently: true })!;
     context.drawImage(picture, 0, 0, SIDE, SIDE);

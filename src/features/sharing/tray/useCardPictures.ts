@@ -15,7 +15,7 @@ export function useCardPictures(addresses: (string | undefined)[]) {
   useEffect(() => {
     arrival.current = Promise.all(
       all.split('\n').map(async (address) => {
-        const isThere = await settle(() => pictures.size(address).then(() => true), false, LOAD_TIMEOUT_MS);
+        const isThere = await settle(() => pictures.size(address, true).then(() => true), false, LOAD_TIMEOUT_MS);
         if (!isThere) setMissing((others) => [...others, address]);
       }),
     );
