@@ -68,7 +68,7 @@ export function SearchField(props: Props) {
         // Browsers select the text after a delay, so in an empty field they would select the first letter typed.
         selectTextOnFocus={!!value}
         value={value}
-        style={[TextStyles.h5, styles.input]}
+        style={[TextStyles.h5, styles.input, !!value && styles.besideClear]}
         onChangeText={onChangeText}
         onSubmitEditing={() => onSearch(value)}
         onFocus={(event) => {
@@ -105,5 +105,6 @@ export function SearchField(props: Props) {
 const styles = StyleSheet.create({
   box: { height: 48, borderRadius: 8, flexDirection: 'row', alignItems: 'center' },
   button: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
-  input: { flex: 1, height: '100%', minWidth: 0, paddingRight: 8, outlineStyle: 'none' as 'solid' },
+  input: { flex: 1, height: '100%', minWidth: 0, outlineStyle: 'none' as 'solid' },
+  besideClear: { paddingRight: 8 },
 });

@@ -259,7 +259,8 @@ const Landing = observer(function Landing({ store, onPrompt, onBrowse }: Landing
 const styles = StyleSheet.create({
   page: { flex: 1 },
   column: Columns.grid,
-  icon: { width: 48, height: 48, marginRight: -16, alignItems: 'center', justifyContent: 'center' },
+  // Overlaps the field's edge, so that the whole placeholder fits on phones that are 360 wide.
+  icon: { width: 44, height: 48, marginLeft: -4, marginRight: -20, alignItems: 'center', justifyContent: 'center' },
   field: { flex: 1 },
   filter: { width: 18, height: 18 },
   badge: {
