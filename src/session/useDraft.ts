@@ -7,7 +7,7 @@ import { drafts, withPerson, type Draft } from './drafts';
 export function useDraft(key: string, start = '', photo?: string) {
   const [draft, show] = useState((): Draft => drafts.get(key) ?? { text: start, image: photo });
   const latest = useRef(draft);
-  useEffect(() => drafts.watch(key, (now) => now && show(now)), [key]);
+  useEffect(() => drafts.watch(key, (now) => now && show((latest.current = now))), [key]);
   // Read the latest draft: an upload may finish after the text has changed or the page has closed.
   const keep = (change: Partial<Draft>) => {
     const next = { ...(drafts.get(key) ?? latest.current), ...change };

@@ -66,6 +66,8 @@ test('restores the text of a rejected discussion, and resends it unchanged', asy
   const asked = fakeServer({ error: { code: 1000, message: 'Not now.' } }, { discussion: { _id: 'd1' } });
   const page = openPage('only');
   const textInComposer = () => drafts.get(discussionDraft('only'))?.text;
+  const textInOpenForm = jest.fn();
+  const stop = drafts.watch(discussionDraft('only'), (draft) => draft && textInOpenForm(draft.text));
   drafts.save(discussionDraft('only'), { text: 'Why?' });
   const isSent = submit();
   expect(textInComposer()).toBeUndefined();
@@ -78,6 +80,8 @@ test('restores the text of a rejected discussion, and resends it unchanged', asy
   expect(asked[0]!.body).toEqual(asked.at(-1)!.body);
   expect(page.reload).toHaveBeenCalledWith('global', 'discussions');
   expect(textInComposer()).toBeUndefined();
+  expect(textInOpenForm.mock.calls.flat()).toEqual(['Why?', 'Why?', '']);
+  stop();
   page.unmount();
 });
 

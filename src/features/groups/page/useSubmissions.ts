@@ -31,10 +31,12 @@ const pages = { opener: '', front: '' };
  * it if it has another text: before a retry, the user may have started the next post. Returns a function that restores
  * the draft, unless the user has written something else by then.
  */
-function setAside(key: string, sent = '') {
+function setAside(key: string, sent = '', isRetry = false) {
   const draft = drafts.get(key);
   if (draft && textToSend(draft.text) !== textToSend(sent)) return () => {};
   drafts.discard(key);
+  // On a retry, the form may be open with the restored text. Empty it, so that the user doesn't post the text twice.
+  if (isRetry) drafts.save(key, { text: '' });
   return () => {
     if (draft && !drafts.get(key)) drafts.save(key, draft);
   };
@@ -57,14 +59,14 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   const [pendingCount, setPendingCount] = useState(0);
   const changePending = (by: 1 | -1) => setPendingCount((before) => before + by);
 
-  async function createAsk(ask: Partial<Ask>) {
+  async function createAsk(ask: Partial<Ask>, isRetry = false) {
     changePending(1);
-    const restore = setAside(askDraft(ask.categories ?? [], club), ask.askText);
+    const restore = setAside(askDraft(ask.categories ?? [], club), ask.askText, isRetry);
     const { ask: made, error } = await askStore.createAsk({ ...(ask as NewAsk), club: club._id });
     changePending(-1);
     if (!made) {
       restore();
-      return offerRetry('question', error, () => void createAsk(ask));
+      return offerRetry('question', error, () => void createAsk(ask, true));
     }
     askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
     reload('global', 'asks');
@@ -98,14 +100,14 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     void offerToShare({ list: made });
   }
 
-  function createDiscussion(discussion: NewDiscussion) {
+  function createDiscussion(discussion: NewDiscussion, isRetry = false) {
     changePending(1);
-    const restore = setAside(discussionDraft(club._id), discussion.text);
+    const restore = setAside(discussionDraft(club._id), discussion.text, isRetry);
     DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
       changePending(-1);
       if (error || !reply?.discussion) {
         restore();
-        return offerRetry('discussion', error, () => createDiscussion(discussion));
+        return offerRetry('discussion', error, () => createDiscussion(discussion, true));
       }
       discussionEvents.createdNewDiscussion({ discussion: reply.discussion, club, origin });
       reload('global', 'discussions');

@@ -12,13 +12,13 @@ import { storeForAttaching } from './storeForAttaching';
  */
 export function useTopic(start?: Item, known?: Item) {
   const [item, setItem] = useState(known);
-  // A post that failed is restored with its item, even if the form is open.
+  const [isBusy, setBusy] = useState(false);
+  // A post that failed is restored with its item, even if the form is open. A retry removes both.
   const [lastKnown, setLastKnown] = useState(known);
   if (known !== lastKnown) {
     setLastKnown(known);
-    if (!item) setItem(known);
+    if (!item || (item === lastKnown && !isBusy)) setItem(known);
   }
-  const [isBusy, setBusy] = useState(false);
   const newest = useNewestOnly();
 
   const choose = useStable((chosen: Item) => {
