@@ -27,15 +27,17 @@ const PHONE =
   /(?<![\w+.,/-]|\d[ (])(?:\+[1-9](?:[ .()-]{0,2}\d){7,14}|(?:1[ .-]?)?(?:\([2-9]\d\d\) ?|[2-9]\d\d[ .-]?)[2-9]\d\d[ .-]?\d{4})(?![\w/-]|[ .,]\d)/g;
 
 /**
- * Matches the end of one sentence and the start of the next if the space between them is missing, because this looks
- * like a domain: "it.So" in "I loved it.So did Ben". In lowercase, the second word must be a common English one. Some
- * of these words are also real top-level domains, so "nrk.no" counts as a link only with "www." or a path.
+ * These match the end of one sentence and the start of the next if the space between them is missing, because this looks
+ * like a domain: "it.So" in "I loved it.So did Ben". If the second word isn't capitalized, it must be a common English
+ * one. Some of these words are also real top-level domains, so "nrk.no" counts as a link only with "www." or a path.
  */
-const MISSING_SPACE = /^[^/:.@]*[a-z]\.([A-Z][a-z]+|so|it|is|in|no|my|to|me|be|us|am|as|at|do|by)$/;
+const CAPITALIZED_WORD = /^[^/:.@]*[^A-Z/:.@]\.[A-Z][a-z]+$/;
+const COMMON_WORD = /^[^/:.@]+\.(so|it|is|in|no|my|to|me|be|us|am|as|at|do|by)$/i;
+const isSpaceMissing = (found: string) => CAPITALIZED_WORD.test(found) || COMMON_WORD.test(found);
 
 const find = (text: string): FoundLink[] =>
   (finder.match(text) ?? [])
-    .filter(({ raw }) => !MISSING_SPACE.test(raw))
+    .filter(({ raw }) => !isSpaceMissing(raw))
     .map(({ schema, url, raw, index, lastIndex }) => ({
       type: schema === 'mailto:' ? 'email' : 'url',
       url,
