@@ -82,7 +82,8 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
       const isPlayer = navigationRef.getCurrentRoute()?.name === FULL_SCREEN;
-      if (state !== 'active' && isFullScreen() && isPlayer) pop();
+      // Ignore "inactive": iPhones report it as soon as the user opens Control Center, for example to change the volume.
+      if (state === 'background' && isFullScreen() && isPlayer) pop();
     });
     return () => subscription.remove();
   }, [isFullScreen]);
