@@ -63,7 +63,17 @@ function change(next: DialogRequest[]) {
   for (const watcher of Array.from(watchers)) watcher();
 }
 
-export const isDialogOpen = () => requests.length > 0;
+/** The phone's own alerts and option sheets that are open. */
+const systemDialogs = new Set<object>();
+
+/** Call this when an alert or option sheet of the phone opens, and the returned function when it closes. */
+export function holdSystemDialog() {
+  const one = {};
+  systemDialogs.add(one);
+  return () => void systemDialogs.delete(one);
+}
+
+export const isDialogOpen = () => requests.length > 0 || systemDialogs.size > 0;
 export const topDialog = () => requests.at(-1);
 
 let shown = 0;

@@ -1,5 +1,13 @@
 import { ActionSheetIOS, Alert, Platform, Share } from 'react-native';
-import { buttonsOf, closeWith, dialogAnswers, showSheet, type DialogButton, type SheetOptions } from './dialogRequests';
+import {
+  buttonsOf,
+  closeWith,
+  dialogAnswers,
+  holdSystemDialog,
+  showSheet,
+  type DialogButton,
+  type SheetOptions,
+} from './dialogRequests';
 
 export interface AlertOptions {
   /** Whether Back, Escape or a tap outside closes the alert. */
@@ -29,26 +37,35 @@ export interface Dialogs {
   share(content: ShareContent, onCopied?: () => void): Promise<boolean>;
 }
 
-let isSheetOpen = false;
+/** Set while the system's option sheet is open. */
+let endSheet: (() => void) | undefined;
 
 export const dialogs: Dialogs = {
   alert(title, message, given, options = {}) {
     const buttons = buttonsOf(given);
     const onDismiss = closeWith(buttons, options);
-    Alert.alert(title, message, buttons, { cancelable: !!onDismiss, onDismiss });
+    const end = holdSystemDialog();
+    const ending = (answer?: () => void) => () => {
+      end();
+      answer?.();
+    };
+    const answers = buttons.map((button) => ({ ...button, onPress: ending(button.onPress) }));
+    Alert.alert(title, message, answers, { cancelable: !!onDismiss, onDismiss: ending(onDismiss) });
   },
   actionSheet(sheet, pick) {
     const answer = dialogAnswers.bind(pick);
     if (Platform.OS !== 'ios') return showSheet(sheet, answer);
-    isSheetOpen = true;
+    endSheet = holdSystemDialog();
     ActionSheetIOS.showActionSheetWithOptions(sheet, (index) => {
-      isSheetOpen = false;
+      endSheet?.();
+      endSheet = undefined;
       answer(index);
     });
   },
   closeActionSheet() {
-    if (isSheetOpen) ActionSheetIOS.dismissActionSheet();
-    isSheetOpen = false;
+    if (endSheet) ActionSheetIOS.dismissActionSheet();
+    endSheet?.();
+    endSheet = undefined;
   },
   async share({ message, url, subject }) {
     const text = Platform.OS === 'android' && url && !message.includes(url) ? `${message} ${url}` : message;
