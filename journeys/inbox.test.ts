@@ -62,7 +62,7 @@ test('opens follows, comments and mentions from the inbox, and returns to the sa
   await page.getByText(posted.text).last().waitFor();
   await page.getByText('about the ending').last().waitFor();
   await page.goBack();
-  await message(page, 'mentioned you in their comment').getByText('View').click();
+  await message(page, 'mentioned you in their comment').getByText('mentioned you').click();
   await comesTo(page, 'ClubDiscussion');
   await page.goBack();
 

@@ -18,7 +18,7 @@ export interface RowSlots {
   body?: ReactNode;
   /** Text of a link at the bottom, such as "View". */
   link?: string;
-  /** Called when the title, bubble, card or link is pressed. */
+  /** Called when the text, title, bubble, card or link is pressed. */
   open?: () => void;
   /** Rendered to the right of the text. */
   side?: ReactNode;

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import type { InboxMessage } from '@/core/InboxMessage';
@@ -47,7 +47,13 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
         <Avatar user={sourceUser} size={35} onPress={openProfile} />
         <View style={styles.column}>
           <View style={styles.top}>
-            <View style={[styles.words, canMute && styles.besideMenu]}>
+            <Pressable
+              accessible={false}
+              tabIndex={-1}
+              disabled={!open}
+              style={[styles.words, canMute && styles.besideMenu]}
+              onPress={open}
+            >
               <BadgedName user={sourceUser} textStyle={TextStyles.bold} limitLines={2} onPress={openProfile} />
               {text ? (
                 <ParsedHyperlinkText
@@ -69,7 +75,7 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
                 </TextLink>
               ) : null}
               <TimeAgo time={untilNow(createDate)} style={[TextStyles.small, { color: Colors.BLACK_50 }]} />
-            </View>
+            </Pressable>
             {side}
           </View>
           {bubble ? <Bubble open={open}>{bubble}</Bubble> : null}
