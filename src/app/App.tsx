@@ -41,8 +41,8 @@ export const App = observer(function App() {
   const [taps] = useState(() => ignoreStrayTaps(watchView));
   return (
     <View style={Layout.background} {...taps}>
+      {/* Has no `barStyle`, which Android would apply on each render, overriding `updateBarStyle`. */}
       <KVStatusBar
-        barStyle="default"
         backgroundColor={loading && Device.isAndroid() ? Colors.PRIME_TANGERINE : 'transparent'}
         translucent
       />

@@ -6,6 +6,7 @@ const { step } = spendDay();
 
 step('signs up', async (phone) => {
   await phone.press('Continue with Email');
+  expect(phone.hasLightStatusBar).toBe(false); // the page is white
   await phone.type('Full name', 'Nora Lind');
   // Phone keyboards add the trailing space after a suggestion.
   await phone.type('Email', 'nora@korvanta.example ');
