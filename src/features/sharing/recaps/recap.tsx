@@ -127,12 +127,13 @@ export function RecapButton({ label, blue, isBusy = false, onPress }: ButtonProp
 
 /** Scales down a slide's content if it is too tall for the window, so that the button doesn't cover it. */
 export function Fitted({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
   const [room, setRoom] = useState(0);
   const [height, setHeight] = useState(0);
   const scale = room && height > room ? room / height : 1;
   return (
     <View
-      style={[styles.room, scale < 1 && styles.middle]}
+      style={[styles.room, { marginBottom: bottom }, scale < 1 && styles.middle]}
       onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
     >
       <View
