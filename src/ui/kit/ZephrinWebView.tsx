@@ -8,6 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Loader } from './Loader';
 import { NavigationHeaders } from './NavigationHeaders';
+import { Notice } from './Notice';
 
 const TITLES: Record<string, string> = {
   Terms: 'Terms and Conditions',
@@ -38,24 +39,32 @@ interface Props {
  */
 export function ZephrinWebView({ uri, route }: Props) {
   const { Layout } = useTheme().Theme;
-  const [ready, setReady] = useState(false);
+  const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
   const address = uri ?? route?.params?.uri ?? PAGES[route?.name ?? ''];
   if (!address) return <View style={Layout.background} />;
 
   const openOutside = () => {
-    setReady(true);
+    setState('failed');
     void links.open(address);
   };
+  if (state === 'failed') {
+    return (
+      <View style={Layout.background}>
+        {/* Without `onRetry`, because a page that fails again would reopen the browser whenever the user returns. */}
+        <Notice text="This page could not be loaded." action="Try again" onPress={() => setState('loading')} />
+      </View>
+    );
+  }
   return (
     <AboveKeyboard style={Layout.background}>
       <WebPage
         uri={address}
         title={TITLES[route?.name ?? '']}
         style={styles.page}
-        onLoad={() => setReady(true)}
+        onLoad={() => setState('ready')}
         onError={openOutside}
       />
-      {ready ? null : <Loader wrapperStyle={styles.loader} />}
+      {state === 'ready' ? null : <Loader wrapperStyle={styles.loader} />}
     </AboveKeyboard>
   );
 }
