@@ -28,7 +28,9 @@ function askFieldsToMerge(known: Ask, copy: Ask): Partial<Ask> {
   if (!found || ahead <= 0 || ahead > MAX_LAG) return found ? { ...news, suggestions: found } : news;
   const [ids, storedIds] = [new Set(found.map(idOf)), new Set(stored.map(idOf))];
   const left = stored.filter((one) => ids.has(idOf(one)) || !isWithdrawn(copy, one));
-  const added = found.filter((one) => !storedIds.has(idOf(one)));
+  // If the copy isn't newer, the suggestions that only it contains have been withdrawn since.
+  const isNewer = (copy.lastUpdateDate ?? '') > (known.lastUpdateDate ?? '');
+  const added = isNewer ? found.filter((one) => !storedIds.has(idOf(one))) : [];
   return left.length < stored.length || added.length ? { ...news, suggestions: [...left, ...added] } : news;
 }
 
