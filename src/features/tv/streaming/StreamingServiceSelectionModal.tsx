@@ -113,6 +113,7 @@ function StreamingServiceSelectionScreen({ navigation, route }: ScreenProps<'Str
           Choose your streaming services to get more tailored recommendations
         </Text>
         <ScrollView
+          nestedScrollEnabled // with large text, the card scrolls too
           showsVerticalScrollIndicator={false}
           style={[styles.area, { maxHeight: width * RATIO * 2.5 }]}
           contentContainerStyle={styles.grid}

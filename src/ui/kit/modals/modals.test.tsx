@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { Dimensions, ScrollView } from 'react-native';
 import type { ScreenProps } from '@/nav/params';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { ImageModal } from './ImageModal';
 import { SmallCenteredModal } from './SmallCenteredModal';
+import { TasteItModal } from './TasteItModal';
 import { VideoModal } from './VideoModal';
 
 jest.mock('@react-navigation/native', () => ({
@@ -55,4 +57,15 @@ test.each([
   ['a video', VideoModal, undefined],
 ])('closes immediately without %s', (_what, Modal, params) => {
   expect(open(Modal, params)).toEqual(['modal']);
+});
+
+test('lets users with very large text scroll to the button of a card', () => {
+  const window = Dimensions.get('window');
+  const scrollersAt = (fontScale: number) => {
+    act(() => Dimensions.set({ window: { ...window, fontScale } }));
+    return screen.UNSAFE_queryAllByType(ScrollView).length;
+  };
+  open(TasteItModal);
+  expect([scrollersAt(1), scrollersAt(3)]).toEqual([0, 1]);
+  act(() => Dimensions.set({ window }));
 });
