@@ -37,6 +37,7 @@ export function ActionSheet() {
 
 const styles = StyleSheet.create({
   rows: { paddingVertical: Constants.PADDING },
-  row: { height: ROW, paddingHorizontal: 16, justifyContent: 'center' },
+  // Long options wrap, in large text onto several lines.
+  row: { minHeight: ROW, paddingVertical: 4, paddingHorizontal: 16, justifyContent: 'center' },
   text: { lineHeight: 24 },
 });
