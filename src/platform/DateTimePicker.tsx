@@ -15,10 +15,17 @@ export interface DateTimePickerProps {
   onCancel(): void;
 }
 
+/** iPhones round the displayed time down to the step. Returns that time, so that "Done" confirms what the user sees. */
+function displayedTime(date: Date, minuteStep: number) {
+  const shown = new Date(date);
+  shown.setMinutes(Math.floor(date.getMinutes() / minuteStep) * minuteStep, 0, 0);
+  return shown;
+}
+
 /** The picker is open as long as it is mounted. */
 export function DateTimePicker(props: DateTimePickerProps) {
   const { mode, date, minuteStep = 1, isDark, onConfirm, onCancel, ...limits } = props;
-  const [chosen, setChosen] = useState(date);
+  const [chosen, setChosen] = useState(() => (mode === 'time' ? displayedTime(date, minuteStep) : date));
   const options = { mode, minuteInterval: minuteStep, ...limits };
   const latest = useRef({ onConfirm, onCancel });
   useEffect(() => void (latest.current = { onConfirm, onCancel }));
