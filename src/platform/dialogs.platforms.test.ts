@@ -24,6 +24,10 @@ test('counts an alert as open until it is answered or dismissed, so that prompts
   dialogs.alert('Saved');
   systemAlert.mock.lastCall![3]!.onDismiss!(); // Back, or a tap outside
   expect(isDialogOpen()).toBe(false);
+  dialogs.alert('Not sent'); // replaced while the app is in the background, so the user never sees it
+  dialogs.alert('Not saved');
+  answerAlert();
+  expect(isDialogOpen()).toBe(false);
 });
 
 const onIphone = Platform.OS === 'ios' ? test : test.skip;

@@ -39,12 +39,17 @@ export interface Dialogs {
 
 /** Set while the system's option sheet is open. */
 let endSheet: (() => void) | undefined;
+/** Ends the hold of the latest alert. */
+let endAlert = () => {};
 
 export const dialogs: Dialogs = {
   alert(title, message, given, options = {}) {
     const buttons = buttonsOf(given);
     const onDismiss = closeWith(buttons, options);
+    // Android displays only the latest alert. It doesn't report the end of one that was replaced in the background.
+    if (Platform.OS === 'android') endAlert();
     const end = holdSystemDialog();
+    endAlert = end;
     const ending = (answer?: () => void) => () => {
       end();
       answer?.();
