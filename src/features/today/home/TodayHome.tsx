@@ -36,13 +36,15 @@ function useMayPlay(onReturn: () => void) {
   useEffect(() => {
     const subscriptions = [
       AppState.addEventListener('change', (state) => {
+        // An iPhone is "inactive" while Control Center or a notification covers the app. Clips would start over.
+        if (state === 'inactive') return;
         const isActive = state === 'active';
         setMayPlay(isActive && uncovered.current);
         if (isActive) newest.current();
       }),
       EventEmitterManager.addListener(null, Constants.VIDEO_CAN_PLAY, ([can]) => {
         uncovered.current = can === 'true';
-        if (AppState.currentState === 'active') setMayPlay(uncovered.current);
+        if (AppState.currentState !== 'background') setMayPlay(uncovered.current);
       }),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
