@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { PillButton } from '@/ui/kit/PillButton';
@@ -17,7 +17,7 @@ export function DeleteAccountConfirmationModal() {
   if (!request) return null;
   return (
     <ModalLayer animationType="slide" transparent={false} aria-label="Account Deleted" onClose={hide}>
-      <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
         <View style={styles.column}>
           <Text role="heading" style={[TextStyles.h1, TextStyles.semiBold, styles.title]}>
             Account Deleted
@@ -28,13 +28,13 @@ export function DeleteAccountConfirmationModal() {
           </Text>
           <PillButton quiet text="Ok" onPress={hide} />
         </View>
-      </View>
+      </ScrollView>
     </ModalLayer>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'center', paddingHorizontal: 32 },
+  page: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 32, paddingVertical: 64 },
   column: { width: '100%', maxWidth: 420, alignSelf: 'center', gap: 24 },
   title: { lineHeight: 34, textAlign: 'center' },
   text: { lineHeight: 25, textAlign: 'center' },
