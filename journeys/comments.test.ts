@@ -354,3 +354,21 @@ test('scrolls to a new comment, even in a long thread', async () => {
   await until(() => isInView('Something by the sea'), true);
   expect(complaints).toEqual([]);
 });
+
+test('frames the focused button after a comment was sent only for keyboard users', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const list = service.world.lists.first(({ title }) => title === 'Rainy Sunday films')!;
+  await page.goto(`${service.url}/list/${list._id}`);
+  await page.getByRole('tab', { name: /Comment/ }).click();
+  await button(page, 'Add a comment').first().click();
+  await field(page, 'Add a comment').pressSequentially('Tea first');
+  await button(page, 'Post').click();
+  await field(page, 'Add a comment').waitFor({ state: 'detached' });
+  const focused = page.locator('button:focus-visible');
+  await focused.waitFor();
+  const frame = () => focused.evaluate((element) => getComputedStyle(element).outlineStyle);
+  expect(await frame()).toBe('none');
+  await page.keyboard.press('Shift');
+  expect(await frame()).toBe('auto');
+  expect(complaints).toEqual([]);
+});
