@@ -239,8 +239,7 @@ async function signInAndSeeList(page: Page) {
   expect(new URL(page.url()).pathname).toMatch(/^\/listdetail\/\w+\/123$/);
 }
 
-// Fails in two of five runs: Home stays in front after the second sign-in.
-test.skip('opens a link again after the server has ended the session', async () => {
+test('opens a link again after the server has ended the session', async () => {
   const { page, service } = await open({ path: '/list/best-thrillers-123' });
   await signInAndSeeList(page);
   // The server has ended the session, which the app notices only after opening the link.

@@ -66,6 +66,14 @@ test('waits until the user has signed in before saving the item that a web link 
   expect(find).toHaveBeenCalledTimes(1);
 });
 
+test('keeps a link that opens between the server ending the session and the sign-out', async () => {
+  await DeeplinkManager.setup(() => {});
+  DeeplinkManager.keepRecentLink();
+  deliverLink(appLinks.asAppLink('inbox'));
+  DeeplinkManager.reset();
+  expect(isLinkPending()).toBe(true);
+});
+
 test("opens the link of a new window, but doesn't reopen an old one", async () => {
   const initial = jest.spyOn(links, 'getInitialURL').mockResolvedValue(appLinks.asAppLink('saves'));
   await DeeplinkManager.setup(() => {});

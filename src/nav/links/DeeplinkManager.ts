@@ -32,8 +32,8 @@ let listening = false;
 const openedLinks = new Set<string>();
 /** The latest link with the app's scheme, and when it was opened. */
 let last = { link: '', time: 0 };
-/** The link to open again after the next sign-in. */
-let interrupted: string | null = null;
+/** Whether the server has ended the session. The app signs out a moment later, and may open another link before. */
+let isRejected = false;
 
 /**
  * Opens a web link. For a link with the app's scheme, only closes the screens that would cover its page: `openLink`
@@ -146,14 +146,14 @@ export const DeeplinkManager = {
    * after the next sign-in.
    */
   keepRecentLink() {
-    if (DeeplinkManager.hasOpenedLinkRecently()) interrupted = last.link;
+    isRejected = true;
   },
 
   /** Called when the session ends. A launch link that hasn't been opened yet waits for the next session. */
   reset() {
     if (isLaunched) launchLink = null;
     isLaunched = false;
-    setPendingLink(interrupted);
-    interrupted = null;
+    setPendingLink(isRejected && DeeplinkManager.hasOpenedLinkRecently() ? last.link : null);
+    isRejected = false;
   },
 };
