@@ -69,7 +69,7 @@ test('waits until the user has signed in before saving the item that a web link 
 test('keeps a link that opens between the server ending the session and the sign-out', async () => {
   await DeeplinkManager.setup(() => {});
   DeeplinkManager.keepRecentLink();
-  deliverLink(appLinks.asAppLink('inbox'));
+  deliverLink(appLinks.asAppLink('friends'));
   DeeplinkManager.reset();
   expect(isLinkPending()).toBe(true);
 });
