@@ -43,14 +43,17 @@ const MAX_SUGGESTED = 7;
 const PICK_COUNT = 6;
 
 /**
- * Suggests making a list of favorites in one of the user's genres. Skips genres for which they already have such a
- * list.
+ * Suggests making a list of favorites in one of the user's genres, or in the whole category if they chose none. Skips
+ * lists that they already have.
  */
 const pickMore: Make = (world, user, category) => {
   const own = world.listsByOwner.get(user._id).map(({ title }) => title);
   const genres = chosenGenres(user, category).filter((one) => catalog.tagged(one, category).length > PICK_COUNT);
-  const left = genres.filter((one) => !own.some((title) => title.startsWith(`My Favorite ${one} `)));
-  if (genres.length && !left.length) return [];
+  const things = category === 'Screenplay' ? 'shows and movies' : category.toLowerCase();
+  /** The title that the app gives such a list. */
+  const titleFor = (genre?: string) => ['My Favorite', genre, things].filter(Boolean).join(' ');
+  const left = (genres.length ? genres : [undefined]).filter((one) => !own.includes(titleFor(one)));
+  if (!left.length) return [];
   const [tag] = ofTheDay(left, user);
   const words: Partial<ProductCard> = {
     introHeadline: 'Six favorites',
@@ -72,7 +75,7 @@ const suggestedPerson: Make = (world, user, category) =>
 /** Suggests inviting people to a private group with few members. */
 const completeGroup: Make = (world, user, category) => {
   const own = world.clubs.first(
-    (club) => club.isPrivate && club.owner === user._id && club.members.length < COMPLETE_GROUP_SIZE,
+    (club) => club.isPrivate && !club.archived && club.owner === user._id && club.members.length < COMPLETE_GROUP_SIZE,
   );
   return own ? [product(category, 'completeGroup', { image: own.backgroundImage ?? undefined })] : [];
 };

@@ -96,6 +96,23 @@ test("doesn't return an ask that the user has answered, a discussion they have j
   expect(after.tag).not.toBe(tag);
 });
 
+test('suggests neither completing a deleted group nor making a list of favorites that the user already has', async () => {
+  const ann = await as('ann');
+  const user = ann.service.world.users.get(ann.id)!;
+  Object.assign(user, { userSelectedGenre: {}, userSelectedSubGenre: {}, interestProfile: { Books: [] } });
+  const reasons = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Books/${ann.id}?includeMiscCards=1`);
+    return (feed.data as Card[]).map(({ reasonType }) => reasonType);
+  };
+  expect(await reasons()).toEqual(expect.arrayContaining(['pickMore', 'completeGroup']));
+  await ann.post('/api/lists', { list: { title: 'My Favorite books', categories: ['Books'] } });
+  const own = ann.service.world.clubs.where(({ isPrivate, owner }) => isPrivate && owner === ann.id);
+  for (const { _id } of own) await ann.call('DELETE', `/api/clubs/archive/${_id}`);
+  const after = await reasons();
+  expect(after).not.toContain('pickMore');
+  expect(after).not.toContain('completeGroup');
+});
+
 test("doesn't return a hidden list again, whatever kind of card it was on", async () => {
   const ann = await as('ann');
   const lists = async () => {
