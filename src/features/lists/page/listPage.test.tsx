@@ -57,6 +57,19 @@ test('finds out why a list was removed while it was open', async () => {
   expect([result.current.known, result.current.feed.error]).toEqual([undefined, refusal]);
 });
 
+test('hides a stored list that the server refuses, but shows it without a connection', async () => {
+  lists.upsert(list);
+  fakeServer({ error: { message: 'No connection' } }, { error: { code: 1, message: 'It is private' } }, { list });
+  const { result } = renderHook(() => useWholeList({ listId: 'l1' }), { wrapper });
+  const shown = [];
+  for (let loads = 0; loads < 3; loads += 1) {
+    if (loads) act(result.current.feed.refresh);
+    await act(settled);
+    shown.push(result.current.known?.title);
+  }
+  expect(shown).toEqual(['Rainy days', undefined, 'Rainy days']);
+});
+
 test("shows the server's version of a list after the user has added an item", async () => {
   const added = film('c', { belongsToLists: ['l1'] });
   const tip = { _id: 't1', comment: 'Watch it last' };

@@ -5,6 +5,7 @@ import { ListService } from '@/api/ListService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { identity } from '@/core/items/identity';
+import { isRejection } from '@/core/messageOf';
 import type { Feed } from '@/core/PagedFeed';
 import type { Item, List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -47,12 +48,16 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   // A link may pass a string instead of a record.
   const given = list && typeof list === 'object' ? (list as List) : undefined;
   const id = given?._id ?? given?.id ?? listId;
+  const [refusedId, setRefusedId] = useState<string>();
   const feed = usePagedFeed<List>(
     {
       keyOf: keyOfList,
       load(_cursor, done) {
         if (!id) return done('The link is incomplete.');
-        ListService.getListById(id, null, null, (error, found) => done(error, found && { rows: [found] }));
+        ListService.getListById(id, null, null, (error, found) => {
+          setRefusedId(isRejection(error) ? id : undefined);
+          done(error, found && { rows: [found] });
+        });
       },
     },
     id,
@@ -81,7 +86,10 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   // display the server's explanation.
   const isRemoved = isWhole && !lists.get(id);
   useEffect(() => void (isRemoved && refresh()), [isRemoved, refresh]);
-  return { known: isWhole ? lists.get(id) : (lists.of(given) ?? lists.get(id)), isWhole, feed, id };
+  // The list may have been deleted or made private since it was stored. Without a connection, show it as it was.
+  const isRefused = !!id && refusedId === id;
+  const stored = isWhole ? lists.get(id) : (lists.of(given) ?? lists.get(id));
+  return { known: isRefused ? undefined : stored, isWhole, feed, id };
 }
 
 export type WholeList = ReturnType<typeof useWholeList>;
