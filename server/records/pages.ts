@@ -28,10 +28,10 @@ export function firstPage<T>(
 }
 
 /** Returns the first records of a sequence without reading the rest. */
-export function firstOf<T>(records: Iterable<T>, most: number) {
+export function firstOf<T>(records: Iterable<T>, most: number, test: (record: T) => boolean = () => true) {
   const found: T[] = [];
   for (const record of records) {
-    found.push(record);
+    if (test(record)) found.push(record);
     if (found.length >= most) break;
   }
   return found;

@@ -10,6 +10,7 @@ import { curatedLists, ofTheDay } from './curatedCards';
 import type { TodayCard } from './itemCards';
 import { POSTERS_PER_CARD } from './postCards';
 import { findQuiz, quizIdsOf, quizzesTakenBefore } from './quizzes';
+import { mayReturn } from './seen';
 import type { Taste } from './taste';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
@@ -111,5 +112,10 @@ export function extraCards(
 ): TodayCard[] {
   const group = groupName(category);
   const make = (...kinds: Make[]) => kinds.flatMap((kind) => kind(world, user, group, taste));
-  return [...make(sparkCards, quizCards), ...discoverCards(user, group, taste, titles), ...make(liveCards, savedCards)];
+  const isLeft = mayReturn(user);
+  return [
+    ...make(sparkCards, quizCards),
+    ...discoverCards(user, group, taste, titles),
+    ...make(liveCards, savedCards).filter(({ _id, id }) => isLeft(String(_id ?? id))),
+  ];
 }

@@ -8,7 +8,7 @@ import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 import type { TodayCard } from './itemCards';
-import { freshness } from './seen';
+import { freshness, mayReturn } from './seen';
 import type { Taste } from './taste';
 
 /** Maximum number of posts of each kind (lists, asks and discussions) in a day's stack. */
@@ -37,7 +37,8 @@ function best<T extends { _id: string }>(
   cardOf: (record: T) => TodayCard,
 ): Post[] {
   const fresh = freshness(user);
-  const newest = firstOf(records, CANDIDATES_PER_KIND).map((record) => ({
+  const isLeft = mayReturn(user);
+  const newest = firstOf(records, CANDIDATES_PER_KIND, ({ _id }) => isLeft(_id)).map((record) => ({
     record,
     fit: fresh(record._id, fitOf(record)),
   }));

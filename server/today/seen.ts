@@ -27,3 +27,12 @@ export function freshness({ seenCards = [] }: UserRecord) {
     return fit > 0 ? fit * factor : fit / factor;
   };
 }
+
+/** Posts that the user has passed by on this many evenings aren't shown again until they are forgotten. */
+const MAX_EVENINGS = 3;
+
+/** Returns a function that tells whether a card may still be shown, given the id of its post. */
+export function mayReturn(user: UserRecord) {
+  const fresh = freshness(user);
+  return (id: string) => fresh(id, 1) > SEEN_FACTOR ** MAX_EVENINGS;
+}

@@ -263,23 +263,26 @@ test('has one quiz a day, and never the same one on two days in a row', async ()
   expect(titles.filter((title, at) => title === titles[at - 1])).toEqual([]);
 });
 
-test('rarely repeats a title within a week, even for a user who sees all cards every day and likes none', async () => {
+test('rarely repeats a title within a week, and shows a post on at most three days, to a user who likes none', async () => {
   const liam = await as('liam');
   for (const item of liam.service.world.itemsByUser.get(liam.id)) Object.assign(item, { disliked: true });
   const path = `/api/feed/today/v2/Screenplay/${liam.id}?includeMiscCards=0`;
   const now = jest.spyOn(Date, 'now');
   const week: string[] = [];
+  const posts: string[] = [];
   for (let day = 15; day <= 21; day++) {
     now.mockReturnValue(Date.parse(`2026-12-${day}T12:00Z`));
     const cards = (await liam.get(path)).feed.data as ItemCard[];
     for (const { type, categories, thirdPartyId, _id } of cards) {
       await liam.put('/api/users/v2/seen/it', { categories, type, id: String(thirdPartyId ?? _id) });
       if (type === 'item') week.push(_id!);
+      if (['ask', 'discussion', 'livelist'].includes(type)) posts.push(_id!);
     }
   }
   now.mockRestore();
   expect(week.length).toBeGreaterThan(100);
   expect(week.length - new Set(week).size).toBeLessThan(10);
+  expect(Math.max(...posts.map((id) => posts.filter((one) => one === id).length))).toBe(3);
 });
 
 test('counts who has finished the titles in a quiz, not who has only picked them as favorites', async () => {
