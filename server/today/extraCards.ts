@@ -1,7 +1,7 @@
 import { catalog } from '../catalog/catalog';
 import { belongs, groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
-import type { CatalogItem, UserRecord } from '../data/types';
+import type { CatalogItem, ListRecord, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
 import { wants, wantsTitle } from '../records/preferences';
 import { sparksOf, themesOf } from '../records/sparks';
@@ -48,13 +48,17 @@ const sparkCards: Make = (world, user, category) =>
     reasonText: 'Made from what you **liked**',
   }));
 
+const hasEnded = ({ meta }: ListRecord) => !!meta && Date.parse(meta.liveListTiming.endDate) <= Date.now();
+
 const liveCards: Make = (world, _, category) =>
-  curatedLists(world, 'live', category).map((list): TodayCard => ({
-    ...listView(world, list),
-    type: 'livelist',
-    reasonType: 'liveListCard',
-    reasonText: 'Rate with **everybody**',
-  }));
+  curatedLists(world, 'live', category)
+    .filter((list) => !hasEnded(list))
+    .map((list): TodayCard => ({
+      ...listView(world, list),
+      type: 'livelist',
+      reasonType: 'liveListCard',
+      reasonText: 'Rate with **everybody**',
+    }));
 
 /** Returns a card with titles that share one of the user's favorite themes. */
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {

@@ -365,3 +365,15 @@ test("doesn't return asks that the app would display as closed because of their 
   for (const ask of service.world.asks.all()) ask.createDate = createDate;
   expect(await asks()).toBe(0);
 });
+
+test("doesn't return live lists that have ended", async () => {
+  const ann = await as('ann');
+  const look = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=0`);
+    return (feed.data as Card[]).filter(({ type }) => type === 'livelist').length;
+  };
+  expect(await look()).toBe(1);
+  const meta = { liveListTiming: { endDate: new Date().toISOString() } };
+  for (const list of ann.service.world.lists.where(({ live }) => !!live)) Object.assign(list, { meta });
+  expect(await look()).toBe(0);
+});
