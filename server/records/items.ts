@@ -3,7 +3,7 @@ import { categoriesOf } from '../catalog/categories';
 import type { ItemRecord } from '../data/types';
 import { titleKey, type World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { hasReview } from './itemState';
+import { hasReview, isActedOn } from './itemState';
 import { chosen, titleOf } from './titles';
 import { card } from './users';
 import type { VisibleWorld } from './visible';
@@ -66,6 +66,10 @@ export const postView = (world: VisibleWorld, record: ItemRecord): ItemView & { 
 });
 
 export const itemsOf = (world: WithItems, userId: string) => world.itemsByUser.get(userId);
+
+/** Returns the keys of the titles that the user has saved, liked, rated and so on. */
+export const knownTitles = (world: WithItems, userId: string) =>
+  new Set(itemsOf(world, userId).filter(isActedOn).map(titleKey));
 
 /**
  * Returns the date of the last like, save, rating or review. Other changes, such as adding the title to a list, don't

@@ -204,6 +204,21 @@ test("finds titles by the hashtags in a group's posts about them, until the grou
   expect((await ann.get(`/api/discussions/${_id}`)).error).toBeDefined();
 });
 
+test('starts an empty search with titles that are new to the user', async () => {
+  const ann = await as('ann');
+  const find = async (): Promise<CatalogItem[]> =>
+    (await ann.post('/api/find/Screenplay', { options: { filter: 'trending-new' } })).items.filter(
+      ({ thirdPartyId }: CatalogItem) => thirdPartyId,
+    );
+  const first = await find();
+  for (const { thirdPartyId, title, categories } of first)
+    await ann.post('/api/items/create/v2', { item: { thirdPartyId, title, categories, bookmarked: true } });
+  const saved = new Set(first.map(({ _id }) => _id));
+  const next = await find();
+  expect(next).toHaveLength(first.length);
+  expect(next.filter(({ _id }) => saved.has(_id))).toEqual([]);
+});
+
 test('returns titles of all selected types, and all titles that match the typed text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };

@@ -8,6 +8,7 @@ import { labelsOf } from '../catalog/genres';
 import { canMean, matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor } from '../data/ids';
 import type { AskRecord, CatalogItem, ListRecord } from '../data/types';
+import { titleKey } from '../data/World';
 import { type Call, type CallTo, me } from '../http/Call';
 import { family } from '../http/family';
 import { count, hashtagsIn, record, text, texts } from '../http/read';
@@ -15,6 +16,7 @@ import { escapeText } from '../pictures/letters';
 import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
 import { askView } from '../records/asks';
+import { knownTitles } from '../records/items';
 import { isListedFor, listView } from '../records/lists';
 import { wants, wantsOnPage } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
@@ -130,6 +132,16 @@ const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
   },
 });
 
+/**
+ * Puts the titles that the user already has last. The app leaves them out where it offers titles to add, and nothing
+ * would remain for users who have many.
+ */
+function newFirst(call: Call, titles: CatalogItem[]) {
+  const known = knownTitles(call.visible, me(call)._id);
+  const isKnown = (title: CatalogItem) => known.has(titleKey(title));
+  return [...mixCategories(titles.filter((title) => !isKnown(title))), ...mixCategories(titles.filter(isKnown))];
+}
+
 /** For an empty search, returns titles, lists and asks, with editors' choices among the titles. */
 function trending(call: Call, category: string, items: CatalogItem[]): Finds {
   const curated = voices(call, category);
@@ -185,8 +197,8 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   const equal = (item: CatalogItem) => typed !== '' && searchable(item.title) === searchable(typed);
   const isTrending = !typed && options.filter === 'trending-new';
   const fitting = filtered(items, options);
-  const found = (typed ? fitting : mixCategories(fitting)).slice(0, isTrending ? MAX_RESULTS : MAX_TITLES);
-  if (isTrending) return trending(call, category, found);
+  if (isTrending) return trending(call, category, newFirst(call, fitting).slice(0, MAX_RESULTS));
+  const found = (typed ? fitting : mixCategories(fitting)).slice(0, MAX_TITLES);
   if (!typed) return { ...none, items: found };
   const mentions = typed.startsWith('#') ? namesTag(typedTag(typed)) : containsWords(typed);
   return {

@@ -5,8 +5,9 @@ import { belongs } from '../catalog/categories';
 import { pick } from '../data/ids';
 import { localDay } from '../data/localDay';
 import type { CatalogItem, UserRecord } from '../data/types';
-import { itemsOf, recordsBy } from '../records/items';
-import { hasReview, isActedOn } from '../records/itemState';
+import { titleKey } from '../data/World';
+import { knownTitles, recordsBy } from '../records/items';
+import { hasReview } from '../records/itemState';
 import { wants, wantsTitle } from '../records/preferences';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
@@ -97,16 +98,12 @@ export function freshTitles(
   category?: string,
   taste = tasteOf(world, user),
 ): CatalogItem[] {
-  const known = new Set(
-    itemsOf(world, user._id)
-      .filter(isActedOn)
-      .map((item) => `${item.categories[0]}/${item.thirdPartyId}`),
-  );
+  const known = knownTitles(world, user._id);
   const day = localDay(user);
   const fresh = freshness(user);
   const titles = catalog
     .in(category)
-    .filter((item) => !known.has(`${item.categories[0]}/${item.thirdPartyId}`) && wantsTitle(world, user, item))
+    .filter((item) => !known.has(titleKey(item)) && wantsTitle(world, user, item))
     .map((item) => {
       const own = taste.fitOf(item);
       const fit = fresh(item.thirdPartyId, own + pick(`${day}/${user._id}/${item._id}`, 100) / 100);
