@@ -34,12 +34,18 @@ const VOICES: Record<string, string> = {
 
 const shown = (call: Call, lists: ListRecord[]) => lists.map((list) => listView(call.visible, list));
 
-/** Returns the most saved of the `given` lists, or of all that the user may see. */
+/** Whether anyone could save the list. Users also see their own private lists and those of their private groups. */
+const isPublic = ({ visible }: Call, { isPrivate, club }: ListRecord) =>
+  !isPrivate && !(club && visible.clubs.get(club)?.isPrivate);
+
+/** Returns the most saved of the `given` lists, or of all public ones. */
 export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MAX_ENTRIES) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
   const chosen = newestFirst(given ?? []).sort((a, b) => b.followers.length - a.followers.length);
-  const found = given ? chosen.filter(fits) : call.visible.mostSavedLists(undefined, fits);
+  const found = given
+    ? chosen.filter(fits)
+    : call.visible.mostSavedLists(undefined, (list) => isPublic(call, list) && fits(list));
   return shown(call, firstOf(found, most));
 }
 

@@ -236,3 +236,20 @@ test('accepts a report about a long list only if its content is shortened', asyn
   expect((await report(content)).error).toBeUndefined();
   expect(JSON.parse(content)).toMatchObject({ _id, title: list.title, owner: { firstName: 'Liam' } });
 });
+
+test("leaves the user's private lists, and those of private groups, out of the popular ones", async () => {
+  const ann = await as('ann');
+  const { club } = await ann.post('/api/clubs/v2/create', {
+    club: { name: 'Tea', category: 'Podcasts', isPrivate: true },
+  });
+  const [title] = catalog.in('Podcasts');
+  const create = async (options: object) => {
+    const list = { title: 'Slow trains', categories: ['Podcasts'], ...options };
+    return (await ann.post('/api/lists', { list, items: [title] })).list._id;
+  };
+  const open = await create({});
+  const hidden = [await create({ isPrivate: true }), await create({ club: club._id })];
+  const { feed } = await ann.get('/api/feed/discovery/trending/lists/podcasts');
+  const shown = feed.data.map(({ _id }: List) => _id);
+  expect([open, ...hidden].map((id) => shown.includes(id))).toEqual([true, false, false]);
+});
