@@ -66,7 +66,7 @@ export function MiscDetailsSection({ data: { id, description, url } }: DetailsPr
 }
 
 const styles = StyleSheet.create({
-  header: { alignItems: 'center', gap: 12, marginHorizontal: 48, pointerEvents: 'none' },
+  header: { alignSelf: 'stretch', alignItems: 'center', gap: 12, marginHorizontal: 48, pointerEvents: 'none' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   dot: { width: 6, height: 6, borderRadius: 3, opacity: 0.25 },
   subcategories: { flexShrink: 1 },
