@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -17,7 +19,7 @@ import { usePostRows } from './usePostRows';
 const COLORS = [DefaultColors.PERSIMMON, DefaultColors.FF7FC9];
 
 export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
-  const { ask, route } = props;
+  const { ask, route, navigation } = props;
   const params = (route.params ?? {}) as {
     commentId?: string;
     suggestionId?: string;
@@ -42,14 +44,27 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   const { commentId, suggestionId } = params;
   const { comments, commentsCount } = commentStore.getCommentSection(ask);
   const [isExpanded, setExpanded] = useState(!!commentId && hasComment(ASK_COMMENTS, ask, commentId, commentStore));
-  /** Returns the rows, starting with the suggestion or comment that the user opened from a link or notification. */
+  /** Ids of the suggestions that the user has made in this page's comment field, newest first. */
+  const [suggestedIds, setSuggestedIds] = useState<string[]>([]);
+  useEffect(() => {
+    const event = Constants.ASK_EVENTS.ASK_SUGGESTION_COMPLETE;
+    const subscription = EventEmitterManager.addListener(null, event, ([{ _id }]) => {
+      if (navigation.isFocused()) setSuggestedIds((others) => [_id, ...others]);
+    });
+    return () => subscription.remove();
+  }, [navigation]);
+  /**
+   * Returns the rows, starting with the user's new suggestions and with the suggestion or comment that the user opened
+   * from a link or notification.
+   */
   const ordered = <Row extends { _id: string }>(all: Row[]) => {
     const linked = all.find(
       (row) =>
         row._id === suggestionId ||
         (commentId && (row._id === commentId || hasComment(row, ask, commentId, commentStore))),
     );
-    return linked ? [linked, ...all.filter((row) => row !== linked)] : all;
+    const suggested = suggestedIds.flatMap((id) => all.find(({ _id }) => _id === id) ?? []);
+    return Array.from(new Set([...suggested, ...(linked ? [linked] : []), ...all]));
   };
   /** Id of the comment that the user has just written. It is visible even while the others are collapsed. */
   const [sentId, setSentId] = useState<string>();
