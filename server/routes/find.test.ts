@@ -1,4 +1,4 @@
-import type { Item, User } from '@/core/types';
+import type { Item, SuggestedUser, User } from '@/core/types';
 import { ItemIndex } from '@/features/saves/filter/ItemIndex';
 import { ITEM_FIELDS } from '@/records/items/itemFields';
 import { mixCategories } from '../catalog/alternate';
@@ -118,6 +118,12 @@ test('leaves muted people out of the featured ones', async () => {
   const [first, ...others] = await featured();
   await ann.put(`/api/preferences/mute/user/${first}`);
   expect(await featured()).toEqual(others);
+});
+
+test("doesn't claim that featured people are popular in their city", async () => {
+  const { users } = await (await as('ann')).get('/api/users/all/experts');
+  expect(users.some(({ recommendedCount }: SuggestedUser) => recommendedCount)).toBe(true);
+  expect(users.filter(({ cityState }: User) => cityState)).toEqual([]);
 });
 
 test("leaves a muted expert out of searches for lists, a title's fans and the people with the same quiz result", async () => {

@@ -49,7 +49,7 @@ const network = (call: Call) => {
 const experts = (call: Call) => {
   const isShown = ({ _id, status }: UserRecord) =>
     status === 'VIP' && wantsOnPage(call.visible, me(call), { _id, owner: _id });
-  return { users: call.visible.users.where(isShown).map(({ _id }) => card(call.visible, _id)) };
+  return { users: call.visible.users.where(isShown).map((user) => suggestedPerson(call.visible, me(call), user)) };
 };
 
 /** Returns the people whom the user follows and who like the title, except muted ones. */

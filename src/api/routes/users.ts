@@ -227,9 +227,9 @@ export type UserEndpoints = EndpointsOf<
     'POST getUsersFromAppleIdsPath': Users & { body: { appleIds: string } };
     'GET getSimilarUsersPath': SuggestedUsers;
     'GET getNetworkFriendsPath': SuggestedUsers;
-    'GET getFeaturedProfilesPath': Users;
-    'GET allExpertsPath': Users;
-    'POST expertsPath': Users & { body: { interests: string[] } };
+    'GET getFeaturedProfilesPath': SuggestedUsers;
+    'GET allExpertsPath': SuggestedUsers;
+    'POST expertsPath': SuggestedUsers & { body: { interests: string[] } };
     'GET recommendedFollowPath': { response: { result: FollowCard[] } };
     'PUT ignoreSuggestedUserPath': OneUser & { body: { ignoreUserId: string } };
     'GET reverseEmailSearchPath': Found;

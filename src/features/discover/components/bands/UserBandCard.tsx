@@ -68,7 +68,7 @@ export const UserBandCard = observer(function UserBandCard({ data, categories, o
             You're friends on Facebook
           </Text>
         ) : null}
-        <Reason person={person} />
+        <Reason person={data} />
         <FollowLink
           user={person}
           origin={origin}
