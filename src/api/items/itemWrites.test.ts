@@ -5,9 +5,11 @@ import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ItemService } from '../ItemService';
+import { serviceHooks } from '../serviceHooks';
 
 const emit = jest.spyOn(EventEmitterManager, 'emit');
 const todayUnlocked = jest.spyOn(onboardingEvents, 'todayUnlocked');
+const showUnlocked = jest.spyOn(serviceHooks, 'showUnlockedCategory');
 const dune: Item = { title: 'Dune', thirdPartyId: 7, thirdPartyProvider: 'Google Books', categories: ['Books'] };
 
 beforeEach(() => {
@@ -112,11 +114,12 @@ describe('unlocking a category with enough recommendations', () => {
   ] as const)('%s', async (_, write, interestProfile, unlocked) => {
     session.setUser({ _id: 'ann', interestProfile });
     const isPick = write === 'recommendUnrated';
-    fakeServer({ item: { ...film(2), doneIt: !isPick, fromRecSelection: isPick } });
+    fakeServer({ item: { ...film(2), doneIt: !isPick, fromRecSelection: isPick } }, { user: { _id: 'ann' } });
     ItemService[write](film(2));
     await settled();
     expect(emit.mock.calls.map(([, ...event]) => event).filter(([name]) => name.startsWith('item.'))).toEqual(unlocked);
     expect(todayUnlocked).toHaveBeenCalledTimes(unlocked.length);
+    expect(showUnlocked.mock.calls).toEqual(unlocked.map(() => ['Movies']));
   });
 });
 

@@ -10,6 +10,7 @@ import { session } from '@/session/session';
 import { field, wholeReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { route } from '../route';
+import { serviceHooks } from '../serviceHooks';
 import { appSettings } from '../users/appSettings';
 import { ownItems } from './ownItems';
 
@@ -141,7 +142,9 @@ export const itemWrites = {
       if (!ownItems.hasMetMinimumRecCountForCategory(category)) return;
       EventEmitterManager.emit(null, Constants.ITEM_EVENTS.RECOMEND_MINIMUM_MET, category);
       onboardingEvents.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
-      appSettings.flowComplete(categories);
+      appSettings.flowComplete(categories, (error) => {
+        if (!error) serviceHooks.showUnlockedCategory(first);
+      });
     });
   },
 };

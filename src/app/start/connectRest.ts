@@ -2,6 +2,7 @@ import { analyticsHooks } from '@/analytics/analyticsHooks';
 import { serviceHooks } from '@/api/serviceHooks';
 import { permissionPrompts } from '@/features/account/permissionPrompts';
 import { aboveSession } from '@/features/account/session/aboveSession';
+import { showUnlockedCategory } from '@/features/onboarding/picks/unlock';
 import { remindOfAge } from '@/features/profile/edit/ageGate';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
@@ -30,6 +31,7 @@ export function connectRest() {
   Object.assign(serviceHooks, {
     getTodayUnlockCategory: () => TodayManager.getTodayUnlockCategory(),
     offerNotifications: (item) => void permissionPrompts.handleNotificationPermission(item),
+    showUnlockedCategory,
     remindOfRecommendations: (category) => reminders.scheduleRecommendationsReadyReminder(category),
   } satisfies Partial<typeof serviceHooks>);
 

@@ -35,6 +35,11 @@ const isOffered = (category: string) =>
     (card) => card.type === 'unlockCat' && card.category === servedName(category),
   );
 
+/** Updates the Today tab after a category was unlocked because the user has liked enough of its titles. */
+export function showUnlockedCategory(category: string) {
+  if (isOffered(category)) dealCards(category);
+}
+
 /** Unlocks a category during the setup. Calls back with true if it was locked before. */
 export function unlockInSetUp(category: string, done: Done<boolean>) {
   const isNew = !isUnlocked(category);
