@@ -9,6 +9,7 @@ import { curatedCards, ofTheDay } from './curatedCards';
 import { type Make, unlockedGroups } from './extraCards';
 import type { TodayCard } from './itemCards';
 import { paidCards } from './paidCards';
+import { mayReturn } from './seen';
 import { chosenGenres } from './taste';
 
 const COMPLETE_GROUP_SIZE = 6;
@@ -95,7 +96,7 @@ export const appCards: Make = (world, user, category, taste) => {
   const requested = groupName(category);
   const own = unlockedGroups(user);
   const group = own.includes(requested) ? requested : (own[0] ?? requested);
-  return [
+  const cards = [
     ...paidCards(world, user, group, taste),
     ...curatedCards(world, user, 'Screenplay', taste).slice(0, 1),
     ...pickMore(world, user, group, taste),
@@ -107,4 +108,6 @@ export const appCards: Make = (world, user, category, taste) => {
     product('Screenplay', 'saveMore'),
     product(group, 'invite'),
   ];
+  const isLeft = mayReturn(user);
+  return cards.filter(({ id = '', _id = id }) => isLeft(_id));
 };

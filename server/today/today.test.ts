@@ -263,10 +263,10 @@ test('has one quiz a day, and never the same one on two days in a row', async ()
   expect(titles.filter((title, at) => title === titles[at - 1])).toEqual([]);
 });
 
-test('rarely repeats a title within a week, and shows a post on at most three days, to a user who likes none', async () => {
+test('rarely repeats a title within a week, and shows a post or promotion on at most three days, to a user who likes none', async () => {
   const liam = await as('liam');
   for (const item of liam.service.world.itemsByUser.get(liam.id)) Object.assign(item, { disliked: true });
-  const path = `/api/feed/today/v2/Screenplay/${liam.id}?includeMiscCards=0`;
+  const path = `/api/feed/today/v2/Screenplay/${liam.id}?includeMiscCards=1`;
   const now = jest.spyOn(Date, 'now');
   const week: string[] = [];
   const posts: string[] = [];
@@ -276,7 +276,7 @@ test('rarely repeats a title within a week, and shows a post on at most three da
     for (const { type, categories, thirdPartyId, _id } of cards) {
       await liam.put('/api/users/v2/seen/it', { categories, type, id: String(thirdPartyId ?? _id) });
       if (type === 'item') week.push(_id!);
-      if (['ask', 'discussion', 'livelist'].includes(type)) posts.push(_id!);
+      if (['ask', 'discussion', 'livelist', 'product'].includes(type)) posts.push(_id!);
     }
   }
   now.mockRestore();
