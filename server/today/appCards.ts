@@ -65,13 +65,16 @@ const pickMore: Make = (world, user, category) => {
 };
 
 /** The suggested person changes daily, because "Maybe later" is often a no. */
-const suggestedPerson: Make = (world, user, category) =>
-  ofTheDay(strangers(world, user).slice(0, MAX_SUGGESTED), user).map((person) => {
+const suggestedPerson: Make = (world, user, category) => {
+  const isLeft = mayReturn(user);
+  const people = strangers(world, user).filter((person) => isLeft({ _id: idFor('product', 'contact', person._id) }));
+  return ofTheDay(people.slice(0, MAX_SUGGESTED), user).map((person) => {
     const shared = sharedInterest(user, person);
     const reasonText = shared ? `You both like **${shared.toLowerCase()}**` : '';
     const more: Partial<ProductCard> = { user: card(world, person._id), commonInterest: true, reasonText };
     return product(category, 'contact', more, person._id);
   });
+};
 
 /** Suggests inviting people to a private group with few members. */
 const completeGroup: Make = (world, user, category) => {
@@ -108,6 +111,5 @@ export const appCards: Make = (world, user, category, taste) => {
     product('Screenplay', 'saveMore'),
     product(group, 'invite'),
   ];
-  const isLeft = mayReturn(user);
-  return cards.filter(({ id = '', _id = id }) => isLeft(_id));
+  return cards.filter(mayReturn(user));
 };

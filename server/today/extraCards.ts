@@ -39,7 +39,9 @@ const quizCards: Make = (world, user, category) => {
 
 const sparkCards: Make = (world, user, category) =>
   ofTheDay(
-    sparksOf(world, user).filter((spark) => belongs(spark.categories, category) && wants(world, user, spark)),
+    sparksOf(world, user)
+      .filter((spark) => belongs(spark.categories, category) && wants(world, user, spark))
+      .filter(mayReturn(user)),
     user,
   ).map((spark): TodayCard => ({
     ...spark,
@@ -63,14 +65,16 @@ const liveCards: Make = (world, _, category) =>
 /** Returns a card with titles that share one of the user's favorite themes. */
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
+  const idOf = (theme: string) => idFor('discover', user._id, category, theme);
+  const isLeft = mayReturn(user);
   const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
   const theme = themes
     .sort((a, b) => taste.likes(b) - taste.likes(a))
-    .find((one) => sharing(one).length >= POSTERS_PER_CARD);
+    .find((one) => sharing(one).length >= POSTERS_PER_CARD && isLeft({ id: idOf(one) }));
   if (!theme) return [];
   return [
     {
-      id: idFor('discover', user._id, category),
+      id: idOf(theme),
       category,
       categories: together(category),
       title: theme,
@@ -116,10 +120,9 @@ export function extraCards(
 ): TodayCard[] {
   const group = groupName(category);
   const make = (...kinds: Make[]) => kinds.flatMap((kind) => kind(world, user, group, taste));
-  const isLeft = mayReturn(user);
   return [
     ...make(sparkCards, quizCards),
     ...discoverCards(user, group, taste, titles),
-    ...make(liveCards, savedCards).filter(({ _id, id }) => isLeft(String(_id ?? id))),
+    ...make(liveCards, savedCards).filter(mayReturn(user)),
   ];
 }

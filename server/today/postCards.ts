@@ -37,8 +37,7 @@ function best<T extends { _id: string }>(
   cardOf: (record: T) => TodayCard,
 ): Post[] {
   const fresh = freshness(user);
-  const isLeft = mayReturn(user);
-  const newest = firstOf(records, CANDIDATES_PER_KIND, ({ _id }) => isLeft(_id)).map((record) => ({
+  const newest = firstOf(records, CANDIDATES_PER_KIND, mayReturn(user)).map((record) => ({
     record,
     fit: fresh(record._id, fitOf(record)),
   }));

@@ -28,11 +28,12 @@ export function freshness({ seenCards = [] }: UserRecord) {
   };
 }
 
-/** Posts that the user has passed by on this many evenings aren't shown again until they are forgotten. */
+/** A post or card that the user has passed by on this many evenings isn't shown again until it is forgotten. */
 const MAX_EVENINGS = 3;
 
-/** Returns a function that tells whether a card may still be shown, given the id of its post. */
+/** Returns a function that tells whether a post or card may still be shown. */
 export function mayReturn(user: UserRecord) {
   const fresh = freshness(user);
-  return (id: string) => fresh(id, 1) > SEEN_FACTOR ** MAX_EVENINGS;
+  return ({ _id, id = '' }: { _id?: string; id?: string | number }) =>
+    fresh(_id ?? id, 1) > SEEN_FACTOR ** MAX_EVENINGS;
 }
