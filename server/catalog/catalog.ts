@@ -25,10 +25,14 @@ export function genreFinderIn(text: string) {
   };
 }
 
-/** The names that the app displays for streaming services, such as "Amazon Prime Video" for "Amazon". */
-const SERVICE_NAMES = new Map<string, string>(
-  Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
-);
+/**
+ * The names that the app displays for streaming services, such as "Amazon Prime Video" for "Amazon". Many people still
+ * call Max "HBO".
+ */
+const SERVICE_NAMES = new Map<string, string>([
+  ...Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title] as const),
+  ['Max', 'HBO Max'],
+]);
 
 /**
  * Other names that users may type for a title or person, such as original titles, numbered sequels ("Knives Out 2"),
@@ -130,6 +134,11 @@ class Catalog {
     const isDetail = /\d/.test(detail) || Object.values(KINDS).some((kind) => kind.test(detail));
     const narrowed = name && isDetail ? this.search(name, category).filter((item) => fitsDetail(item, detail)) : [];
     return narrowed.length ? narrowed : best();
+  }
+
+  /** Whether any title matches without a typo, and not just within a word. */
+  knows(text: string): boolean {
+    return this.matches(text).some(({ match }) => match !== null && match < Match.Slip);
   }
 
   private matches(text: string, category?: string) {

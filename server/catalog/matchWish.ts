@@ -24,7 +24,16 @@ const GENRES: Record<string, string> = {
   laugh: 'comedy',
   jokes: 'comedy',
   light: 'comedy',
+  hilarious: 'comedy',
+  silly: 'comedy',
+  witty: 'comedy',
+  heartwarming: 'family friendly',
+  uplifting: 'family friendly',
+  wholesome: 'family friendly',
+  cozy: 'family friendly',
   sad: 'tearjerker',
+  emotional: 'tearjerker',
+  heartbreaking: 'tearjerker',
   cry: 'tearjerker',
   gay: 'lgbtq',
   queer: 'lgbtq',
@@ -32,6 +41,11 @@ const GENRES: Record<string, string> = {
   scary: 'horror',
   creepy: 'horror',
   spooky: 'horror',
+  gory: 'slasher',
+  gripping: 'thriller',
+  intense: 'thriller',
+  suspenseful: 'thriller',
+  inspiring: '(motivation|biopic)',
   romantic: 'romance',
   date: 'romance',
   love: 'romance',
@@ -63,6 +77,19 @@ export function canMean(wish: string, title: string) {
     .split(' ')
     .filter((word) => NEGATION.test(word) || Object.values(KINDS).some((kind) => kind.test(word)));
   return needed.every((word) => ` ${searchable(title)} `.includes(` ${word} `));
+}
+
+/**
+ * Whether `typed` is an everyday word for what the user wants, perhaps followed by a word such as "films". By name, it
+ * would match only with typos: "scary" would find Scarlett Johansson's films.
+ */
+export function isMood(typed: string) {
+  const isKind = (word: string) => Object.values(KINDS).some((kind) => kind.test(word));
+  const [word = '', ...others] = searchable(typed)
+    .split(' ')
+    .filter((one) => !isKind(one));
+  if (others.length || word.length < MIN_WORD_LENGTH || STOP_WORDS.has(word)) return false;
+  return !catalog.knows(word) && matchWish(word, catalog.all()).length > 0;
 }
 
 /**

@@ -342,6 +342,19 @@ test.each([
   expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(catalog.similar(known).map(({ _id }) => _id));
 });
 
+test.each([
+  ['scary', 'Horror'], // not films with Scarlett Johansson
+  ['spies', 'Spy Thrillers'], // not Spielberg's
+  ['sad', 'Tearjerkers'],
+  ['hilarious movies', 'Comedy'],
+])('answers "%s" with titles of the genre %s, not with similar names', async (prompt, genre) => {
+  const ann = await as('ann');
+  const { items } = await ann.post('/api/gptplugin/intentful/search', { prompt, filters: {} });
+  const genres = (items as CatalogItem[]).slice(0, 4).map((item) => [...item.subcategories, ...item.tags]);
+  expect(genres).toEqual(Array(4).fill(expect.arrayContaining([genre])));
+  expect((await ann.get(`/api/gptplugin/suggest/more?q=${prompt}`)).result).toEqual([]);
+});
+
 test('starts with both movies and shows after a reader has unlocked them by liking only shows', async () => {
   const ben = await as('ben');
   await ben.post(`/api/users/flow/complete/${ben.id}`, { categories: ['Shows'] });

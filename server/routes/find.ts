@@ -5,7 +5,7 @@ import { mixCategories } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
 import { belongs, categoriesOf } from '../catalog/categories';
 import { labelsOf } from '../catalog/genres';
-import { canMean, matchNamed, matchWish } from '../catalog/matchWish';
+import { canMean, isMood, matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor } from '../data/ids';
 import type { AskRecord, CatalogItem, ListRecord } from '../data/types';
 import { titleKey } from '../data/World';
@@ -228,10 +228,13 @@ function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   const related = matchNamed(prompt, [...fitting]);
   const equal = named.filter((item) => catalog.isCalled(item, prompt));
   if (related.length) return { items: [...new Set([...equal, ...related])].slice(0, MAX_WISHED) };
-  const isWish = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt);
-  const wished = isWish ? matchWish(prompt, [...fitting], me(call).interests) : [];
+  const matching = body.useTitleSearch === true ? [] : matchWish(prompt, [...fitting], me(call).interests);
+  // Text such as "her" or "up" doesn't describe what the user wants, so all titles match.
+  const isWish = /[\p{L}\p{N}]{4}/u.test(prompt) || matching.length < fitting.size;
+  const wished = isWish ? matching.slice(0, MAX_WISHED) : [];
   const first = wished.length ? named.filter(({ title }) => canMean(prompt, title)) : named;
-  return { items: [...new Set([...equal, ...first.slice(0, MAX_TITLES), ...wished.slice(0, MAX_WISHED)])] };
+  const others = first.slice(0, MAX_TITLES);
+  return { items: [...new Set([...equal, ...(isMood(prompt) ? [...wished, ...others] : [...others, ...wished])])] };
 }
 
 const SUGGESTIONS = new Map(
@@ -256,7 +259,7 @@ function completed({ query }: CallTo<'GET searchSuggestionsPath'>) {
   const known = SUGGESTIONS.get(category) ?? general;
   if (!typed) return { result: known };
   const prompts = category ? [...general, ...known] : [...SUGGESTIONS.values()].flat();
-  const titles = catalog.search(typed, category).map(({ title }) => title);
+  const titles = isMood(typed) ? [] : catalog.search(typed, category).map(({ title }) => title);
   const continues = (text: string) => text.toLowerCase() !== typed;
   const fitting = prompts.filter((one) => one.toLowerCase().includes(typed));
   return { result: [...new Set([...fitting.filter(continues), ...titles.filter(continues).slice(0, 6)])] };
