@@ -1,3 +1,4 @@
+import { localDay, localDayAt } from '../data/localDay';
 import type { UserRecord } from '../data/types';
 
 /** About two weeks of cards. If a card were forgotten earlier, it would soon come back as if it were new. */
@@ -28,12 +29,16 @@ export function freshness({ seenCards = [] }: UserRecord) {
   };
 }
 
-/** A post or card that the user has passed by on this many evenings isn't shown again until it is forgotten. */
-const MAX_EVENINGS = 3;
+/** A post or card that the user has passed by on this many days isn't shown again until it is forgotten. */
+const MAX_DAYS = 3;
 
-/** Returns a function that tells whether a post or card may still be shown. */
+/** Returns a function that tells whether a post or card may still be shown. Its answer changes only at midnight. */
 export function mayReturn(user: UserRecord) {
-  const fresh = freshness(user);
-  return ({ _id, id = '' }: { _id?: string; id?: string | number }) =>
-    fresh(_id ?? id, 1) > SEEN_FACTOR ** MAX_EVENINGS;
+  const today = localDay(user);
+  const days = new Map<string, Set<string>>();
+  for (const { id, date } of user.seenCards ?? []) {
+    const day = localDayAt(user, Date.parse(date));
+    if (day < today) days.set(id, (days.get(id) ?? new Set()).add(day));
+  }
+  return ({ _id, id }: { _id?: string; id?: string | number }) => (days.get(String(_id ?? id))?.size ?? 0) < MAX_DAYS;
 }
