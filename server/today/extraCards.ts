@@ -1,6 +1,7 @@
 import { catalog } from '../catalog/catalog';
 import { belongs, groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
+import { localDay, localDayAt } from '../data/localDay';
 import type { CatalogItem, ListRecord, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
 import { wants, wantsTitle } from '../records/preferences';
@@ -62,12 +63,26 @@ const liveCards: Make = (world, _, category) =>
       reasonText: 'Rate with **everybody**',
     }));
 
-/** Returns a card with titles that share one of the user's favorite themes. */
-function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
+const textFor = (theme: string) => `For your **${theme}** evenings`;
+
+/**
+ * Returns a card with titles that share one of the user's favorite themes. Skips themes for which the user created the
+ * card's list before today.
+ */
+function discoverCards(
+  world: VisibleWorld,
+  user: UserRecord,
+  category: string,
+  taste: Taste,
+  titles: CatalogItem[],
+): TodayCard[] {
+  const isOld = ({ createDate }: ListRecord) => localDayAt(user, Date.parse(createDate)) < localDay(user);
+  const own = world.listsByOwner.get(user._id, (list) => belongs(list.categories, category) && isOld(list));
+  const isNew = (theme: string) => !own.some(({ title }) => title === textFor(theme).replaceAll('**', ''));
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const idOf = (theme: string) => idFor('discover', user._id, category, theme);
   const isLeft = mayReturn(user);
-  const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
+  const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0 && isNew(theme));
   const theme = themes
     .sort((a, b) => taste.likes(b) - taste.likes(a))
     .find((one) => sharing(one).length >= POSTERS_PER_CARD && isLeft({ id: idOf(one) }));
@@ -81,7 +96,7 @@ function discoverCards(user: UserRecord, category: string, taste: Taste, titles:
       items: sharing(theme).slice(0, 6),
       type: 'discoverList',
       reasonType: 'discoverPersonalizedList',
-      reasonText: `For your **${theme}** evenings`,
+      reasonText: textFor(theme),
     },
   ];
 }
@@ -122,7 +137,7 @@ export function extraCards(
   const make = (...kinds: Make[]) => kinds.flatMap((kind) => kind(world, user, group, taste));
   return [
     ...make(sparkCards, quizCards),
-    ...discoverCards(user, group, taste, titles),
+    ...discoverCards(world, user, group, taste, titles),
     ...make(liveCards, savedCards).filter(mayReturn(user)),
   ];
 }
