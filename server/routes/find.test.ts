@@ -45,6 +45,14 @@ test.each([
   expect(lists.map((list: { title: string }) => list.title)).toContain(title);
 });
 
+test.each([
+  ['space', ['outer_space']],
+  ['fiction', ['fiction', 'dystopian_fiction', 'historical_fiction', 'science_fiction', 'young_adult_fiction']],
+])('offers hashtags that contain the word "%s", those that start with it first', async (typed, names) => {
+  const { results } = await (await as('ann')).get(`/api/hashtags/autocomplete/?q=${typed}`);
+  expect(results.map(({ name }: { name: string }) => name)).toEqual(names);
+});
+
 test('finds hashtags of genres, and those that users have written', async () => {
   const ann = await as('ann');
   const lists = { title: 'Slow trains #railday', description: '', categories: ['Books'], items: [] };

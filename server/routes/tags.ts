@@ -132,14 +132,18 @@ export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim())
 /** Whether two hashtags differ only in underscores, which many people leave out: "truecrime" for "true_crime". */
 export const isSameTag = (one: string, other: string) => one.replaceAll('_', '') === other.replaceAll('_', '');
 
-/** Returns the hashtags that start with the typed text and are in use in the category. An exact match comes first. */
+/**
+ * Returns the hashtags in use in the category that start with the typed text, or have a word that does: "outer_space"
+ * for "space". An exact match comes first.
+ */
 export function allTags(call: Call, typed = '', category?: string) {
   const start = typedTag(typed);
   const letters = start.replaceAll('_', '');
+  const isBegun = (name: string) => name.replaceAll('_', '').startsWith(letters);
   const known = names().filter(
-    (name) => name.replaceAll('_', '').startsWith(letters) && (!category || titlesTagged(name, category).length > 0),
+    (name) => (isBegun(name) || name.includes(`_${start}`)) && (!category || titlesTagged(name, category).length > 0),
   );
-  const rankOf = (name: string) => (name === start ? 0 : isSameTag(name, start) ? 1 : 2);
+  const rankOf = (name: string) => (name === start ? 0 : isSameTag(name, start) ? 1 : isBegun(name) ? 2 : 3);
   return [...new Set([...known, ...(start ? writtenTags(call, start, category) : [])])]
     .sort((one, other) => rankOf(one) - rankOf(other))
     .map(tagOf);
