@@ -224,7 +224,10 @@ test('starts an empty search with titles that are new to the user', async () => 
     (await ann.post('/api/find/Screenplay', { options: { filter: 'trending-new' } })).items.filter(
       ({ thirdPartyId }: CatalogItem) => thirdPartyId,
     );
+  const [dismissed] = await find();
+  await ann.put(`/api/preferences/dismiss/${dismissed!.categories[0]}/${dismissed!.thirdPartyId}`);
   const first = await find();
+  expect(first.filter(({ _id }) => _id === dismissed!._id)).toEqual([]);
   for (const { thirdPartyId, title, categories } of first)
     await ann.post('/api/items/create/v2', { item: { thirdPartyId, title, categories, bookmarked: true } });
   const saved = new Set(first.map(({ _id }) => _id));

@@ -18,7 +18,7 @@ import { publicPage } from '../previews/publicAddress';
 import { askView } from '../records/asks';
 import { knownTitles } from '../records/items';
 import { isListedFor, listView } from '../records/lists';
-import { wants, wantsOnPage } from '../records/preferences';
+import { isDismissed, wants, wantsOnPage } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
@@ -133,13 +133,13 @@ const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
 });
 
 /**
- * Puts the titles that the user already has last. The app leaves them out where it offers titles to add, and nothing
- * would remain for users who have many.
+ * Puts the titles that the user already has last, along with those they aren't interested in. The app leaves out the
+ * user's own where it offers titles to add, and nothing would remain for users who have many.
  */
 function newFirst(call: Call, titles: CatalogItem[]) {
   const known = knownTitles(call.visible, me(call)._id);
-  const isKnown = (title: CatalogItem) => known.has(titleKey(title));
-  return [...mixCategories(titles.filter((title) => !isKnown(title))), ...mixCategories(titles.filter(isKnown))];
+  const isOld = (title: CatalogItem) => known.has(titleKey(title)) || isDismissed(me(call), title);
+  return [...mixCategories(titles.filter((title) => !isOld(title))), ...mixCategories(titles.filter(isOld))];
 }
 
 /** For an empty search, returns titles, lists and asks, with editors' choices among the titles. */
