@@ -48,6 +48,7 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   // A link may pass a string instead of a record.
   const given = list && typeof list === 'object' ? (list as List) : undefined;
   const id = given?._id ?? given?.id ?? listId;
+  const { listStore } = useStores();
   const [refusedId, setRefusedId] = useState<string>();
   const feed = usePagedFeed<List>(
     {
@@ -55,7 +56,10 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
       load(_cursor, done) {
         if (!id) return done('The link is incomplete.');
         ListService.getListById(id, null, null, (error, found) => {
-          setRefusedId(isRejection(error) ? id : undefined);
+          const refused = isRejection(error) ? id : undefined;
+          setRefusedId(refused);
+          // My Stuff may still contain the list.
+          if (refused && lists.get(refused)) listStore.refetchLoadedLists();
           done(error, found && { rows: [found] });
         });
       },
