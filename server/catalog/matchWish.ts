@@ -9,7 +9,15 @@ const STOP_WORDS = new Set(
     'the and for but not you are all any can had has her him his how its let may now off old one our out own put ' +
     'say see she too top try two use was way who why yet got get did day big few set hot end lot bit ask ' +
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
-    'best great would could should have goes kind nothing never there else after night tonight episode episodes'
+    'best great would could should have goes kind nothing never there else after night tonight episode episodes ' +
+    'which where when while will make makes made just ever really worth look looking searching find finish finished ' +
+    'watched seen heard very much many most someone everyone anyone anybody people guys thing things think know year ' +
+    'years week weekend today tomorrow minutes hours help thanks give tell start started next first last again keep ' +
+    'gets getting take takes them they their these those then than been being were does doing done still also only ' +
+    'even other another every maybe totally super amazing nice cool interesting decent perfect must strong lead easy ' +
+    'favorite favourite idea ideas ones genre title titles list lists story stories stuff based into over under ' +
+    'between because since enjoy likes loves loved wants wanted needs needed feeling mood home here together ' +
+    'adults your right'
   ).split(' '),
 );
 
@@ -42,10 +50,12 @@ const GENRES: Record<string, string> = {
   creepy: 'horror',
   spooky: 'horror',
   gory: 'slasher',
+  violent: '(slasher|vigilante|dark crime)',
   gripping: 'thriller',
   intense: 'thriller',
   suspenseful: 'thriller',
   inspiring: '(motivation|biopic)',
+  biopic: '(biopic|biograph|memoir)',
   romantic: 'romance',
   date: 'romance',
   love: 'romance',
@@ -64,6 +74,8 @@ const GENRES: Record<string, string> = {
 
 const FOR_CHILDREN = /\b(kids?|child(ren)?)\b/;
 const MATURE = /^(R|NC-17|TV-MA)$/;
+/** Words such as the last one in "not too violent". They rule out all titles with a rating for adults. */
+const EXPLICIT = /^(sex|sexual|sexy|nudity|violent|violence|gore|gory|blood|bloody|swearing|graphic|disturbing)$/;
 
 const NEGATION = /^(not?|nothing|without)$/;
 
@@ -117,6 +129,7 @@ function fitsLength(item: CatalogItem, word: string) {
 const DECADE = /^(1[89]|20)?(\d)0s$/;
 
 const NEW = /^(new(est)?|latest|recent)$/;
+const OLD = /^(vintage|classics?)$/;
 const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(releaseDate?.slice(0, 4)) || 0));
 
 const COMPANY = /(?:boy|girl)?friends?|wife|husband|partner|parents|mom|mum|dad|mother|father|brother|sister/.source;
@@ -149,6 +162,9 @@ function createScorer(word: string) {
     return ({ releaseDate = '' }: CatalogItem) => Math.max(0, 3 - newestYear + Number(releaseDate.slice(0, 4)));
   }
   if (SHORT.test(word) || LONG.test(word)) return (item: CatalogItem) => (fitsLength(item, word) ? 2 : 0);
+  if (OLD.test(word)) {
+    return ({ releaseDate = '9', tags }: CatalogItem) => (releaseDate < '1980' || tags.includes('Classics') ? 2 : 0);
+  }
   const singular = word.replace(/ies$/, '(y|ie)').replace(/s$/, '');
   // Short words must match a whole word, so that "war" doesn't find "Warner".
   const own = singular.length > MIN_WORD_LENGTH ? singular : `${singular}s?(?![\\p{L}\\p{N}])`;
@@ -187,18 +203,24 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
     .replace(/\bscience fiction\b/g, 'scifi')
     .replace(/\bsitcoms?\b/g, 'comedy shows')
+    .replace(/\b(i|we|you|who|they) (really )?love\b/g, '')
+    .replace(/\btrue stor(y|ies)\b/g, 'biopic')
+    .replace(/\b(old|black[- ]and[- ]white) (?=movie|film|show|comed|western|musical)/g, 'vintage ')
     .replace(/\b(under|less than) ((\d+|two) (minutes|hours|pages)|(half )?an hour)\b/g, 'short')
     .replace(/\b(\d|1[0-2]|three|four|five|six|seven|eight|nine|ten)[- ]years?[- ]olds?\b/g, 'kids');
   const scorersFor = (words: string[]) =>
-    words.filter((word) => word.length >= MIN_WORD_LENGTH && !STOP_WORDS.has(word)).map(createScorer);
-  const unwanted = scorersFor(Array.from(lower.matchAll(UNWANTED), ([, word = '']) => word));
+    words
+      .filter((word) => word === 'tv' || (word.length >= MIN_WORD_LENGTH && !STOP_WORDS.has(word)))
+      .map(createScorer);
+  const unwantedWords = Array.from(lower.matchAll(UNWANTED), ([, word = '']) => word);
+  const unwanted = scorersFor(unwantedWords);
   const wanted = lower
     .replace(UNWANTED, '')
     .replace(OCCASION, '$1$2')
     .replace(/\b(?:long|rainy) (?:satur|sun)?day\b|\bbook club\b|\bnew (?=york|orleans)/g, '');
-  const isForChildren = FOR_CHILDREN.test(wanted);
+  const isMild = FOR_CHILDREN.test(wanted) || unwantedWords.some((word) => EXPLICIT.test(word));
   const allowed = items.filter(
-    (item) => unwanted.every((score) => score(item) < 2) && !(isForChildren && MATURE.test(String(item.contentRating))),
+    (item) => unwanted.every((score) => score(item) < 2) && !(isMild && MATURE.test(String(item.contentRating))),
   );
   const scorers = scorersFor(wanted.split(/[^\p{L}\p{N}]+/u));
   if (scorers.length === 0) return allowed;

@@ -293,6 +293,8 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
   ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
   ['A movie that isn’t too scary', (item) => !genresOf(item).includes('Horror')],
+  ['Which old movie should I watch?', ({ releaseDate = '' }) => releaseDate < '1980'], // not those "which …"
+  ['Thrillers without violence', ({ contentRating }) => !/^(R|NC-17|TV-MA)$/.test(contentRating ?? '')],
   ['I don’t like horror', (item) => !genresOf(item).includes('Horror')],
   ['Something other than horror', (item) => !genresOf(item).includes('Horror')],
   ['Films that are not for kids', ({ contentRating }) => contentRating === 'R'],
