@@ -347,12 +347,14 @@ test('reloads the cards and lanes after the user has changed what Today shows', 
     await jest.advanceTimersByTimeAsync(1000);
   };
   await choose(true);
+  store.setCurrentFeedIndex(2);
   serve({ ...STACKS, '/Books/': NEVER });
   await choose(false);
   serve({ ...STACKS, '/Books/': feed(card('other', 'Books')), vip: feed(card('other list')) });
   await choose(true);
   await settled();
   expect(ids(store.activeFeed)).toBe('film other talk other list');
+  expect(store.currentFeedIndex).toBe(2); // still the podcast
 });
 
 test('applies settings that the user has changed on another device, even after a restart on the same day', async () => {

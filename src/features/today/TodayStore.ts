@@ -149,8 +149,7 @@ export class TodayStore {
     todayStacks.clearCachedCards();
     // Nothing to reload yet, for example during setup.
     if (!this.todayFeedFetched && !this.loading.isBusy) return;
-    this.loading.drop();
-    void this.initialize();
+    this.loading.reload();
   }
 
   /** Removes matching cards from the feed and its cache. */

@@ -142,7 +142,7 @@ export const TodayHome = observer(function TodayHome() {
   const mayPlay = useMayPlay(() => changeHeader(true));
 
   useEffect(() => openHome(todayStore), [todayStore]);
-  // Show the whole header when the cards reload, because that returns the user to the first card.
+  // Show the whole header when the cards reload, because that usually returns the user to the first card.
   useEffect(() => void (todayFeedFetched || changeHeader(true)), [changeHeader, todayFeedFetched]);
   // On each visit, retry what failed to load. Tabs that failed are hidden, so they have no "Try again" button.
   useEffect(() => {

@@ -180,11 +180,14 @@ export class FeedTabs {
     if (position >= INITIAL_CARDS / 2) this.interact();
   };
 
-  /** Returns to the first card. Call before new cards load. */
-  restart() {
+  /**
+   * Returns to the first card, or stays at the card in view if it is in "For You" and `stays` is set. Call before new
+   * cards load.
+   */
+  restart(stays = false) {
     this.carousel.stop();
+    if (!stays || this.activeTab !== FOR_YOU.id) this.wayToView = [];
     this.activeTab = FOR_YOU.id;
-    this.wayToView = [];
     this.swipedFrom = null;
   }
 

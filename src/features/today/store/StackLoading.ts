@@ -50,6 +50,8 @@ export class StackLoading {
   private settings = '';
   /** Whether the current load is an automatic retry, which shows no alert if it fails. */
   private isQuiet = false;
+  /** Whether the user stays at the card in view when the next load starts. */
+  private stays = false;
 
   constructor(
     private readonly stack: CardStack,
@@ -81,6 +83,13 @@ export class StackLoading {
     });
   };
 
+  /** Loads the whole tab again, for example with other settings. Leaves the user at the card in view. */
+  reload() {
+    this.drop();
+    this.stays = true;
+    void this.initialize();
+  }
+
   /** Retries what failed to load, unless a load is in progress. */
   loadMissing = () => {
     if (!session.signedIn || this.current) return;
@@ -109,6 +118,7 @@ export class StackLoading {
     this.turn++;
     this.current = null;
     this.isQuiet = false;
+    this.stays = false;
     this.isOutdated = false;
     this.missing.clear();
   }
@@ -172,8 +182,9 @@ export class StackLoading {
     const stopTrace = this.startTrace();
     runInAction(() => {
       this.stack.clear();
-      this.feed.restart();
+      this.feed.restart(this.stays);
     });
+    this.stays = false;
     this.missing.clear();
     this.isOutdated = false;
     const answer = await fetchStacks(
