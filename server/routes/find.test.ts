@@ -53,6 +53,14 @@ test.each([
   expect(results.map(({ name }: { name: string }) => name)).toEqual(names);
 });
 
+test.each([
+  ['comedy', ['comedy']],
+  ['..', []],
+])('starts the results for "%s" in a category with the hashtags that start with it: %j', async (searchText, names) => {
+  const { hashtags } = await (await as('ann')).post('/api/find/Screenplay', { options: { searchText } });
+  expect(hashtags.map(({ name }: { name: string }) => name)).toEqual(names);
+});
+
 test('finds hashtags of genres, and those that users have written', async () => {
   const ann = await as('ann');
   const lists = { title: 'Slow trains #railday', description: '', categories: ['Books'], items: [] };

@@ -133,15 +133,18 @@ export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim())
 export const isSameTag = (one: string, other: string) => one.replaceAll('_', '') === other.replaceAll('_', '');
 
 /**
- * Returns the hashtags in use in the category that start with the typed text, or have a word that does: "outer_space"
- * for "space". An exact match comes first.
+ * Returns the hashtags that start with the typed text, or have a word that does: "outer_space" for "space". An exact
+ * match comes first. With a category, returns only those that are in use there and start with the text, because they
+ * appear above the titles found.
  */
 export function allTags(call: Call, typed = '', category?: string) {
   const start = typedTag(typed);
   const letters = start.replaceAll('_', '');
   const isBegun = (name: string) => name.replaceAll('_', '').startsWith(letters);
-  const known = names().filter(
-    (name) => (isBegun(name) || name.includes(`_${start}`)) && (!category || titlesTagged(name, category).length > 0),
+  const known = names().filter((name) =>
+    category
+      ? letters && isBegun(name) && titlesTagged(name, category).length > 0
+      : isBegun(name) || name.includes(`_${start}`),
   );
   const rankOf = (name: string) => (name === start ? 0 : isSameTag(name, start) ? 1 : isBegun(name) ? 2 : 3);
   return [...new Set([...known, ...(start ? writtenTags(call, start, category) : [])])]
