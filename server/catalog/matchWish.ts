@@ -17,7 +17,8 @@ const STOP_WORDS = new Set(
     'even other another every maybe totally super amazing nice cool interesting decent perfect must strong lead easy ' +
     'favorite favourite idea ideas ones genre title titles list lists story stories stuff based into over under ' +
     'between because since enjoy likes loves loved wants wanted needs needed feeling mood home here together ' +
-    'adults your right'
+    'adults your right plus recommend recommendation recommendations suggest suggestion suggestions surprise popular ' +
+    'rated trending bored whatever random'
   ).split(' '),
 );
 
@@ -50,6 +51,7 @@ const GENRES: Record<string, string> = {
   creepy: 'horror',
   spooky: 'horror',
   gory: 'slasher',
+  workout: 'fitness',
   violent: '(slasher|vigilante|dark crime)',
   gripping: 'thriller',
   intense: 'thriller',
@@ -100,7 +102,7 @@ export function isMood(typed: string) {
   const [word = '', ...others] = searchable(typed)
     .split(' ')
     .filter((one) => !isKind(one));
-  if (others.length || word.length < MIN_WORD_LENGTH || STOP_WORDS.has(word)) return false;
+  if (others.length || word.length < MIN_WORD_LENGTH) return false;
   return !catalog.knows(word) && matchWish(word, catalog.all()).length > 0;
 }
 
@@ -204,6 +206,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(/\bscience fiction\b/g, 'scifi')
     .replace(/\bsitcoms?\b/g, 'comedy shows')
     .replace(/\b(i|we|you|who|they) (really )?love\b/g, '')
+    .replace(/\bfeel[- ]good\b/g, 'uplifting')
     .replace(/\btrue stor(y|ies)\b/g, 'biopic')
     .replace(/\b(old|black[- ]and[- ]white) (?=movie|film|show|comed|western|musical)/g, 'vintage ')
     .replace(/\b(under|less than) ((\d+|two) (minutes|hours|pages)|(half )?an hour)\b/g, 'short')
@@ -282,22 +285,20 @@ function findSimilar(typed: string, kind: string, items: CatalogItem[]) {
 }
 
 /**
- * Returns a director's or creator's titles for requests such as "Nolan films". In such requests, actors are matched
- * only by their full name, in `createNameScorer`.
+ * Returns a director's or creator's titles for requests such as "Nolan films". Actors count only if their name can't
+ * mean anything else: "DiCaprio films", but not "black films".
  */
-function findByDirector(wish: string, items: CatalogItem[]) {
+function findByMaker(wish: string, items: CatalogItem[]) {
   const [, name = '', word = ''] = /^(.+) (\p{L}+)$/u.exec(searchable(wish)) ?? [];
-  return items.filter(
-    (item) =>
-      KINDS[item.categories[0]!]?.test(word) &&
-      catalog.makers(item).some((maker) => searchable(maker).endsWith(` ${name}`)),
-  );
+  const allowed = items.filter((item) => KINDS[item.categories[0]!]?.test(word));
+  const made = allowed.filter((item) => catalog.makers(item).some((maker) => searchable(maker).endsWith(` ${name}`)));
+  return made.length || matchWish(name, allowed).length ? made : findByPerson(name, allowed);
 }
 
 /** Returns titles for requests that name a person or title, such as "films by Greta Gerwig" or "shows like Fargo". */
 export function matchNamed(wish: string, items: CatalogItem[]) {
   const parts = /^(.*?)\b(by|with|starring|featuring|like|similar to)\s+(.+)$/i.exec(wish);
-  if (!parts) return findByDirector(wish, items);
+  if (!parts) return findByMaker(wish, items);
   const [, kind = '', relation = '', typed = ''] = parts;
   const found = /^(like|similar to)$/i.test(relation) ? findSimilar(typed, kind, items) : findByPerson(typed, items);
   const fitting = matchWish(kind, found);

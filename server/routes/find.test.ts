@@ -346,6 +346,7 @@ test.each([
 test.each([
   ['films by Greta Gerwig', ['Lady Bird', 'Little Women', 'Barbie']],
   ['Gerwig movies', ['Lady Bird', 'Little Women', 'Barbie']],
+  ['Streep movies', ['Fantastic Mr. Fox', 'Mamma Mia!', 'The Post', 'Kramer vs. Kramer', 'Julie & Julia']],
   ['books by christie', ['And Then There Were None', 'Murder on the Orient Express', 'The Murder of Roger Ackroyd']],
 ])('finds only titles by the person named in "%s"', async (prompt, titles) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
@@ -440,6 +441,7 @@ test.each([
   ['1984', 'Nineteen Eighty-Four'],
   ['knives out 3', 'Wake Up Dead Man'],
   ['friends tv show', 'Friends'],
+  ['it movie', 'It'],
   ['studio', 'The Studio'], // not the films of Studio Ghibli
   ['julie and julia', 'Julie & Julia'],
 ])('begins the answer to "%s" with %s', async (prompt, title) => {

@@ -226,7 +226,7 @@ function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   if (!prompt) return { items: mixCategories([...fitting]).slice(0, MAX_TITLES) };
   const named = catalog.search(prompt).filter((item) => fitting.has(item));
   const related = matchNamed(prompt, [...fitting]);
-  const equal = named.filter((item) => catalog.isCalled(item, prompt));
+  const equal = [...fitting].filter((item) => catalog.isCalled(item, prompt));
   if (related.length) return { items: [...new Set([...equal, ...related])].slice(0, MAX_WISHED) };
   const matching = body.useTitleSearch === true ? [] : matchWish(prompt, [...fitting], me(call).interests);
   // Text such as "her" or "up" doesn't describe what the user wants, so all titles match.
