@@ -177,7 +177,7 @@ test('gives only true reasons for suggesting people', async () => {
   const { users, itemsByUser } = ben.service.world;
   const { users: similar } = await ben.get(`/api/users/similar/${ben.id}`);
   const named = (similar as { category?: string }[]).flatMap(({ category }) => category ?? []);
-  expect(new Set(named)).toEqual(new Set(users.get(ben.id)!.interests));
+  expect(new Set(named)).toEqual(new Set(users.get(ben.id)!.interests!.map((one) => one.toLowerCase())));
   const { users: network } = await ben.get(`/api/users/network/friends/${ben.id}`);
   expect((network as { reasonUsers: object[] }[]).map(({ reasonUsers }) => reasonUsers.length)).not.toContain(0);
 
@@ -195,6 +195,6 @@ test('gives only true reasons for suggesting people', async () => {
   for (const user of users.all()) user.interests = interests;
   const { users: alike } = await ben.get(`/api/users/similar/${ben.id}`);
   expect(new Set((alike as { category?: string }[]).flatMap(({ category }) => category ?? []))).toEqual(
-    new Set(interests),
+    new Set(['movies', 'books', 'podcasts']),
   );
 });

@@ -18,11 +18,11 @@ export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
 
 /**
  * Returns an interest that both users share. Which one varies between people, so that suggestions cover all of the
- * user's interests. Private profiles don't reveal theirs.
+ * user's interests. It is in lower case, as the app expects for its label. Private profiles don't reveal theirs.
  */
 export function sharedInterest(user: UserRecord, other: UserRecord) {
   const shared = mayLook(user, other) ? (other.interests ?? []).filter((one) => user.interests?.includes(one)) : [];
-  return shared[pick(`interest ${other._id}`, Math.max(1, shared.length))];
+  return shared[pick(`interest ${other._id}`, Math.max(1, shared.length))]?.toLowerCase();
 }
 
 function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
@@ -35,7 +35,7 @@ function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const found: Partial<SuggestedUser>[] = [];
   if (genres.length) found.push({ genres });
   if (club) found.push({ clubName: club.name });
-  if (category) found.push({ category: category.toLowerCase() });
+  if (category) found.push({ category });
   if (friend) found.push({ reasonUser: card(world, friend), totalReasonUsersCount: more.length + 1 });
   return found;
 }

@@ -70,7 +70,7 @@ const suggestedPerson: Make = (world, user, category) => {
   const people = strangers(world, user).filter((person) => isLeft({ _id: idFor('product', 'contact', person._id) }));
   return ofTheDay(people.slice(0, MAX_SUGGESTED), user).map((person) => {
     const shared = sharedInterest(user, person);
-    const reasonText = shared ? `You both like **${shared.toLowerCase()}**` : '';
+    const reasonText = shared ? `You both like **${shared}**` : '';
     const more: Partial<ProductCard> = { user: card(world, person._id), commonInterest: true, reasonText };
     return product(category, 'contact', more, person._id);
   });
