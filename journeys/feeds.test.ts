@@ -8,7 +8,8 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 async function scroll(page: Page, down: number) {
-  await page.mouse.move(195, 500);
+  // Unlike `mouse.move`, `hover` first closes an invitation that covers the page.
+  await page.getByRole('list', { name: 'Posts' }).last().hover();
   await page.mouse.wheel(0, down);
   await page.waitForTimeout(300);
 }

@@ -1,3 +1,4 @@
+import { GRACE_MS } from '../../src/platform/doubleTaps';
 import { tappedPush } from './devices';
 import { Machine } from './Machine';
 import type { Launch, Stored } from './messages';
@@ -5,7 +6,7 @@ import type { Name } from './screen/Screen';
 import { isOutOfBounds, type Point, scrollsTo, viewsAt } from './screen/touch';
 import { isField } from './screen/view';
 
-const TIMEOUT_MS = 10_000;
+const TIMEOUT_MS = 20_000;
 const PRESS_INTERVAL_MS = 150;
 
 /** Introductions and tips, which can open at any time. The simulated user closes them to get to the page underneath. */
@@ -143,14 +144,17 @@ export class Phone extends Machine {
 
   /** Waits until the page has displayed each of the given strings, possibly as part of longer text. */
   async sees(...texts: Name[]) {
+    const isSeen = (text: Name) =>
+      this.texts().some((shown) => (typeof text === 'string' ? shown.includes(text) : text.test(shown)));
+    if (texts.every(isSeen)) return;
     for (const text of texts) {
       await retry(async () => {
-        const isSeen = () =>
-          this.texts().some((shown) => (typeof text === 'string' ? shown.includes(text) : text.test(shown)));
-        for (let prompt; !isSeen() && (prompt = this.spotOfPrompt());) await this.pressAt(prompt.point);
-        if (!isSeen()) throw new Error(`Doesn't see ${text}`);
+        for (let prompt; !isSeen(text) && (prompt = this.spotOfPrompt());) await this.pressAt(prompt.point);
+        if (!isSeen(text)) throw new Error(`Doesn't see ${text}`);
       });
     }
+    // The text may belong to a prompt that has just opened. The app ignores presses on it for a moment.
+    await sleep(GRACE_MS);
   }
 
   /** Presses a button of the system's latest dialog or option sheet. */

@@ -24,6 +24,7 @@ module.exports = class {
   onRunComplete(_, { numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults }) {
     const failures = testResults.filter(isFailed).map((file) => titled(file.testFilePath, file.failureMessage));
     const results = {
+      failedFiles: testResults.filter(isFailed).map(({ testFilePath }) => testFilePath),
       passed: numPassedTests,
       failed: numFailedTests + numRuntimeErrorTestSuites,
       output: [...testResults.flatMap(retried), ...failures].join('\n'),

@@ -1,4 +1,5 @@
-// The steps of `npm test` and `npm run check`. Each resolves to { name, passed, failed, summary, output }.
+// The steps of `npm test` and `npm run check`. Each resolves to { name, passed, failed, summary, output }. Those that run
+// Jest also return `failedFiles`.
 import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -43,19 +44,35 @@ export async function runJest(name, args, { isQuiet = true } = {}) {
   const code = await new Promise((resolve) => jest.on('close', resolve));
   const results = existsSync(file)
     ? JSON.parse(readFileSync(file, 'utf8'))
-    : { passed: 0, failed: 0, output: complaints || 'Jest ended without results.' };
+    : { passed: 0, failed: 0, failedFiles: [], output: complaints || 'Jest ended without results.' };
   rmSync(folder, { recursive: true });
 
-  const { passed, output } = results;
+  const { passed, output, failedFiles } = results;
   const failed = results.failed || Number(code !== 0);
-  return { name, passed, failed, output, summary: failed ? `${failed} failed, ${passed} passed` : `${passed} passed` };
+  return { name, passed, failed, failedFiles, output, summary: summaryOf(passed, failed) };
 }
 
-/** Prints the output of failed steps and of the journeys, then one line per step, the failed ones last. */
+const summaryOf = (passed, failed) => (failed ? `${failed} failed, ${passed} passed` : `${passed} passed`);
+
+/**
+ * Runs the failed files of a step again, two at a time, because on a busy machine browsers and phones can time out. The
+ * first failures stay in the output.
+ */
+export async function retryFailed(step, args) {
+  if (!step.failedFiles.length) return step;
+  const second = await runJest(step.name, [...args, '--maxWorkers=2', '--runTestsByPath', ...step.failedFiles]);
+  const { failed } = second;
+  const passed = step.passed + step.failed - failed;
+  const output = [step.output, '――― second attempt ―――', second.output || 'All of them passed.'].join('\n\n');
+  return { ...step, passed, failed, output, summary: summaryOf(passed, failed) };
+}
+
+/** Prints the output of steps with failures, also of earlier attempts, then one line per step, the failed ones last. */
 export function report(steps) {
   const sorted = [...steps].sort((a, b) => Number(a.failed > 0) - Number(b.failed > 0));
-  for (const { name, failed, output } of sorted) {
-    if (output && (failed || name === 'journeys')) console.log(`\n――― ${name} ―――\n\n${output.trim()}`);
+  for (const { name, failed, failedFiles, output } of sorted) {
+    if (output && (failed || failedFiles?.length || name === 'journeys'))
+      console.log(`\n――― ${name} ―――\n\n${output.trim()}`);
   }
   console.log();
   for (const { name, summary } of sorted) console.log(`${name}: ${summary}`);

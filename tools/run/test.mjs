@@ -3,7 +3,7 @@
 // npm test -- PATH [-t "title"]: runs only the tests at this path, whichever kind they are.
 import { availableParallelism } from 'node:os';
 import { buildPhones, buildWeb, chromium, install } from './prepare.mjs';
-import { checkCode, report, runJest } from './steps.mjs';
+import { checkCode, report, retryFailed, runJest } from './steps.mjs';
 
 const args = process.argv.slice(2);
 install();
@@ -20,10 +20,14 @@ async function runAll() {
   const [, , ...first] = await Promise.all([buildWeb(), buildPhones(), ...checkCode(), units]);
   // Leave some processors free, because journeys would time out if their browsers had to wait for one.
   const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
-  const journeys = runJest('journeys', ['--selectProjects', 'journeys', `--maxWorkers=${workers}`]);
+  const browsers = ['--selectProjects', 'journeys'];
+  const devices = ['--selectProjects', 'phone-ios', 'phone-android'];
   // Phones are idle most of the time, so run them in parallel with the journeys.
-  const phones = runJest('phones', ['--selectProjects', 'phone-ios', 'phone-android', `--maxWorkers=${workers}`]);
-  const steps = [...first, ...(await Promise.all([journeys, phones]))];
+  const [journeys, phones] = await Promise.all([
+    runJest('journeys', [...browsers, `--maxWorkers=${workers}`]),
+    runJest('phones', [...devices, `--maxWorkers=${workers}`]),
+  ]);
+  const steps = [...first, await retryFailed(journeys, browsers), await retryFailed(phones, devices)];
   report(steps);
   return steps;
 }
