@@ -129,9 +129,13 @@ class Catalog {
     const found = this.matches(text, category);
     const ranks = new Map(found.map(({ thing, match }) => [thing, match ?? 0]));
     const best = () => sortByScore(bestMatches(found), (item) => -ranks.get(item)!);
-    if (found.some(({ match }) => match !== null && match < Match.Slip)) return best();
     const [, name, detail = ''] = DETAIL.exec(text.trim().toLowerCase()) ?? [];
     const isDetail = /\d/.test(detail) || Object.values(KINDS).some((kind) => kind.test(detail));
+    if (found.some(({ match }) => match !== null && match < Match.Slip)) {
+      // "It movie" also matches podcasts about movies.
+      const called = isDetail ? this.in(category).filter((item) => this.isCalled(item, text)) : [];
+      return [...new Set([...called, ...best()])];
+    }
     const narrowed = name && isDetail ? this.search(name, category).filter((item) => fitsDetail(item, detail)) : [];
     return narrowed.length ? narrowed : best();
   }

@@ -226,7 +226,7 @@ function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   if (!prompt) return { items: mixCategories([...fitting]).slice(0, MAX_TITLES) };
   const named = catalog.search(prompt).filter((item) => fitting.has(item));
   const related = matchNamed(prompt, [...fitting]);
-  const equal = [...fitting].filter((item) => catalog.isCalled(item, prompt));
+  const equal = named.filter((item) => catalog.isCalled(item, prompt));
   if (related.length) return { items: [...new Set([...equal, ...related])].slice(0, MAX_WISHED) };
   const matching = body.useTitleSearch === true ? [] : matchWish(prompt, [...fitting], me(call).interests);
   // Text such as "her" or "up" doesn't describe what the user wants, so all titles match.
@@ -251,6 +251,9 @@ const SUGGESTIONS = new Map(
   }),
 );
 
+/** Returns titles to offer while the user types. For "scary", offers none rather than similar names. */
+const titlesCalled = (typed: string, category?: string) => (isMood(typed) ? [] : catalog.search(typed, category));
+
 /** Suggests prompts and titles that contain the typed text. If it is empty, suggests the category's prompts. */
 function completed({ query }: CallTo<'GET searchSuggestionsPath'>) {
   const typed = (query.q ?? '').toLowerCase();
@@ -259,7 +262,7 @@ function completed({ query }: CallTo<'GET searchSuggestionsPath'>) {
   const known = SUGGESTIONS.get(category) ?? general;
   if (!typed) return { result: known };
   const prompts = category ? [...general, ...known] : [...SUGGESTIONS.values()].flat();
-  const titles = isMood(typed) ? [] : catalog.search(typed, category).map(({ title }) => title);
+  const titles = titlesCalled(typed, category).map(({ title }) => title);
   const continues = (text: string) => text.toLowerCase() !== typed;
   const fitting = prompts.filter((one) => one.toLowerCase().includes(typed));
   return { result: [...new Set([...fitting.filter(continues), ...titles.filter(continues).slice(0, 6)])] };
@@ -282,8 +285,7 @@ export const finding = family({
     return { slots: lists.length ? [stackOf(category, lists)] : [] };
   },
   'GET getAutocompleteSuggestions': ({ params, query }) => ({
-    results: catalog
-      .search(query.q ?? '', params.category)
+    results: titlesCalled(query.q ?? '', params.category)
       .slice(0, 10)
       .map(({ title, categories }) => ({ title, categories })),
   }),
