@@ -157,9 +157,12 @@ export const feeds = family({
   }),
   'GET postsCount': (call) => ({ count: ownEntries(call).length }),
   'GET listsFeed': (call) => {
+    const { category = 'All' } = call.query;
+    // Users find all of their own lists here. Those of restaurants, places and web links are on no other page.
+    const isAny = category === 'All' && owner(call)._id === call.visible.viewer?._id;
     const lists = call.visible.listsByOwner
       .get(owner(call)._id)
-      .filter((one) => belongs(one.categories, call.query.category) && isListedFor(call.visible, one));
+      .filter((one) => (isAny || belongs(one.categories, category)) && isListedFor(call.visible, one));
     const { rows, next } = page(lists, (one) => one.lastUpdateDate, call.query.before, call.query.ps);
     return { lists: rows.map((one) => listView(call.visible, one)), next };
   },

@@ -17,7 +17,7 @@ beforeEach(() => {
 
 test.each([
   ['hides short lists on other users’ profiles', false, ['Lists long']],
-  ['shows all lists of known categories on the user’s own profile', true, ['Lists short', 'Lists long']],
+  ['shows all lists on the user’s own profile, also those of places', true, ['Lists short', 'Lists long', 'Lists odd']],
 ])('%s', async (_, isOwn, keys) => {
   fakeServer({
     lists: [

@@ -23,7 +23,7 @@ export const CATEGORIES = ['All', 'TV & Movies', 'Books', 'Podcasts'] as const;
 export type Category = (typeof CATEGORIES)[number];
 
 const PAGE_SIZE = 10;
-/** Profiles show only lists in these categories. */
+/** The profiles of other users show only lists in these categories. */
 const LIST_CATEGORIES = ['Shows', 'Movies', 'Books', 'Podcasts'];
 /** Lists with fewer items than this are hidden on other users' profiles. */
 export const MIN_ITEMS_OF_OTHERS = 4;
@@ -132,7 +132,7 @@ export function profileFeeds(
         const isShown = (list: List) =>
           !!list?.items &&
           !!list.owner &&
-          LIST_CATEGORIES.includes(list.categories?.[0] ?? '') &&
+          (isOwn ? !!list.categories?.[0] : LIST_CATEGORIES.includes(list.categories?.[0] ?? '')) &&
           isInCategory(category, list);
         const isShort = ({ items = [] }: List) => !isOwn && items.length < MIN_ITEMS_OF_OTHERS;
         const newestFirst = (one: List, other: List) =>
