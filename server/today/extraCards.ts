@@ -29,7 +29,8 @@ const quizCards: Make = (world, user, category) => {
   const own = unlockedGroups(user);
   if (user.todaySettings?.showQuiz === false || category !== own[0]) return [];
   const taken = quizzesTakenBefore(world, user);
-  const left = own.flatMap(quizIdsOf).filter((id) => !taken.has(id));
+  const isLeft = mayReturn(user);
+  const left = own.flatMap(quizIdsOf).filter((_id) => !taken.has(_id) && isLeft({ _id }));
   return ofTheDay(left, user).map((id): TodayCard => ({
     ...findQuiz(world, id),
     type: 'quiz',

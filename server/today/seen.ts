@@ -29,16 +29,17 @@ export function freshness({ seenCards = [] }: UserRecord) {
   };
 }
 
-/** A post or card that the user has passed by on this many days isn't shown again until it is forgotten. */
+/** A post or card is shown on at most `MAX_DAYS` days within `PERIOD_DAYS`. */
 const MAX_DAYS = 3;
+const PERIOD_DAYS = 30;
 
 /** Returns a function that tells whether a post or card may still be shown. Its answer changes only at midnight. */
 export function mayReturn(user: UserRecord) {
-  const today = localDay(user);
+  const [today, start] = [localDay(user), localDay(user, PERIOD_DAYS)];
   const days = new Map<string, Set<string>>();
   for (const { id, date } of user.seenCards ?? []) {
     const day = localDayAt(user, Date.parse(date));
-    if (day < today) days.set(id, (days.get(id) ?? new Set()).add(day));
+    if (day > start && day < today) days.set(id, (days.get(id) ?? new Set()).add(day));
   }
   return ({ _id, id }: { _id?: string; id?: string | number }) => (days.get(String(_id ?? id))?.size ?? 0) < MAX_DAYS;
 }
