@@ -38,6 +38,12 @@ const isForBooks = (card: Card) =>
 
 test('saves selected posters, and deselects those that the server rejects', async () => {
   const { page, service, complaints } = await openWith('ben', isForBooks);
+  // Titles that the user has read are offered only if there are few others.
+  await page.route('**/api/find/books*', async (route) => {
+    const response = await route.fetch();
+    const found = await response.json();
+    await route.fulfill({ response, json: { ...found, items: [...found.items, catalog.named('Books', 'Gone Girl')] } });
+  });
   await button(page, "Let's do it!").first().click();
   await button(page, 'Piranesi').click();
   await page.getByRole('button', { name: 'Piranesi', pressed: true }).waitFor();
