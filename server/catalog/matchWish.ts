@@ -182,6 +182,12 @@ function createScorer(word: string) {
   };
 }
 
+/** Finds titles by or with a person whose last name is `word`. */
+function createSurnameScorer(word: string) {
+  const isMeant = (person: string) => searchable(person).endsWith(` ${word}`);
+  return (item: CatalogItem) => (catalog.people(item).some(isMeant) ? 5 : 0);
+}
+
 /** Favors titles by or with a person whose full name is in the request, such as "Greta Gerwig films". */
 function createNameScorer(wish: string) {
   const words = ` ${searchable(wish)} `;
@@ -211,10 +217,14 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(/\b(old|black[- ]and[- ]white) (?=movie|film|show|comed|western|musical)/g, 'vintage ')
     .replace(/\b(under|less than) ((\d+|two) (minutes|hours|pages)|(half )?an hour)\b/g, 'short')
     .replace(/\b(\d|1[0-2]|three|four|five|six|seven|eight|nine|ten)[- ]years?[- ]olds?\b/g, 'kids');
-  const scorersFor = (words: string[]) =>
+  /** Words that match none of the titles otherwise may be last names, as in "the best Tarantino film". */
+  const scorersFor = (words: string[], titles: CatalogItem[] = []) =>
     words
       .filter((word) => word === 'tv' || (word.length >= MIN_WORD_LENGTH && !STOP_WORDS.has(word)))
-      .map(createScorer);
+      .map((word) => {
+        const score = createScorer(word);
+        return titles.length === 0 || titles.some((item) => score(item) > 0) ? score : createSurnameScorer(word);
+      });
   const unwantedWords = Array.from(lower.matchAll(UNWANTED), ([, word = '']) => word);
   const unwanted = scorersFor(unwantedWords);
   const wanted = lower
@@ -225,7 +235,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
   const allowed = items.filter(
     (item) => unwanted.every((score) => score(item) < 2) && !(isMild && MATURE.test(String(item.contentRating))),
   );
-  const scorers = scorersFor(wanted.split(/[^\p{L}\p{N}]+/u));
+  const scorers = scorersFor(wanted.split(/[^\p{L}\p{N}]+/u), allowed);
   if (scorers.length === 0) return allowed;
   const scoreName = createNameScorer(wish);
   const bonusOf = ({ categories: [own = ''] }: CatalogItem) => (interests.includes(own) ? OWN_CATEGORY_BONUS : 0);
@@ -286,13 +296,14 @@ function findSimilar(typed: string, kind: string, items: CatalogItem[]) {
 
 /**
  * Returns a director's or creator's titles for requests such as "Nolan films". Actors count only if their name can't
- * mean anything else: "DiCaprio films", but not "black films".
+ * mean anything else: "Hanks films", but not "black films".
  */
 function findByMaker(wish: string, items: CatalogItem[]) {
   const [, name = '', word = ''] = /^(.+) (\p{L}+)$/u.exec(searchable(wish)) ?? [];
   const allowed = items.filter((item) => KINDS[item.categories[0]!]?.test(word));
   const made = allowed.filter((item) => catalog.makers(item).some((maker) => searchable(maker).endsWith(` ${name}`)));
-  return made.length || matchWish(name, allowed).length ? made : findByPerson(name, allowed);
+  const score = createScorer(name);
+  return made.length || allowed.some((item) => score(item) > 0) ? made : findByPerson(name, allowed);
 }
 
 /** Returns titles for requests that name a person or title, such as "films by Greta Gerwig" or "shows like Fargo". */

@@ -300,6 +300,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['musicals', (item) => genresOf(item).includes('Music')],
   ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
   ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
+  ['What is the best Streep movie?', (item) => catalog.people(item).includes('Meryl Streep')],
   ['A movie that isn’t too scary', (item) => !genresOf(item).includes('Horror')],
   ['Which old movie should I watch?', ({ releaseDate = '' }) => releaseDate < '1980'], // not those "which …"
   ['Thrillers without violence', ({ contentRating }) => !/^(R|NC-17|TV-MA)$/.test(contentRating ?? '')],
