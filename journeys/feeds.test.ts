@@ -133,6 +133,21 @@ test('removes the posts of an unfollowed person from the Friends feed, until the
   expect(complaints).toEqual([]);
 });
 
+test('shows the posts of people whom the user has found with the search button of the Friends feed', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await tab(page, 'Friends').click();
+  await heading(page, "Friend's Feed").waitFor();
+  const gil = new TestClient(service);
+  await gil.signIn('gil');
+  await gil.post('/api/asks', { ask: { askText: 'Which western did I miss?', categories: ['Movies'] } });
+  await button(page, 'Search people').click();
+  await page.getByRole('textbox', { name: 'Search People' }).fill('gil');
+  await button(page, 'Follow Gil Navarro').click();
+  await button(page, 'Following Gil Navarro').waitFor();
+  await button(page, 'Back').click();
+  await page.getByRole('article', { name: 'Ask by Gil Navarro' }).waitFor();
+});
+
 test.each([
   ['after an hour', 3_600_000],
   ['on another day', 86_400_000],

@@ -82,9 +82,9 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
   /** Whether the feed has no posts yet. In that case, it is refreshed soon after the user follows someone. */
   const hasNoPosts = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
   const onNews = useStable(() => {
-    if (focus.tab !== 'Friends') isDirty.current = true;
-    else if (feed.busy) return;
-    else if (isDirty.current || hasNoPosts) reload();
+    isDirty.current = true;
+    if (focus.tab !== 'Friends' || feed.busy) return;
+    if (hasNoPosts) reload();
     else feed.more();
   });
   const onLongAbsence = useStable(() => {
@@ -92,9 +92,9 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
   });
   const refreshTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onFollow = useStable(() => {
-    // Don't refresh a feed with posts, because the user may be reading it.
-    if (focus.tab === 'Friends' && !hasNoPosts) return;
     isDirty.current = true;
+    // Don't refresh a feed with posts until the user returns to it, because they may be reading it.
+    if (focus.tab === 'Friends' && !hasNoPosts) return;
     clearTimeout(refreshTimer.current);
     refreshTimer.current = setTimeout(() => {
       if (isDirty.current && focus.tab === 'Friends') reload();
