@@ -106,6 +106,18 @@ test('leaves out a title once its review has been deleted, unless the friend rec
   expect(await shown()).toEqual([false, true]);
 });
 
+test('starts a group of ratings with the title that the friend rated last', async () => {
+  const ann = await as('ann');
+  const hugo = await as('hugo', ann.service);
+  const own = ann.service.world.itemsByUser.get(hugo.id).map(({ thirdPartyId }) => thirdPartyId);
+  const fresh = catalog.in('Movies').find(({ thirdPartyId }) => !own.includes(thirdPartyId))!;
+  await hugo.post('/api/items/create/v2', { item: { ...fresh, rating: 4 } });
+  const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+  const { source } = feed.find(({ type }: Entry) => type === 'bundle');
+  expect(source.length).toBeGreaterThan(1);
+  expect(source[0]).toMatchObject({ title: fresh.title });
+});
+
 test('shows a list again after its owner has added an item, but not after they have removed one or edited the title', async () => {
   const ann = await as('ann');
   const maya = await as('maya', ann.service);

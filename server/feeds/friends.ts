@@ -6,7 +6,7 @@ import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { actionDateOf, itemsOf } from '../records/items';
+import { actionDateOf, itemsOf, latestFirst } from '../records/items';
 import { hasReview, isActedOn } from '../records/itemState';
 import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
@@ -39,11 +39,13 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
 }
 
 /**
- * Groups the titles in one category that a user rated in the same week without a review. Each group of at least two
- * becomes one feed entry.
+ * Groups the titles in one category that a user rated in the same week without a review, newest first. Each group of at
+ * least two becomes one feed entry.
  */
 function ratedTogether(world: VisibleWorld, userId: string) {
-  const silent = itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club);
+  const silent = latestFirst(
+    itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club),
+  );
   const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(actionDateOf(item))) / (BUNDLE_DAYS * DAY_MS));
   const groups = grouped(silent, (item) => `${userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`);
   const bundles = new Map<string, { key: string; items: ItemRecord[] }>();
@@ -68,7 +70,7 @@ function* rated(world: VisibleWorld, before: string, friends: Set<string>): Gene
     const { key, items } = bundle;
     if (seen.has(items)) continue;
     seen.add(items);
-    const date = items.map(actionDateOf).sort().at(-1)!;
+    const date = actionDateOf(items[0]!);
     // A bundle is displayed at the date of its newest item. If that item was on an earlier page, so was the bundle.
     if (date >= before) continue;
     const show = () => items.map((one) => itemSource(world, one));
@@ -94,7 +96,9 @@ function* suggested(world: VisibleWorld, user: UserRecord, before: string, frien
     const all = world.suggestionsByAsk.get(parentAsk).filter((one) => one.suggestedBy === owner && isNews(one, ask));
     if (all.at(-1)?._id !== latest._id) continue;
     const shared = { date, owner, categories: ask.categories };
-    const bundle = () => all.map((one) => ({ _id: one._id, type: 'suggestion' as const, source: source(one) }));
+    // The card has room for about three titles. Start with the newest one, which is why the card is in the feed again.
+    const bundle = () =>
+      [...all].reverse().map((one) => ({ _id: one._id, type: 'suggestion' as const, source: source(one) }));
     yield all.length < MIN_BUNDLE_SIZE
       ? { ...shared, _id: latest._id, type: 'suggestion', show: () => source(latest) }
       : {
