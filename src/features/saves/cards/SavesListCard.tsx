@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { isNewImport } from '@/core/items/isNewImport';
 import { getFullName } from '@/core/personNames';
 import { recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
@@ -27,7 +28,7 @@ export const SavesListCard = observer(function SavesListCard({ list, origin, sty
   const count = countTitles(list.itemsCount || items.length, category);
   const isNew =
     (listStore.shouldShowImportPipForToday(list) && listStore.canShowImportPipForToday(list)) ||
-    (!!list.migratedFrom && listStore.canShowImportPipForList(list));
+    (isNewImport(list) && listStore.canShowImportPipForList(list));
 
   const open = () => {
     listStore.clearImportPipForList(list);

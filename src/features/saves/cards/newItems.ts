@@ -1,4 +1,5 @@
 import { untracked } from 'mobx';
+import { isNewImport } from '@/core/items/isNewImport';
 import type { Item } from '@/core/types';
 import type { ItemStore } from '@/features/items/ItemStore';
 import type { ItemState } from './categories';
@@ -11,7 +12,7 @@ export function countNew(items: readonly Item[], state: ItemState, itemStore: It
   // Untracked, because observing thousands of items is slow. Observers still update when an item is added, because
   // `items` is then a new array.
   const count = (isNew: (item: Item) => unknown) => untracked(() => items.filter(isNew).length);
-  const imported = itemStore.canShowImportPipForMasterLists(state) ? count(({ migratedFrom }) => migratedFrom) : 0;
+  const imported = itemStore.canShowImportPipForMasterLists(state) ? count(isNewImport) : 0;
   if (imported) return imported;
   if (!itemStore.shouldShowTodayPipForMasterLists(state) || !itemStore.canShowTodayPipForMasterLists(state)) return 0;
   return count(itemStore.isNewFromToday);

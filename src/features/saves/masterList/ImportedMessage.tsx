@@ -8,7 +8,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { ItemState } from '../cards/categories';
+import { countTitles, type ItemState } from '../cards/categories';
 import { countNew } from '../cards/newItems';
 
 /** Returns how many items in the list are new. They are no longer new once the user has left the list. */
@@ -43,7 +43,9 @@ export const ImportedMessage = observer(function ImportedMessage({
     <View role="status" style={[styles.message, { backgroundColor: Colors.GOOD_READS }]}>
       <Text style={[TextStyles.regular, styles.text]}>
         <Text style={TextStyles.semiBold}>
-          {count} {category === 'Screenplay' ? 'movies or shows' : category.toLowerCase()}
+          {category === 'Screenplay' && count > 1
+            ? `${count} movies or shows`
+            : countTitles(count, category).toLowerCase()}
         </Text>{' '}
         added to this list
       </Text>

@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle, LayoutAnimation } from 'react-native';
+import { isNewImport } from '@/core/items/isNewImport';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -89,7 +90,7 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
   const { item, origin, feedStyleCard, enableIndicator = false } = props;
   const { isNewFromToday } = useStores().itemStore;
   const { Colors } = useTheme().Theme;
-  const isNew = enableIndicator && (!!own.migratedFrom || isNewFromToday(item));
+  const isNew = enableIndicator && (isNewImport(own) || isNewFromToday(item));
   const style = [
     styles.row,
     props.showBottomSeparator &&
