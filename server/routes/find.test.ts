@@ -47,8 +47,9 @@ test.each([
 
 test.each([
   ['space', ['outer_space']],
+  ['zombies', ['zombie']],
   ['fiction', ['fiction', 'dystopian_fiction', 'historical_fiction', 'science_fiction', 'young_adult_fiction']],
-])('offers hashtags that contain the word "%s", those that start with it first', async (typed, names) => {
+])('offers hashtags for the word "%s", those that start with it first', async (typed, names) => {
   const { results } = await (await as('ann')).get(`/api/hashtags/autocomplete/?q=${typed}`);
   expect(results.map(({ name }: { name: string }) => name)).toEqual(names);
 });

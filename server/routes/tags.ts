@@ -137,7 +137,7 @@ export const isSameTag = (one: string, other: string) => one.replaceAll('_', '')
  * match comes first. With a category, returns only those that are in use there and start with the text, because they
  * appear above the titles found.
  */
-export function allTags(call: Call, typed = '', category?: string) {
+export function allTags(call: Call, typed = '', category?: string): ReturnType<typeof tagOf>[] {
   const start = typedTag(typed);
   const letters = start.replaceAll('_', '');
   const isBegun = (name: string) => name.replaceAll('_', '').startsWith(letters);
@@ -147,9 +147,10 @@ export function allTags(call: Call, typed = '', category?: string) {
       : isBegun(name) || name.includes(`_${start}`),
   );
   const rankOf = (name: string) => (name === start ? 0 : isSameTag(name, start) ? 1 : isBegun(name) ? 2 : 3);
-  return [...new Set([...known, ...(start ? writtenTags(call, start, category) : [])])]
-    .sort((one, other) => rankOf(one) - rankOf(other))
-    .map(tagOf);
+  const found = [...new Set([...known, ...(start ? writtenTags(call, start, category) : [])])];
+  const stem = start.replace(/(ie)?s$/, ''); // "zomb" for "zombies", to find "zombie"
+  if (!found.length && stem !== start && stem.length > 3) return allTags(call, stem, category);
+  return found.sort((one, other) => rankOf(one) - rankOf(other)).map(tagOf);
 }
 
 const follow =
