@@ -68,6 +68,30 @@ test("shows a reply to a group's review together with the review", async () => {
   expect(entry.source.club).toBeUndefined();
 });
 
+test('shows a post once, however many friends like it and comment on it', async () => {
+  const ann = await as('ann');
+  const [ben, maya, greta] = [
+    await as('ben', ann.service),
+    await as('maya', ann.service),
+    await as('greta', ann.service),
+  ];
+  const { item } = await ben.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), rating: 5 } });
+  const comment = { comment: 'And the worms?' };
+  const first = await maya.post(`/api/comments/${item._id}`, { comment });
+  const answer = await greta.post(`/api/comments/${first.comment._id}/reply`, { comment });
+  const last = await maya.post(`/api/comments/${item._id}`, { comment });
+  for (const friend of [maya, greta]) await friend.put(`/api/items/like/${item._id}`);
+  const read = async () => (await scroll(ann)).flat().filter((entry) => JSON.stringify(entry).includes(item._id));
+  const latest = await read();
+  expect(latest.map(({ type }) => type)).toEqual(['like', 'comment']);
+  expect([latest[0]!.source!.sourceUser!.handle, latest[1]!._id]).toEqual(['greta', last.comment._id]);
+
+  await greta.put(`/api/items/unlike/${item._id}`);
+  await maya.put(`/api/comments/archive/${last.comment._id}`);
+  const [like, reply, ...others] = await read();
+  expect([like!.source!.sourceUser!.handle, reply!._id, others]).toEqual(['maya', answer.comment._id, []]);
+});
+
 test('leaves out what friends did with a post that has since been deleted', async () => {
   const ann = await as('ann');
   const [ben, maya] = [await as('ben', ann.service), await as('maya', ann.service)];

@@ -151,13 +151,21 @@ function commented(world: VisibleWorld, comment: CommentRecord): FeedComment {
   };
 }
 
-/** Yields friends' likes. A like has no date of its own, so each gets the date of the inbox message about it. */
+/**
+ * Yields the latest like by a friend for each record. A like has no date of its own, so it gets the date of the inbox
+ * message about it.
+ */
 function* liked(world: VisibleWorld, user: UserRecord, before: string, friends: Set<string>): Generator<Entry> {
-  for (const message of world.newestLikes(before, ({ sourceUser }) => friends.has(sourceUser))) {
+  const seen = new Set<string>();
+  // Start with the newest like, not at `before`, to know what the earlier pages have shown.
+  for (const message of world.newestLikes(undefined, ({ sourceUser }) => friends.has(sourceUser))) {
     const [kind = '', id = ''] = String(message.about).split('/');
     const record = world.items.get(id) ?? world.posts.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
     const about = subjectOf(world, id);
-    if (!about || !record?.likes.includes(message.sourceUser) || !wantsSubject(world, user, about)) continue;
+    if (seen.has(id) || !about || !record?.likes.includes(message.sourceUser)) continue;
+    if (!wantsSubject(world, user, about)) continue;
+    seen.add(id);
+    if (message.createDate >= before) continue;
     const show = () => ({
       likeType: kind,
       likeOn: subject(world, kind, id),
@@ -170,6 +178,7 @@ function* liked(world: VisibleWorld, user: UserRecord, before: string, friends: 
 
 const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
 
+/** Yields the latest comment or reply by a friend for each record, so that a conversation doesn't fill the feed. */
 function* commentEntries(
   world: VisibleWorld,
   user: UserRecord,
@@ -177,19 +186,23 @@ function* commentEntries(
   friends: Set<string>,
 ): Generator<Entry> {
   const isShown = (one: CommentRecord) => friends.has(one.author) && SHOWN_COMMENTS.includes(one.commentType);
-  for (const one of world.newestComments(before, isShown)) {
+  const seen = new Set<string>();
+  for (const one of world.newestComments(undefined, isShown)) {
     const parent = one.commentType === 'reply' ? world.comments.get(one.on) : undefined;
     const { on, listId } = parent ?? one;
     // Comments on items in a list are displayed only in that list.
     const about = listId ? undefined : subjectOf(world, on);
-    if (!about || !wantsSubject(world, user, about)) continue;
+    if (seen.has(on) || !about || !wantsSubject(world, user, about)) continue;
+    seen.add(on);
+    if (one.createDate >= before) continue;
     const show = () => commented(world, one);
     yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories: [], show };
   }
 }
 
 export function friendsActivity(world: VisibleWorld, user: UserRecord, before: string) {
-  const friends = new Set(user.following);
+  const { mutedUsers } = preferencesOf(user);
+  const friends = new Set(user.following.filter((id) => !mutedUsers.includes(id)));
   return merged([
     posts(world, before, friends, rated(world, before, friends)),
     suggested(world, user, before, friends),
