@@ -10,11 +10,13 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 const BATCH_SIZE = 250;
 
 /**
- * Returns the catalog's name for a service and the one that the app displays, such as "Amazon" and "Amazon Prime
- * Video".
+ * Returns the names of a service: the catalog's, the one that the app displays, and its key, such as "Amazon", "Amazon
+ * Prime Video" and "prime". The key of Max is "hbo", which many people still call it.
  */
-const namesOfService = (name?: string) =>
-  [name, StreamingServiceHelper.getConfigForService(name)?.title].map((one) => one?.replace('+', ' plus'));
+function namesOfService(name?: string) {
+  const { title, key } = StreamingServiceHelper.getConfigForService(name) ?? {};
+  return [name, title, key].map((one) => one?.replace('+', ' plus'));
+}
 
 /** Words that people add to a title or genre, as in "the bear show" and "horror movies". */
 const KINDS: Record<string, string> = {
