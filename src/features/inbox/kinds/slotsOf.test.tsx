@@ -52,6 +52,7 @@ test.each<[string, unknown, object]>([
     { owner: { firstName: 'Dov' }, categories: ['Screenplay'], askText: 'Quick!' },
     { text: "shared Dov's ask with you.", bubble: 'I am looking for a TV Show or Movie. Quick!' },
   ],
+  ['comment.CREATE', liked('ask', { club: secret }), { text: 'commented on your conversation in <club>' }],
   ['comment.LIKE', liked('list', { title: 'T', club: G }), { text: "liked your comment on 'T' in <club>", club: G }],
   ['comment.LIKE', liked('item', { title: 'T' }), { text: 'liked your comment on', title: 'T' }],
   ['comment.LIKE', liked('suggestion', { club: G }), { text: 'liked your comment in <club>' }],

@@ -20,7 +20,7 @@ const MAX_QUOTE_LENGTH = 140;
 export const quoted = (title?: string | null) => (title ? ` '${clipText(title, MAX_QUOTE_LENGTH, 3)}'` : '');
 
 /** Returns "ask", or "conversation" for asks in private groups. */
-export const nounOf = (ask?: Ask | null) => (clubOf(ask?.club)?.isPrivate ? 'conversation' : 'ask');
+export const nounOf = (ask?: Pick<Ask, 'club'> | null) => (clubOf(ask?.club)?.isPrivate ? 'conversation' : 'ask');
 
 export const singularOf = (category = '') => Constants.TRUE_SINGULAR_CATEGORY[category] ?? category.replace(/s$/, '');
 
