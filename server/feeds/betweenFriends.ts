@@ -11,23 +11,35 @@ import type { VisibleWorld } from '../records/visible';
 const MAX_PER_ROW = 8;
 const PEOPLE_PER_CARD = 4;
 
+const WEEK_MS = 7 * 86_400_000;
+/** For this many weeks, each week has different people, as far as there are enough. */
+const WEEKS = 5;
+
+/** Returns `most` of the closest people. They change weekly, because users who haven't followed them won't do so later. */
+function ofTheWeek<T>({ createDate }: UserRecord, people: T[], most: number) {
+  const closest = people.slice(0, WEEKS * most);
+  const start = (Math.floor((Date.now() - Date.parse(createDate)) / WEEK_MS) * most) % closest.length;
+  return [...closest.slice(start), ...closest.slice(0, start)].slice(0, most);
+}
+
 /** Returns people whom the user could follow and who own a public group, each with the name of one such group. */
 function hosts(world: VisibleWorld, user: UserRecord) {
   const clubs = world.clubs.where((club) => !club.isPrivate && !club.archived);
   const names = new Map(clubs.map((club) => [club.owner, club.name]));
-  return strangers(world, user)
-    .flatMap(({ _id }) => {
-      const clubName = names.get(_id);
-      return clubName ? { user: card(world, _id), clubName } : [];
-    })
-    .slice(0, MAX_PER_ROW);
+  const found = strangers(world, user).flatMap(({ _id }) => {
+    const clubName = names.get(_id);
+    return clubName ? { user: card(world, _id), clubName } : [];
+  });
+  return ofTheWeek(user, found, MAX_PER_ROW);
 }
 
 /** Returns the people in the row "People who share your interests". */
 const withSameInterest = (world: VisibleWorld, user: UserRecord) =>
-  strangers(world, user)
-    .filter((other) => sharedInterest(user, other))
-    .slice(0, MAX_PER_ROW);
+  ofTheWeek(
+    user,
+    strangers(world, user).filter((other) => sharedInterest(user, other)),
+    MAX_PER_ROW,
+  );
 
 /**
  * Returns people for a card who share at least one title with the user: depending on `mark`, both have recommended it,
@@ -38,9 +50,8 @@ function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'r
   const own = itemsOf(world, user._id).filter((item) => item[mark]);
   const others = new Set(own.flatMap((item) => index.get(titleKey(item)).map(({ userId }) => userId)));
   const elsewhere = new Set([...withSameInterest(world, user), ...shown]);
-  return strangers(world, user)
-    .filter((other) => others.has(other._id) && !elsewhere.has(other))
-    .slice(0, PEOPLE_PER_CARD);
+  const found = strangers(world, user).filter((other) => others.has(other._id) && !elsewhere.has(other));
+  return ofTheWeek(user, found, PEOPLE_PER_CARD);
 }
 
 /**

@@ -77,10 +77,17 @@ test('shows a post once, however many friends like it and comment on it', async 
   ];
   const { item } = await ben.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), rating: 5 } });
   const comment = { comment: 'And the worms?' };
+  /** Gives each like and comment a different date. */
+  const passTime = () => new Promise((resolve) => setTimeout(resolve, 2));
   const first = await maya.post(`/api/comments/${item._id}`, { comment });
+  await passTime();
   const answer = await greta.post(`/api/comments/${first.comment._id}/reply`, { comment });
+  await passTime();
   const last = await maya.post(`/api/comments/${item._id}`, { comment });
-  for (const friend of [maya, greta]) await friend.put(`/api/items/like/${item._id}`);
+  for (const friend of [maya, greta]) {
+    await passTime();
+    await friend.put(`/api/items/like/${item._id}`);
+  }
   const read = async () => (await scroll(ann)).flat().filter((entry) => JSON.stringify(entry).includes(item._id));
   const latest = await read();
   expect(latest.map(({ type }) => type)).toEqual(['like', 'comment']);
@@ -208,6 +215,22 @@ test('suggests each host once, nobody who has blocked the user, and no streaming
   expect(hosts).not.toContain(greta.id);
 });
 
+test('suggests other people in the next week', async () => {
+  const ann = await as('ann');
+  const read = async () => {
+    const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+    const row = (feed as Entry[]).find(({ type }) => type === 'highlightedSimilarUser')!;
+    return (row.source!.users as { _id: string }[]).map(({ _id }) => _id);
+  };
+  const user = ann.service.world.users.get(ann.id)!;
+  // More people than fit in the row
+  for (const other of ann.service.world.users.all()) other.interests = user.interests;
+  for (const other of ann.service.world.users.all()) other.interestProfile ??= {};
+  const now = await read();
+  user.createDate = new Date(Date.parse(user.createDate) - 7 * 86_400_000).toISOString();
+  expect((await read()).filter((id) => now.includes(id))).toEqual([]);
+});
+
 test('gives only true reasons for suggesting people', async () => {
   const ben = await as('ben');
   const { users, itemsByUser } = ben.service.world;
@@ -221,11 +244,11 @@ test('gives only true reasons for suggesting people', async () => {
   for (const { _id } of row!.source!.users as { _id: string }[]) expect(users.get(_id)!.interests).toContain('Books');
 
   const rated = (id: string) => itemsByUser.get(id).flatMap((item) => (item.rating ? String(item.thirdPartyId) : []));
-  const dov = await as('dov', ben.service);
-  const others = (await scroll(dov)).flat().filter(({ type }) => type === 'similarUsersByItems');
+  const farid = await as('farid', ben.service);
+  const others = (await scroll(farid)).flat().filter(({ type }) => type === 'similarUsersByItems');
   expect(others).toHaveLength(1);
   for (const { _id } of others.flatMap(({ source }) => source!.users as { _id: string }[]))
-    expect(rated(_id).some((title) => rated(dov.id).includes(title))).toBe(true);
+    expect(rated(_id).some((title) => rated(farid.id).includes(title))).toBe(true);
 
   const interests = ['Movies', 'Books', 'Podcasts'];
   for (const user of users.all()) user.interests = interests;
