@@ -74,8 +74,24 @@ const GENRES: Record<string, string> = {
   animated: 'animation',
 };
 
-const FOR_CHILDREN = /\b(kids?|child(ren)?)\b/;
+/** Finds phrases such as "toddler", "6-year-old", "my son is 10" and "the little ones". */
+const CHILDREN = new RegExp(
+  [
+    /\b(?:(?:grand)?(?:kids?|child(?:ren)?)|toddlers?|preschoolers?|babysit(?:ting)?|[1-6](?:st|nd|rd|th) grade(?:rs?)?)\b/,
+    /\blittle (?:one|boy|girl|brother|sister|son|daughter|cousin)s?\b/,
+    /\b(?:\d|1[0-2]|three|four|five|six|seven|eight|nine|ten)[- ]years?[- ]olds?\b/,
+    /\b(?:son|daughter|niece|nephew|brother|sister|boy|girl|s?he|who)(?: is | turns |['’]s |, | \()(?:[2-9]|1[0-2])\b/,
+  ]
+    .map(({ source }) => source)
+    .join('|'),
+  'g',
+);
+/** Finds children for whom the user doesn't ask, as in "after the kids are in bed" and "when I was a kid". */
+const OTHER_CHILDREN =
+  /\b(?:after|once|when|while|now that) (?:\p{L}+ ){0,2}(?:kids?|child(?:ren)?|toddler) (?:\p{L}+ ){0,3}(?:bed|asleep|sleep(?:ing)?|school|away|out)\b|\b(?:was|were|as) (?:an? )?(?:kids?|child(?:ren)?)\b/gu;
+const TEENAGERS = /\b(?:for|with|my|our) (?:\p{L}+ )?(?:teen|tween)|\b1[3-6][- ]years?[- ]old/u;
 const MATURE = /^(R|NC-17|TV-MA)$/;
+const NOT_FOR_CHILDREN = /^(R|NC-17|TV-MA|PG-13|TV-14|Not Rated)$/;
 /** Words such as the last one in "not too violent". They rule out all titles with a rating for adults. */
 const EXPLICIT = /^(sex|sexual|sexy|nudity|violent|violence|gore|gory|blood|bloody|swearing|graphic|disturbing)$/;
 
@@ -152,6 +168,17 @@ const BETWEEN = /too|very|so|that|an?|the|any|about|for|on|to|watch|see|read|hea
 /** Finds what the user doesn't want, such as "scary" in "nothing too scary" and "I don't like scary films". */
 const UNWANTED = new RegExp(`\\b(?:${REFUSAL}|${NEGATED})(?: (?:${BETWEEN}))* (?!(?:${BETWEEN})\\b)(\\p{L}+)`, 'gu');
 
+const unwantedIn = (wish: string) => Array.from(wish.matchAll(UNWANTED), ([, word = '']) => word);
+
+/** Returns a function that checks whether a title's rating suits those for whom the user asks, such as children. */
+export function suitabilityFor(wish: string) {
+  const lower = wish.toLowerCase().replace(OTHER_CHILDREN, '');
+  const wanted = lower.replace(UNWANTED, '');
+  const isMild = TEENAGERS.test(wanted) || unwantedIn(lower).some((word) => EXPLICIT.test(word));
+  const unfit = wanted.search(CHILDREN) >= 0 ? NOT_FOR_CHILDREN : isMild ? MATURE : null;
+  return ({ contentRating }: CatalogItem) => !unfit?.test(String(contentRating));
+}
+
 function createScorer(word: string) {
   const kinds = Object.keys(KINDS).filter((category) => KINDS[category]!.test(word));
   if (kinds.length) return (item: CatalogItem) => (kinds.includes(item.categories[0]!) ? 3 : 0);
@@ -208,6 +235,7 @@ const OWN_CATEGORY_BONUS = 1.5;
 export function matchWish(wish: string, items: CatalogItem[], interests: readonly string[] = []) {
   const lower = wish
     .toLowerCase()
+    .replace(OTHER_CHILDREN, '')
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
     .replace(/\bscience fiction\b/g, 'scifi')
     .replace(/\bsitcoms?\b/g, 'comedy shows')
@@ -216,7 +244,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(/\btrue stor(y|ies)\b/g, 'biopic')
     .replace(/\b(old|black[- ]and[- ]white) (?=movie|film|show|comed|western|musical)/g, 'vintage ')
     .replace(/\b(under|less than) ((\d+|two) (minutes|hours|pages)|(half )?an hour)\b/g, 'short')
-    .replace(/\b(\d|1[0-2]|three|four|five|six|seven|eight|nine|ten)[- ]years?[- ]olds?\b/g, 'kids');
+    .replace(CHILDREN, 'kids');
   /** Words that match none of the titles otherwise may be last names, as in "the best Tarantino film". */
   const scorersFor = (words: string[], titles: CatalogItem[] = []) =>
     words
@@ -225,16 +253,13 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
         const score = createScorer(word);
         return titles.length === 0 || titles.some((item) => score(item) > 0) ? score : createSurnameScorer(word);
       });
-  const unwantedWords = Array.from(lower.matchAll(UNWANTED), ([, word = '']) => word);
-  const unwanted = scorersFor(unwantedWords);
+  const unwanted = scorersFor(unwantedIn(lower));
   const wanted = lower
     .replace(UNWANTED, '')
     .replace(OCCASION, '$1$2')
     .replace(/\b(?:long|rainy) (?:satur|sun)?day\b|\bbook club\b|\bnew (?=york|orleans)/g, '');
-  const isMild = FOR_CHILDREN.test(wanted) || unwantedWords.some((word) => EXPLICIT.test(word));
-  const allowed = items.filter(
-    (item) => unwanted.every((score) => score(item) < 2) && !(isMild && MATURE.test(String(item.contentRating))),
-  );
+  const isSuitable = suitabilityFor(wish);
+  const allowed = items.filter((item) => unwanted.every((score) => score(item) < 2) && isSuitable(item));
   const scorers = scorersFor(wanted.split(/[^\p{L}\p{N}]+/u), allowed);
   if (scorers.length === 0) return allowed;
   const scoreName = createNameScorer(wish);

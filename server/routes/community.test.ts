@@ -384,6 +384,13 @@ test('lets the companion ignore the names of mentioned people', () => {
   expect(titles('A mystery for @ben?')).toEqual(titles('A mystery for him?'));
 });
 
+test('lets the companion suggest only suitable films for children, also if the question seems to name a film', () => {
+  const ratings = titlesFor({ askText: 'Halloween movie for children', categories: ['Movies'] }).map(
+    ({ contentRating }) => contentRating,
+  );
+  expect([...new Set(ratings)].sort()).toEqual(['G', 'PG', 'TV-G']);
+});
+
 test('lets the companion suggest something else if the asker has finished all matching titles', () => {
   const ask = { askText: 'Something with robots?', categories: ['Books'] };
   const matching = titlesFor(ask);

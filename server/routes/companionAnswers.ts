@@ -1,7 +1,7 @@
 import { MENTION } from '@/core/MentionHelper';
 import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
-import { matchNamed, matchWish, mentionedIn, similarTo } from '../catalog/matchWish';
+import { matchNamed, matchWish, mentionedIn, similarTo, suitabilityFor } from '../catalog/matchWish';
 import { newId } from '../data/ids';
 import type { AskRecord, CatalogItem } from '../data/types';
 import { suggestionOf, suggestionView } from '../records/asks';
@@ -27,10 +27,11 @@ export function titlesFor(
   const wish = askText.replace(MENTION, ''); // or "@ben" would find books by Ben Horowitz
   const mentioned = mentionedIn(wish, all);
   const similar = alternate(mentioned.map((title) => similarTo(title, wish, all)));
-  const isNew = (title: CatalogItem) => !mentioned.includes(title) && !isKnown(title);
-  const found = [...new Set([...similar, ...matchNamed(wish, all), ...matchWish(wish, all)])].filter(isNew);
+  const isSuitable = suitabilityFor(wish);
+  const fits = (title: CatalogItem) => !mentioned.includes(title) && !isKnown(title) && isSuitable(title);
+  const found = [...new Set([...similar, ...matchNamed(wish, all), ...matchWish(wish, all)])].filter(fits);
   // The asker is waiting, so suggest something even if no title matches.
-  return found.length ? found : all.filter(isNew);
+  return found.length ? found : all.filter(fits);
 }
 
 /**

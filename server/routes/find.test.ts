@@ -289,6 +289,8 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['children’s books', ({ categories, tags }) => categories[0] === 'Books' && /Children|Kids/.test(tags.join())],
   ['Date night movie, not too scary', ({ subcategories }) => subcategories.includes('Romance')],
   ['We are two couples, one hates horror', (item) => !genresOf(item).includes('Horror')],
+  ['My son is 10, which film for him?', ({ contentRating }) => /^P?G$/.test(contentRating ?? '')],
+  ['A film for when the kids are in bed', ({ contentRating }) => contentRating !== 'G'],
   ['A movie for a 6-year-old', ({ subcategories }) => subcategories.includes('Family')],
   ['A comedy for Saturday with a friend', (item) => genresOf(item)[0] === 'Comedy'],
   ['Something light after a long day', (item) => genresOf(item).includes('Comedy')],
