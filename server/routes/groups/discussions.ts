@@ -10,6 +10,7 @@ import { ids, needed, record, text } from '../../http/read';
 import { enterClub } from '../../records/clubs';
 import { discussionView } from '../../records/discussions';
 import { anyItem } from '../../records/items';
+import { newestFirst } from '../../records/lists';
 import { mentionedIn } from '../../records/mentioned';
 import { notifyAll, notifyMembers, notifyOfChange, type News } from '../../records/messages';
 import { wantsOnPage } from '../../records/preferences';
@@ -86,7 +87,7 @@ export const discussions = family({
     const found = call.visible.discussions.where(
       (one) => isAbout(one) && wantsOnPage(call.visible, me(call), { ...one, categories: [one.category] }),
     );
-    const data = found.map((one) => view(call, one));
+    const data = newestFirst(found).map((one) => view(call, one));
     return { discussions: { title: 'Discussions', data } };
   },
 });

@@ -12,6 +12,16 @@ import { DiscussionBandCard } from './DiscussionBandCard';
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
 const SEE_ALL_THRESHOLD = 5;
+const MAX_DISCUSSIONS = 25;
+
+/** Moves the newest discussions to the front, as many as fit. The band is in random order, so it could lack them. */
+function withNewest(band: Band): Band {
+  const dateOf = ({ createDate = '' }: Discussion) => createDate;
+  const discussions = band.data as Discussion[];
+  const oldestShown = discussions.map(dateOf).sort().at(-MAX_DISCUSSIONS) ?? '';
+  const isShown = (one: Discussion) => dateOf(one) >= oldestShown;
+  return { ...band, data: [...discussions.filter(isShown), ...discussions.filter((one) => !isShown(one))] };
+}
 
 export function DiscussionsBand(props: BandProps) {
   const { categories, origin } = props;
@@ -26,7 +36,8 @@ export function DiscussionsBand(props: BandProps) {
       BandItem={DiscussionBandCard}
       bandItemWidth={WIDTH}
       BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />}
-      maxItemsToShow={25}
+      maxItemsToShow={MAX_DISCUSSIONS}
+      configureBandOnLoad={withNewest}
       renderBandEndItem={(band) =>
         band.data.length > SEE_ALL_THRESHOLD ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
       }
