@@ -104,6 +104,16 @@ function* mapped<T>(records: Iterable<T>, entryOf: (record: T) => Entry) {
   for (const record of records) yield entryOf(record);
 }
 
+/** Returns the feed entry of a post, or undefined if it has none. */
+export function entryOf(world: VisibleWorld, id: string): Entry | undefined {
+  const [item, post, list] = [world.items.get(id), world.posts.get(id), world.lists.get(id)];
+  if (item) return isPost(world, item) ? itemEntry(world, item) : undefined;
+  if (post) return postEntry(world, post);
+  if (list) return isShown(list) ? listEntry(world, list) : undefined;
+  const discussion = world.discussions.get(id);
+  return discussion && discussionEntry(world, discussion);
+}
+
 /** Merges several sequences of entries into one. All are sorted newest first. */
 export function* merged(kinds: Iterable<Entry>[]): Generator<Entry> {
   const rows = kinds.map((entries) => entries[Symbol.iterator]());

@@ -97,6 +97,11 @@ test('shows a post once, however many friends like it and comment on it', async 
   await maya.put(`/api/comments/archive/${last.comment._id}`);
   const [like, reply, ...others] = await read();
   expect([like!.source!.sourceUser!.handle, reply!._id, others]).toEqual(['maya', answer.comment._id, []]);
+
+  // Those who follow the author already have the post itself in their feed.
+  await ben.post(`/api/comments/${item._id}`, { comment: { comment: 'Sand', isInsight: true } });
+  await ann.post(`/api/users/follow/${ben.id}`);
+  expect((await read()).map(({ type }) => type)).toEqual(['item']);
 });
 
 test('leaves out what friends did with a post that has since been deleted', async () => {

@@ -12,7 +12,7 @@ import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
-import { type Entry, isPost, itemEntry, itemSource, merged, posts } from './activity';
+import { type Entry, entryOf, isPost, itemEntry, itemSource, merged, posts } from './activity';
 
 const BUNDLE_DAYS = 7;
 const MIN_BUNDLE_SIZE = 2;
@@ -152,6 +152,15 @@ function commented(world: VisibleWorld, comment: CommentRecord): FeedComment {
 }
 
 /**
+ * Whether a friend wrote the post less than a day before the date, or has changed it since. Likes of it and comments on
+ * it are then left out, because the post itself is in the feed.
+ */
+function isFresh(world: VisibleWorld, friends: Set<string>, id: string, date: string) {
+  const post = entryOf(world, id);
+  return !!post && friends.has(post.owner) && Date.parse(date) - Date.parse(post.date) < DAY_MS;
+}
+
+/**
  * Yields the latest like by a friend for each record. A like has no date of its own, so it gets the date of the inbox
  * message about it.
  */
@@ -165,7 +174,7 @@ function* liked(world: VisibleWorld, user: UserRecord, before: string, friends: 
     if (seen.has(id) || !about || !record?.likes.includes(message.sourceUser)) continue;
     if (!wantsSubject(world, user, about)) continue;
     seen.add(id);
-    if (message.createDate >= before) continue;
+    if (message.createDate >= before || isFresh(world, friends, id, message.createDate)) continue;
     const show = () => ({
       likeType: kind,
       likeOn: subject(world, kind, id),
@@ -194,7 +203,7 @@ function* commentEntries(
     const about = listId ? undefined : subjectOf(world, on);
     if (seen.has(on) || !about || !wantsSubject(world, user, about)) continue;
     seen.add(on);
-    if (one.createDate >= before) continue;
+    if (one.createDate >= before || isFresh(world, friends, on, one.createDate)) continue;
     const show = () => commented(world, one);
     yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories: [], show };
   }
