@@ -18,7 +18,7 @@ const STOP_WORDS = new Set(
     'favorite favourite idea ideas ones genre title titles list lists story stories stuff based into over under ' +
     'between because since enjoy likes loves loved wants wanted needs needed feeling mood home here together ' +
     'adults your right plus recommend recommendation recommendations suggest suggestion suggestions surprise popular ' +
-    'rated trending bored whatever random'
+    'rated trending bored whatever random bad ending wife husband girlfriend boyfriend'
   ).split(' '),
 );
 
@@ -33,6 +33,8 @@ const GENRES: Record<string, string> = {
   laugh: 'comedy',
   jokes: 'comedy',
   light: 'comedy',
+  happy: '(comedy|family friendly)',
+  cheer: 'comedy',
   hilarious: 'comedy',
   silly: 'comedy',
   witty: 'comedy',
@@ -41,6 +43,7 @@ const GENRES: Record<string, string> = {
   wholesome: 'family friendly',
   cozy: 'family friendly',
   sad: 'tearjerker',
+  depressing: 'tearjerker',
   emotional: 'tearjerker',
   heartbreaking: 'tearjerker',
   cry: 'tearjerker',
@@ -52,6 +55,7 @@ const GENRES: Record<string, string> = {
   spooky: 'horror',
   gory: 'slasher',
   workout: 'fitness',
+  renovation: 'home improvement',
   violent: '(slasher|vigilante|dark crime)',
   gripping: 'thriller',
   intense: 'thriller',
@@ -133,7 +137,7 @@ const LENGTHS: Record<string, [short: number, long: number]> = {
   Podcasts: [30, 60],
 };
 const SHORT = /^(short|quick|sitting)$/;
-const LONG = /^(long|epic)$/;
+const LONG = /^(long|longer|epic)$/;
 
 function fitsLength(item: CatalogItem, word: string) {
   const [category = ''] = item.categories;
@@ -161,13 +165,15 @@ const OCCASION = new RegExp(
 
 const MIN_WORD_LENGTH = 3;
 const REFUSAL =
-  /(?:do(?:es)? not|do(?:es)?n['’]?t)(?: really)? (?:like|want|need|enjoy)|hates?|except|other than|apart from|(?:any|every)thing but/
+  /(?:do(?:es)? not|do(?:es)?n['’]?t)(?: really)? (?:like|want|need|enjoy)|hates?|(?:tired|sick) of|except|other than|apart from|(?:any|every)thing but/
     .source;
 const NEGATED = /not?|nothing|without|isn['’]?t|aren['’]?t/.source;
-const BETWEEN = /too|very|so|that|an?|the|any|about|for|on|to|watch|see|read|hear/.source;
+const BETWEEN = /too|very|so|that|an?|another|more|the|any|anything|about|for|on|to|watch|see|read|hear/.source;
 /** Finds what the user doesn't want, such as "scary" in "nothing too scary" and "I don't like scary films". */
 const UNWANTED = new RegExp(`\\b(?:${REFUSAL}|${NEGATED})(?: (?:${BETWEEN}))* (?!(?:${BETWEEN})\\b)(\\p{L}+)`, 'gu');
 
+/** Repeats the negation in lists, so that "nothing scary or sad" means "nothing scary no sad". */
+const UNWANTED_LIST = new RegExp(`(${UNWANTED.source}),? n?or `, 'gu');
 const unwantedIn = (wish: string) => Array.from(wish.matchAll(UNWANTED), ([, word = '']) => word);
 
 /** Returns a function that checks whether a title's rating suits those for whom the user asks, such as children. */
@@ -236,6 +242,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
   const lower = wish
     .toLowerCase()
     .replace(OTHER_CHILDREN, '')
+    .replace(UNWANTED_LIST, '$1 no ')
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
     .replace(/\bscience fiction\b/g, 'scifi')
     .replace(/\bsitcoms?\b/g, 'comedy shows')

@@ -307,6 +307,8 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['A movie that isn’t too scary', (item) => !genresOf(item).includes('Horror')],
   ['Which old movie should I watch?', ({ releaseDate = '' }) => releaseDate < '1980'], // not those "which …"
   ['Thrillers without violence', ({ contentRating }) => !/^(R|NC-17|TV-MA)$/.test(contentRating ?? '')],
+  ['Not another superhero film', ({ subcategories, tags }) => ![...subcategories, ...tags].includes('Superheroes')],
+  ['Nothing scary or sad', ({ subcategories, tags }) => ![...subcategories, ...tags].includes('Tearjerkers')],
   ['I don’t like horror', (item) => !genresOf(item).includes('Horror')],
   ['Something other than horror', (item) => !genresOf(item).includes('Horror')],
   ['Films that are not for kids', ({ contentRating }) => contentRating === 'R'],
