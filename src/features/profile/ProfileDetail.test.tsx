@@ -72,6 +72,12 @@ test("shows the user's own profile and its menu while offline", async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
+test("fetches the user's ratings from other devices with their own profile, whose menus need them", async () => {
+  const asked = serveRoutes({ '/allitems/': { items: [] } });
+  await open({});
+  expect(asked.filter((url) => url.includes('/allitems/'))).toHaveLength(1);
+});
+
 test("recognizes the user's own profile by a former handle", async () => {
   const own = { _id: 'ann', firstName: 'Ann', handle: 'ann' };
   await open({ userId: 'annie' }, { user: own }, { error: { message: 'Not now.' } });

@@ -9,6 +9,7 @@ import type { Failure, User } from '@/core/types';
 import { useIsLate } from '@/core/useIsLate';
 import { useStable } from '@/core/useStable';
 import { AuthManager } from '@/features/account/AuthManager';
+import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
@@ -57,6 +58,7 @@ export function useProfile(
   origin: string,
   { navigation, route }: Pick<ScreenProps, 'navigation' | 'route'>,
 ) {
+  const { itemStore } = useStores();
   const [loaded, setLoaded] = useState<{ name: string; user?: User; error?: Failure | null }>({ name });
   const newest = useNewestOnly();
   const stored = people.get(name);
@@ -98,9 +100,11 @@ export function useProfile(
         }
       }
     });
-    // The user's own record may have changed on another device.
-    if (isOwn) AuthManager.refreshCurrentUser((user) => take(null, user));
-    else UserService.getUserById(name, FIELDS, '', take);
+    if (!isOwn) return UserService.getUserById(name, FIELDS, '', take);
+    // The user's own record and items may have changed on another device. Without the items, the menus of their posts
+    // would have no effect.
+    AuthManager.refreshCurrentUser((user) => take(null, user));
+    void itemStore.fetchSessionItems();
   });
   const retry = () => {
     setLoaded({ name });
