@@ -1,10 +1,11 @@
 import type { FeedEntry, PlacedEntry } from '@/core/types';
+import { groupName } from '../catalog/categories';
 import type { AskRecord, DiscussionRecord, ItemRecord, ListRecord, PostRecord, UserRecord } from '../data/types';
 import { askView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { threadOf } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { actionDateOf, itemsOf, postView } from '../records/items';
+import { actionDateOf, itemsOf, latestFirst, postView } from '../records/items';
 import { hasReview, isActedOn } from '../records/itemState';
 import { listInFeed } from '../records/lists';
 import { preferencesOf, wantsOnPage } from '../records/preferences';
@@ -25,6 +26,10 @@ export type Entry = Kind & {
   categories: string[];
   club?: string;
 };
+
+const BUNDLE_DAYS = 7;
+export const MIN_BUNDLE_SIZE = 2;
+const DAY_MS = 86_400_000;
 
 export const itemSource = (world: VisibleWorld, item: ItemRecord) => ({
   ...postView(world, item),
@@ -129,11 +134,46 @@ export function* merged(kinds: Iterable<Entry>[]): Generator<Entry> {
   }
 }
 
-const itemPosts = (world: VisibleWorld, before: string) =>
-  mapped(
-    world.newestItems(before, (item) => isPost(world, item)),
-    (item) => itemEntry(world, item),
+function grouped<T>(all: T[], keyOf: (one: T) => string) {
+  const groups = new Map<string, T[]>();
+  for (const one of all) {
+    const key = keyOf(one);
+    const group = groups.get(key);
+    if (group) group.push(one);
+    else groups.set(key, [one]);
+  }
+  return groups;
+}
+
+/**
+ * Groups the titles in one category that a user rated in the same week without a review, newest first. Each group of at
+ * least two becomes one feed entry.
+ */
+export function ratedTogether(world: VisibleWorld, userId: string) {
+  const silent = latestFirst(
+    itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club),
   );
+  const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(actionDateOf(item))) / (BUNDLE_DAYS * DAY_MS));
+  const groups = grouped(silent, (item) => `${userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`);
+  const bundles = new Map<string, { key: string; items: ItemRecord[] }>();
+  for (const [key, items] of groups)
+    if (items.length >= MIN_BUNDLE_SIZE) for (const { _id } of items) bundles.set(_id, { key, items });
+  return bundles;
+}
+
+/**
+ * Yields the entries for items. Of the titles that a user rated in the same week without a review, it yields only the
+ * latest, so that nobody's ratings fill the feed.
+ */
+function* itemPosts(world: VisibleWorld, before: string) {
+  const known = new Map<string, ReturnType<typeof ratedTogether>>();
+  for (const item of world.newestItems(before, (one) => isPost(world, one))) {
+    const bundles = known.get(item.userId) ?? ratedTogether(world, item.userId);
+    known.set(item.userId, bundles);
+    const latest = bundles.get(item._id)?.items.find((one) => isPost(world, one)) ?? item;
+    if (latest._id === item._id) yield itemEntry(world, item);
+  }
+}
 
 /**
  * Yields all kinds of posts from before a date, newest first. `people` limits them to posts by these users, but doesn't

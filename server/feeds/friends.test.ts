@@ -142,16 +142,20 @@ test('leaves out a title once its review has been deleted, unless the friend rec
   expect(await shown()).toEqual([false, true]);
 });
 
-test('starts a group of ratings with the title that the friend rated last', async () => {
+test('combines ratings, so that they fill neither feed, and starts with the title that was rated last', async () => {
   const ann = await as('ann');
   const hugo = await as('hugo', ann.service);
   const own = ann.service.world.itemsByUser.get(hugo.id).map(({ thirdPartyId }) => thirdPartyId);
-  const fresh = catalog.in('Movies').find(({ thirdPartyId }) => !own.includes(thirdPartyId))!;
-  await hugo.post('/api/items/create/v2', { item: { ...fresh, rating: 4 } });
+  const fresh = catalog.in('Movies').filter(({ thirdPartyId }) => !own.includes(thirdPartyId));
+  for (const title of fresh.slice(0, 3))
+    await hugo.post('/api/items/create/v2', { item: { ...title, rating: 4, recommended: true, doneIt: true } });
   const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
   const { source } = feed.find(({ type }: Entry) => type === 'bundle');
-  expect(source.length).toBeGreaterThan(1);
-  expect(source[0]).toMatchObject({ title: fresh.title });
+  expect(source.length).toBeGreaterThan(3);
+  expect(source[0]).toMatchObject({ title: fresh[2]!.title });
+  const { feed: community } = await ann.get('/api/clubs/my/community/feed/screenplay');
+  const rated = (community.feed as Entry[]).filter(({ source: item }) => item?.sourceUser?.handle === 'hugo');
+  expect(rated).toMatchObject([{ source: { title: fresh[2]!.title } }]);
 });
 
 test('shows a list again after its owner has added an item, but not after they have removed one or edited the title', async () => {

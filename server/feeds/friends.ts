@@ -1,21 +1,28 @@
 import type { FeedComment, Suggestion } from '@/core/types';
-import { groupName } from '../catalog/categories';
 import { idFor } from '../data/ids';
-import type { AskRecord, CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
+import type { AskRecord, CommentRecord, SuggestionRecord, UserRecord } from '../data/types';
 import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { actionDateOf, itemsOf, latestFirst } from '../records/items';
+import { actionDateOf } from '../records/items';
 import { hasReview, isActedOn } from '../records/itemState';
 import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
-import { type Entry, entryOf, isPost, itemEntry, itemSource, merged, posts } from './activity';
+import {
+  type Entry,
+  entryOf,
+  isPost,
+  itemEntry,
+  itemSource,
+  merged,
+  MIN_BUNDLE_SIZE,
+  posts,
+  ratedTogether,
+} from './activity';
 
-const BUNDLE_DAYS = 7;
-const MIN_BUNDLE_SIZE = 2;
 const DAY_MS = 86_400_000;
 
 type Subject = Parameters<typeof wants>[2];
@@ -26,33 +33,6 @@ type Subject = Parameters<typeof wants>[2];
  */
 const wantsSubject = (world: VisibleWorld, user: UserRecord, subject: Subject) =>
   !preferencesOf(user).hiddenPosts.includes(subject._id) && wants(world, user, subject);
-
-function grouped<T>(all: T[], keyOf: (one: T) => string) {
-  const groups = new Map<string, T[]>();
-  for (const one of all) {
-    const key = keyOf(one);
-    const group = groups.get(key);
-    if (group) group.push(one);
-    else groups.set(key, [one]);
-  }
-  return groups;
-}
-
-/**
- * Groups the titles in one category that a user rated in the same week without a review, newest first. Each group of at
- * least two becomes one feed entry.
- */
-function ratedTogether(world: VisibleWorld, userId: string) {
-  const silent = latestFirst(
-    itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club),
-  );
-  const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(actionDateOf(item))) / (BUNDLE_DAYS * DAY_MS));
-  const groups = grouped(silent, (item) => `${userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`);
-  const bundles = new Map<string, { key: string; items: ItemRecord[] }>();
-  for (const [key, items] of groups)
-    if (items.length >= MIN_BUNDLE_SIZE) for (const { _id } of items) bundles.set(_id, { key, items });
-  return bundles;
-}
 
 /** Yields the items that friends have rated, reviewed or recommended, some of them in bundles. */
 function* rated(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
