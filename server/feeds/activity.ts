@@ -146,13 +146,11 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
 }
 
 /**
- * Groups the titles in one category that a user rated in the same week without a review, newest first. Each group of at
- * least two becomes one feed entry.
+ * Groups the titles in one category that pass the test and that a user marked in the same week without a review, newest
+ * first. Leaves out groups of one.
  */
-export function ratedTogether(world: VisibleWorld, userId: string) {
-  const silent = latestFirst(
-    itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club),
-  );
+export function markedTogether(world: VisibleWorld, userId: string, test: (item: ItemRecord) => boolean) {
+  const silent = latestFirst(itemsOf(world, userId).filter((item) => !hasReview(item) && !item.club && test(item)));
   const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(actionDateOf(item))) / (BUNDLE_DAYS * DAY_MS));
   const groups = grouped(silent, (item) => `${userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`);
   const bundles = new Map<string, { key: string; items: ItemRecord[] }>();
@@ -162,15 +160,16 @@ export function ratedTogether(world: VisibleWorld, userId: string) {
 }
 
 /**
- * Yields the entries for items. Of the titles that a user rated in the same week without a review, it yields only the
- * latest, so that nobody's ratings fill the feed.
+ * Yields the entries for items. Of the titles that a user rated or liked in the same week without a review, it yields
+ * only the latest, so that they don't fill the feed.
  */
 function* itemPosts(world: VisibleWorld, before: string) {
-  const known = new Map<string, ReturnType<typeof ratedTogether>>();
-  for (const item of world.newestItems(before, (one) => isPost(world, one))) {
-    const bundles = known.get(item.userId) ?? ratedTogether(world, item.userId);
+  const known = new Map<string, ReturnType<typeof markedTogether>>();
+  const test = (item: ItemRecord) => isPost(world, item);
+  for (const item of world.newestItems(before, test)) {
+    const bundles = known.get(item.userId) ?? markedTogether(world, item.userId, test);
     known.set(item.userId, bundles);
-    const latest = bundles.get(item._id)?.items.find((one) => isPost(world, one)) ?? item;
+    const latest = bundles.get(item._id)?.items[0] ?? item;
     if (latest._id === item._id) yield itemEntry(world, item);
   }
 }

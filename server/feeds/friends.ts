@@ -17,10 +17,10 @@ import {
   isPost,
   itemEntry,
   itemSource,
+  markedTogether,
   merged,
   MIN_BUNDLE_SIZE,
   posts,
-  ratedTogether,
 } from './activity';
 
 const DAY_MS = 86_400_000;
@@ -36,11 +36,11 @@ const wantsSubject = (world: VisibleWorld, user: UserRecord, subject: Subject) =
 
 /** Yields the items that friends have rated, reviewed or recommended, some of them in bundles. */
 function* rated(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
-  const known = new Map<string, ReturnType<typeof ratedTogether>>();
+  const known = new Map<string, ReturnType<typeof markedTogether>>();
   const seen = new Set<object>();
   for (const item of world.newestItems(before, ({ userId }) => friends.has(userId))) {
     const { userId: owner, categories } = item;
-    const bundles = known.get(owner) ?? ratedTogether(world, owner);
+    const bundles = known.get(owner) ?? markedTogether(world, owner, ({ rating }) => Boolean(rating));
     known.set(owner, bundles);
     const bundle = bundles.get(item._id);
     if (!bundle) {
