@@ -126,3 +126,20 @@ test("keeps a comment on a post in the preview when the post's author adds a rev
   unmount();
   threads.reset();
 });
+
+test("displays the first comment below the owner's review of an item in a list", () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  threads.upsert([said('review', 'ben', { isInsight: true, createDate: '2020-01-01' }), said('first', 'cleo', {})]);
+  const { unmount } = render(
+    <StoreProvider>
+      <ThemeProvider>
+        <CardCommentSection item={{ _id: 'film' }} type="item" onPress={() => {}} />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  expect(screen.getByText(/cleo on first/)).toBeTruthy();
+  expect(screen.queryByText(/View all/)).toBeNull();
+  unmount();
+  threads.reset();
+});

@@ -46,8 +46,9 @@ interface Props {
 }
 
 /**
- * Returns the comments to show while the section is collapsed: the requested comment, or else the first. Adds the
- * comment that the user has just written, unless it is in the same thread.
+ * Returns the comments to show while the section is collapsed: the requested comment, or else the first. If that is a
+ * review, adds the first other comment. Also adds the comment that the user has just written, unless it is in the same
+ * thread.
  */
 function preview(
   { comments, replies }: ObservableCommentSection,
@@ -57,8 +58,11 @@ function preview(
 ) {
   const found = wanted ? [...comments, ...replies, ...earlier].find(({ _id }) => _id === wanted) : undefined;
   const first = found ?? comments[0] ?? earlier.find(({ isInsight }) => !isInsight);
-  const isShown = !!first && !!own && ([own._id, subjectOf(own)].includes(first._id) || subjectOf(first) === own._id);
-  return [first, isShown ? null : own].filter((comment) => !!comment);
+  const next = !found && first?.isInsight ? comments.find(({ isInsight }) => !isInsight) : undefined;
+  const shown = [first, next].filter((comment) => !!comment);
+  if (!own || shown.some((one) => [own._id, subjectOf(own)].includes(one._id) || subjectOf(one) === own._id))
+    return shown;
+  return [...shown, own];
 }
 
 function withFirst(comments: Comment[], isFirst?: (comment: Comment) => boolean) {
@@ -83,7 +87,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const reviewId = insight?.commentId ?? insight?._id;
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;
-  const { commentsCount, insightCount } = section;
+  const { commentsCount } = section;
   // Comments on the item itself, written before there was a review.
   const earlier = review
     ? all.comments.filter((comment) => ![comment._id, subjectOf(comment)].includes(review._id))
@@ -98,7 +102,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
 
   const isFolding = isUnfolded && !props.showAllStyle;
   const mayLead = !(props.ctaOnly && !showCommentId) && !props.showAllStyle;
-  const hasMore = mayLead && (isFolding || commentsCount - insightCount + earlier.length > shown.length);
+  const hasMore = mayLead && (isFolding || commentsCount + earlier.length > shown.length);
   const moreLabel = feedStyleCard ? 'View all comments' : `View all ${commentsCount + earlier.length} comments`;
   const onPressMore = isFolding ? () => setUnfolded(false) : onPress;
 
