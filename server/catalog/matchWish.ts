@@ -178,7 +178,7 @@ const unwantedIn = (wish: string) => Array.from(wish.matchAll(UNWANTED), ([, wor
 
 /** Returns a function that checks whether a title's rating suits those for whom the user asks, such as children. */
 export function suitabilityFor(wish: string) {
-  const lower = wish.toLowerCase().replace(OTHER_CHILDREN, '');
+  const lower = wish.toLowerCase().replace(OTHER_CHILDREN, '').replace(UNWANTED_LIST, '$1 no ');
   const wanted = lower.replace(UNWANTED, '');
   const isMild = TEENAGERS.test(wanted) || unwantedIn(lower).some((word) => EXPLICIT.test(word));
   const unfit = wanted.search(CHILDREN) >= 0 ? NOT_FOR_CHILDREN : isMild ? MATURE : null;
