@@ -12,6 +12,9 @@ import { stageFlags } from '@/session/stages/stageFlags';
 
 const countImported = () => itemGroups.getItemsForCategory('Books').filter(({ migratedFrom }) => migratedFrom).length;
 
+/** Call it in an `observer`. */
+export const hasImportedBooks = () => itemGroups.getItemsForCategory('Books').some(({ migratedFrom }) => migratedFrom);
+
 /** Stops offering the import in My Stuff and on the user's profile. */
 export function endImportOffers() {
   stageFlags.setMyStuffImportMessageComplete();

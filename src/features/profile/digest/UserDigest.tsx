@@ -7,6 +7,7 @@ import { getShortName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { SavesImportGoodreadsMessage } from '@/features/saves/components/SavesImportGoodreadsMessage';
+import { hasImportedBooks } from '@/features/saves/importBooks';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
@@ -92,7 +93,7 @@ export const UserDigest = observer(function UserDigest(props: Props) {
       ) : null}
       {items.length ? (
         <>
-          {selected === 'Books' && offersImport ? (
+          {selected === 'Books' && offersImport && !hasImportedBooks() ? (
             <SavesImportGoodreadsMessage
               isProfile
               onDismiss={() => {

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { TodayManager } from '@/features/today/TodayManager';
-import { itemGroups } from '@/records/items/groups';
 import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { SavesImportGoodreadsMessage } from '../components/SavesImportGoodreadsMessage';
-import { endImportOffers } from '../importBooks';
+import { endImportOffers, hasImportedBooks } from '../importBooks';
 import { SavesUnlockMessage } from '../messages/SavesUnlockMessage';
 import { SavesWelcomeMessage } from '../messages/SavesWelcomeMessage';
 
@@ -29,8 +28,7 @@ export const SavesMessage = observer(function SavesMessage({ category, ...messag
   const { isWelcome, setWelcome, isImportOffered, setImportOffered } = messages;
 
   const isBooks = category === 'Books';
-  const hasImported =
-    isBooks && isImportOffered && itemGroups.getItemsForCategory(category).some(({ migratedFrom }) => migratedFrom);
+  const hasImported = isBooks && isImportOffered && hasImportedBooks();
   useEffect(() => {
     if (!hasImported) return;
     setImportOffered(false);
