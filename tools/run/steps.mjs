@@ -55,8 +55,8 @@ export async function runJest(name, args, { isQuiet = true } = {}) {
 const summaryOf = (passed, failed) => (failed ? `${failed} failed, ${passed} passed` : `${passed} passed`);
 
 /**
- * Runs the failed files of a step again, two at a time, because on a busy machine browsers and phones can time out. The
- * first failures stay in the output.
+ * Runs the failed files of a step again, two at a time, because tests can time out on a busy machine. The first failures
+ * stay in the output.
  */
 export async function retryFailed(step, args) {
   if (!step.failedFiles.length) return step;

@@ -16,8 +16,10 @@ process.exit(passed && !failed ? 0 : 1);
 
 async function runAll() {
   chromium(); // fails early if there is no browser
-  const units = runJest('units', ['--selectProjects', 'ios', 'android', 'web', 'server', 'tools']);
-  const [, , ...first] = await Promise.all([buildWeb(), buildPhones(), ...checkCode(), units]);
+  const isolated = ['--selectProjects', 'ios', 'android', 'web', 'server', 'tools'];
+  const builds = [buildWeb(), buildPhones()];
+  const [units, ...checks] = await Promise.all([runJest('units', isolated), ...checkCode()]);
+  await Promise.all(builds);
   // Leave some processors free, because journeys would time out if their browsers had to wait for one.
   const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
   const browsers = ['--selectProjects', 'journeys'];
@@ -27,7 +29,12 @@ async function runAll() {
     runJest('journeys', [...browsers, `--maxWorkers=${workers}`]),
     runJest('phones', [...devices, `--maxWorkers=${workers}`]),
   ]);
-  const steps = [...first, await retryFailed(journeys, browsers), await retryFailed(phones, devices)];
+  const steps = [
+    ...checks,
+    await retryFailed(units, isolated),
+    await retryFailed(journeys, browsers),
+    await retryFailed(phones, devices),
+  ];
   report(steps);
   return steps;
 }
