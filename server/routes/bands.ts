@@ -2,7 +2,7 @@ import type { Item } from '@/core/types';
 import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
 import { belongs, groupName } from '../catalog/categories';
-import type { ListRecord } from '../data/types';
+import type { CatalogItem, ListRecord } from '../data/types';
 import { titleKey } from '../data/World';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
@@ -127,6 +127,30 @@ function streaming(call: Call, kind: 'new' | 'leaving') {
     });
 }
 
+const SEASONS = [
+  ['Long evenings', 'Drama'],
+  ['A good laugh', 'Comedy'],
+  ['Out of this world', 'Outer Space'],
+] as const;
+
+/**
+ * Returns the titles of a seasonal band. Starts with those that are new to the user, in an order that changes daily.
+ * Leaves out titles that are in "Picked for you" or an earlier seasonal band, because they are on the same page.
+ */
+function seasonal(call: Call, number: number) {
+  const { category } = call.params;
+  const fresh = freshTitles(call.visible, me(call), category);
+  const elsewhere = new Set(fresh.slice(0, MAX_ENTRIES));
+  let found: CatalogItem[] = [];
+  for (const [, tag] of SEASONS.slice(0, number + 1)) {
+    const tagged = new Set(catalog.tagged(tag, category).filter((item) => wantsTitle(call.visible, me(call), item)));
+    const all = new Set([...fresh.filter((item) => tagged.has(item)), ...tagged]);
+    found = [...all].filter((item) => !elsewhere.has(item)).slice(0, MAX_ENTRIES);
+    for (const item of found) elsewhere.add(item);
+  }
+  return found;
+}
+
 const askBand = (call: Call, most = 20) => band('Asks', openAsks(call, call.params.category, most));
 
 export const bands = family({
@@ -164,13 +188,9 @@ export const bands = family({
   'GET genreBand': (call) =>
     band(call.query.genre ?? '', catalog.tagged(call.query.genre ?? '', call.params.category).slice(0, 20)),
   'GET seasonalBand': (call) => {
-    const [title = '', tag = ''] =
-      [
-        ['Long evenings', 'Drama'],
-        ['A good laugh', 'Comedy'],
-        ['Out of this world', 'Outer Space'],
-      ][Number(call.params.bandNumber)] ?? [];
-    return band(title, catalog.tagged(tag, call.params.category).slice(0, MAX_ENTRIES));
+    const number = Number(call.params.bandNumber);
+    const season = SEASONS[number];
+    return band(season?.[0] ?? '', season ? seasonal(call, number) : []);
   },
   'GET inTheatersBand': () =>
     band(
