@@ -69,6 +69,17 @@ test('discards only the corrupt parts of stored choices', async () => {
   expect(others.selectedStreamingServices).toEqual(['Netflix']);
 });
 
+test('keeps the picks for a category that is still locked after the setup', async () => {
+  const choices = await start();
+  const { session } = require('@/session/session') as typeof import('@/session/session');
+  const bus = require('@/core/EventEmitterManager') as typeof import('@/core/EventEmitterManager');
+  choices.addSelection(film);
+  choices.addSelection({ thirdPartyId: '7', title: 'Emma', categories: ['Books'] });
+  session.setUser({ ...session.user, interestProfile: { Books: [] } });
+  bus.EventEmitterManager.emit(null, 'welcomeComplete');
+  expect(['TV & Movies', 'Books'].map(choices.getSelectedItemsForCategory)).toEqual([[film], []]);
+});
+
 test('distinguishes a film and a show with the same id', async () => {
   const choices = await start();
   choices.addSelection(film);

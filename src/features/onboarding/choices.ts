@@ -94,8 +94,10 @@ class Choices {
       mergeStored: action,
     });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
-    // Discard the picks after the setup, so that they don't mix with later picks.
-    EventEmitterManager.addListener(null, EVENTS.WELCOME_COMPLETE, () => this.resetItems());
+    // After the setup, keep only the picks for categories that the user hasn't unlocked yet, so that they can continue.
+    EventEmitterManager.addListener(null, EVENTS.WELCOME_COMPLETE, () => {
+      for (const category of ownership.getUnlockedCategories()) this.resetItems(category);
+    });
   }
 
   readonly restored = this.restore();
@@ -181,8 +183,10 @@ class Choices {
     this.save();
   }
 
-  resetItems() {
-    this.picks.clear();
+  /** Discards the picks of a category, or all of them. */
+  resetItems(category?: string) {
+    for (const [key, pick] of Array.from(this.picks))
+      if (!category || pick.category === category) this.picks.delete(key);
     this.save();
   }
 

@@ -66,7 +66,7 @@ export function RecSelection({ navigation, route }: Screen) {
   useEffect(() => {
     choices.setCurrentCategory(category);
     // A list will be created from these picks, so it must not include earlier ones.
-    if (tag) void choices.restored.then(() => choices.resetItems());
+    if (tag) void choices.restored.then(() => choices.resetItems(category));
     track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
     const picksRequired = choices.getMinForCategory(category);
     onboardingEvents.onboardingCategoryPickItemsRequired({ category, picksRequired });

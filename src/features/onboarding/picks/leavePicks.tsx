@@ -62,5 +62,5 @@ export function leavePicks(screen: Screen, isNew: boolean) {
     closeSelf(screen, from.fromGenreSelection ? 2 : 1);
     finishCallback?.(picked);
   }
-  choices.resetItems();
+  choices.resetItems(category);
 }
