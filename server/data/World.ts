@@ -11,6 +11,10 @@ export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' |
 export const isSaved = ({ bookmarked, inProgress, doneIt }: T.ItemRecord) =>
   Boolean(bookmarked || inProgress || doneIt);
 
+/** The key of a saved item's title, followed by the month in which the user last acted on it, such as "2026-05". */
+export const monthlyKey = (item: T.ItemRecord) =>
+  `${titleKey(item)} ${(item.actionDate ?? item.lastUpdateDate).slice(0, 7)}`;
+
 export const handlesOf = ({ handle, formerHandle }: T.UserRecord) =>
   [handle, ...(formerHandle ? [formerHandle] : [])].map((name) => name.toLowerCase());
 
@@ -56,6 +60,7 @@ export class World {
   itemsByKey = this.items.by(titleKey);
   itemsByUserAndKey = this.items.by((item) => `${item.userId} ${titleKey(item)}`);
   savesByKey = this.items.by((item) => (isSaved(item) ? titleKey(item) : undefined));
+  savesByMonth = this.items.by((item) => (isSaved(item) ? monthlyKey(item) : undefined));
   finishersByKey = this.items.by((item) => (item.doneIt ? titleKey(item) : undefined));
   fansByKey = this.items.by((item) => (item.recommended ? titleKey(item) : undefined));
   ratersByKey = this.items.by((item) => (item.rating ? titleKey(item) : undefined));

@@ -5,7 +5,7 @@ import type { Index } from '../data/Index';
 import type { Order } from '../data/Order';
 import type { Table } from '../data/Table';
 import type { ClubRecord, CommentRecord, ItemRecord, MessageRecord, UserRecord } from '../data/types';
-import { isSaved, titleKey, type World } from '../data/World';
+import { isSaved, monthlyKey, titleKey, type World } from '../data/World';
 import { hasReview, isActedOn } from './itemState';
 import { titleIn } from './titles';
 
@@ -192,16 +192,20 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
    * Returns a function that counts a title's items in the index, without the hidden ones. Otherwise, a growing count
    * would reveal that a hidden user has saved something.
    */
-  const counter = (index: Index<ItemRecord>, fits: (item: ItemRecord) => boolean) => {
+  const counter = (
+    index: Index<ItemRecord>,
+    fits: (item: ItemRecord) => boolean,
+    keyOf: (item: ItemRecord) => string = titleKey,
+  ) => {
     let hiddenCounts: Map<string, number> | undefined;
-    return (title: Item) => {
+    return (title: Item, month?: string) => {
       if (!hiddenCounts) {
         hiddenCounts = new Map();
         hidden ??= findHidden();
-        for (const key of [...hidden].filter(fits).map(titleKey))
-          hiddenCounts.set(key, (hiddenCounts.get(key) ?? 0) + 1);
+        for (const key of [...hidden].filter(fits).map(keyOf)) hiddenCounts.set(key, (hiddenCounts.get(key) ?? 0) + 1);
       }
-      return index.count(titleKey(title)) - (hiddenCounts.get(titleKey(title)) ?? 0);
+      const key = month ? `${titleKey(title)} ${month}` : titleKey(title);
+      return index.count(key) - (hiddenCounts.get(key) ?? 0);
     };
   };
 
@@ -395,6 +399,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     sharePictures: new VisibleTable(world.sharePictures, () => true),
     /** These functions count the users who have saved, finished or rated a title. Hidden items are ignored. */
     savesOf: counter(world.savesByKey, isSaved),
+    /** Counts the saves in a month, such as "2026-05". */
+    savesInMonth: counter(world.savesByMonth, isSaved, monthlyKey),
     finishersOf: counter(world.finishersByKey, ({ doneIt }) => Boolean(doneIt)),
     ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),
     ratersOfAny(titles: Item[]) {

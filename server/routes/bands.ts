@@ -49,14 +49,20 @@ export function popularLists(call: Call, category?: string, given?: ListRecord[]
   return shown(call, firstOf(found, most));
 }
 
-const trending = (call: Call, category?: string) =>
-  catalog
+const MONTH_MS = 30 * 86_400_000;
+
+/** Returns the titles that were saved most often in this month and the one before. */
+function trending(call: Call, category?: string) {
+  const { savesInMonth, savesOf } = call.visible;
+  const months = new Set([0, MONTH_MS].map((age) => new Date(Date.now() - age).toISOString().slice(0, 7)));
+  return catalog
     .in(category)
     .filter((item) => wantsTitle(call.visible, me(call), item))
-    .map((item) => ({ item, at: call.visible.savesOf(item) }))
-    .sort((a, b) => b.at - a.at)
+    .map((item) => ({ item, at: [...months].reduce((sum, month) => sum + savesInMonth(item, month), 0) }))
+    .sort((a, b) => b.at - a.at || savesOf(b.item) - savesOf(a.item))
     .slice(0, MAX_ENTRIES)
     .map(({ item }) => item);
+}
 
 /** Maximum number of entries per category in a row of cards that mixes categories. */
 const MAX_PER_TAB = 6;

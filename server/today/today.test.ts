@@ -2,6 +2,7 @@ import type { ItemCard, ProductCard } from '@/core/cardTypes';
 import { TODAY } from '@/core/constants/today';
 import type { Item, List, User } from '@/core/types';
 import { catalog } from '../catalog/catalog';
+import { titleKey } from '../data/World';
 import { as, start, stopAll } from '../testClient';
 import { quizIdsOf } from './quizzes';
 
@@ -144,6 +145,15 @@ test('leaves muted categories and dismissed titles out of the rows of titles and
   await ann.put('/api/preferences/mute/category/Podcasts');
   const ids = dismissed.map(({ _id }) => _id);
   expect((await look()).flat().filter((title) => isPodcast(title) || ids.includes(title._id))).toEqual([]);
+});
+
+test('counts only recent saves for the tab "Trending"', async () => {
+  const ann = await as('ann');
+  const read = async () =>
+    (await ann.get('/api/feed/discovery/consolidated/trending/items')).feed.data as Required<Item>[];
+  const [top] = await read();
+  for (const item of ann.service.world.itemsByKey.get(titleKey(top!))) item.actionDate = '2020-01-01T00:00:00.000Z';
+  expect((await read()).map(({ _id }) => _id)).not.toContain(top!._id);
 });
 
 test('picks other titles for the tab "Picked for you" than for the daily cards', async () => {
