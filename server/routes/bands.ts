@@ -38,15 +38,25 @@ const shown = (call: Call, lists: ListRecord[]) => lists.map((list) => listView(
 const isPublic = ({ visible }: Call, { isPrivate, club }: ListRecord) =>
   !isPrivate && !(club && visible.clubs.get(club)?.isPrivate);
 
-/** Returns the most saved of the `given` lists, or of all public ones. */
+/**
+ * Returns the most saved of the `given` lists, or of all public ones. In the latter case, the user's own lists and those
+ * that they have saved come last.
+ */
 export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MAX_ENTRIES) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
-  const chosen = newestFirst(given ?? []).sort((a, b) => b.followers.length - a.followers.length);
-  const found = given
-    ? chosen.filter(fits)
-    : call.visible.mostSavedLists(undefined, (list) => isPublic(call, list) && fits(list));
-  return shown(call, firstOf(found, most));
+  if (given) {
+    const chosen = newestFirst(given.filter(fits)).sort((a, b) => b.followers.length - a.followers.length);
+    return shown(call, chosen.slice(0, most));
+  }
+  const isOld = (list: ListRecord) => list.owner === me(call)._id || list.followers.includes(me(call)._id);
+  const popular = (old: boolean) =>
+    firstOf(
+      call.visible.mostSavedLists(undefined, (list) => isPublic(call, list) && isOld(list) === old && fits(list)),
+      most,
+    );
+  const fresh = popular(false);
+  return shown(call, fresh.length < most ? firstOf([...fresh, ...popular(true)], most) : fresh);
 }
 
 const MONTH_MS = 30 * 86_400_000;
