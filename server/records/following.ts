@@ -37,7 +37,11 @@ export function follow(world: World, follower: UserRecord, followed: UserRecord)
   if (followed.isPrivate) {
     follower.followRequestsSent = add(follower.followRequestsSent, followed._id);
     followed.followRequestsReceived = add(followed.followRequestsReceived, follower._id);
-  } else link(follower, followed);
+  } else {
+    // Also withdraws a request from when the profile was private. Its message would say that it was accepted.
+    unlink(world, follower, followed);
+    link(follower, followed);
+  }
   const action = followed.isPrivate ? 'user.FOLLOW_USER_REQUEST' : 'user.FOLLOW_USER';
   notify(world, { from: follower._id, to: followed._id, action, about: `user/${follower._id}` });
 }
