@@ -174,11 +174,12 @@ test('makes the user follow the sender of an earlier invitation link when they s
 
 test('starts the app on the screen of a web link, with the tabs below it', async () => {
   const { page, service } = await open({ as: 'ann' });
+  const [group] = service.world.clubs.where(({ isPrivate }) => !isPrivate);
   const starts: [address: string, screen: string][] = [
     ['/?link=korvanta://listdetail/u1/l1', 'ListDetail'],
     ['/?link=saves/Books', 'My Stuff'],
     ['/?link=korvanta://games/framequip', 'Framequip'],
-    [`/?link=${service.url}/group/best-of-g1?ref=7`, 'GroupDetail'],
+    [`/?link=${service.url}/group/best-of-${group!._id}?ref=7`, 'GroupDetail'],
     // the path in a shared link, and the path that a reload requests
     ['/list/best-thrillers-123', 'ListDetail'],
     ['/listdetail/u1/l1', 'ListDetail'],
