@@ -22,11 +22,23 @@ import type { RoomHandler, Connection } from './Hub';
 const RELOAD_GRACE_MS = 3000;
 const RECONNECT_GRACE_MS = 45_000;
 
+/**
+ * Makes guests wait for a host again if the event hasn't begun and no host is there: one may have looked into the room
+ * early. Returns whether this has changed the event.
+ */
+export function awaitHost(event: EventRecord) {
+  const isHosted = event.members.some(({ role, isJoined }) => role === 'host' && isJoined);
+  if (!event.live || isHosted || event.startTime <= new Date().toISOString()) return false;
+  event.live = false;
+  return true;
+}
+
 export function leaveEvent(service: Service, event: EventRecord, userId: string) {
   service.hub.expel(channelOf(event._id), userId);
   if (!memberOf(event, userId)?.isJoined) return;
   const member = changeMember(event, userId, { isJoined: false, askedAt: undefined });
   service.hub.push(roomOf(event), 'memberLeft', memberView(visibleTo(service.world, null), member));
+  if (awaitHost(event)) pushChange(service, event);
 }
 
 /** How long before the start of an event its guests can enter. Hosts and speakers can enter even earlier. */

@@ -169,6 +169,7 @@ test('extends a live event while its host is there, and ends it once they have l
   const service = { world, hub: { push() {}, expel() {} } } as unknown as Service;
   const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
   const path = `/api/clubs/${event.club}/events/${event._id}/members/me`;
+  event.startTime = new Date(Date.now() - 3_600_000).toISOString();
   const passEnd = () => {
     event.endTime = new Date(Date.now() - 1000).toISOString();
     endOldEvents(service);
@@ -230,16 +231,19 @@ test("sends the list of titles from an event to all guests who were there, unles
   expect([ann, ben, esme].map(({ id }) => readers.includes(id))).toEqual([true, false, false]);
 });
 
-test('tells people who are waiting in the room that the event was postponed, and makes them wait for the host again', async () => {
+test('makes guests wait for a host who has left before the start, and tells them that the event was postponed', async () => {
   const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const path = `/api/clubs/${event.club}/events/${event._id}/members/me`;
-  const next = await listen((await ann.put(`/api/chatty/clubs/events/${event._id}/connect`)).connectionInfo);
+  const connect = async () => listen((await ann.put(`/api/chatty/clubs/events/${event._id}/connect`)).connectionInfo);
+  const next = await connect();
   for (const one of [ann, esme]) await one.put(`${path}/join`);
   await esme.put(`${path}/leave`);
+  expect(await next('eventChanged')).toMatchObject({ clubEvent: { live: false } });
+  const afterwards = await connect();
   const [startTime, endTime] = [24, 27].map((hours) => new Date(Date.now() + hours * 3_600_000).toISOString());
   await esme.put(`/api/clubs/events/edit/${event._id}`, { eventData: { startTime, endTime } });
-  expect(await next('eventChanged')).toMatchObject({ clubEvent: { startTime, live: false } });
+  expect(await afterwards('eventChanged')).toMatchObject({ clubEvent: { startTime, live: false } });
 });
 
 test('keeps the microphone on for a speaker who lost the connection for so long that they had to join again', async () => {

@@ -60,8 +60,8 @@ function join(call: Call) {
 function leave(call: CallTo<'PUT clubsMeLeaveMembersPath'>) {
   const event = found(call);
   const { _id } = me(call);
-  leaveEvent(call.service, event, _id);
   if (call.body.endEvent === true && isHost(event, _id) && !event.ended) endEvent(call.service, event);
+  leaveEvent(call.service, event, _id);
   return { members: { clubEvent: view(call, event) } };
 }
 

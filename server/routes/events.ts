@@ -8,7 +8,7 @@ import { type Call, type Fields, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
-import { changeRole, endEvent, pushChange } from '../live/EventRooms';
+import { awaitHost, changeRole, endEvent, pushChange } from '../live/EventRooms';
 import { enterClub } from '../records/clubs';
 import { comingEvents, eventView, findEvent, roleFor } from '../records/events';
 import { listView } from '../records/lists';
@@ -68,9 +68,7 @@ function edit(call: CallTo<'PUT editEvent'>) {
     if (role === known || role === roleFor(before, user)) continue;
     changeRole(call.service, event, user, role);
   }
-  // The host may have looked into the room before postponing the event. Guests must wait for them again.
-  const isHosted = event.members.some(({ role, isJoined }) => role === 'host' && isJoined);
-  if (!isHosted && event.startTime > new Date().toISOString()) event.live = false;
+  awaitHost(event);
   pushChange(call.service, event);
   return answer(call, event);
 }
