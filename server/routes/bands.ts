@@ -19,6 +19,7 @@ import { KORVANTA } from '../seed/official';
 import { curatedLists, isSwitchedOff } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { furtherTitles } from '../today/stack';
+import { trending } from '../today/trending';
 import { openAsks } from './asks';
 
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
@@ -57,21 +58,6 @@ export function popularLists(call: Call, category?: string, given?: ListRecord[]
     );
   const fresh = popular(false);
   return shown(call, fresh.length < most ? firstOf([...fresh, ...popular(true)], most) : fresh);
-}
-
-const MONTH_MS = 30 * 86_400_000;
-
-/** Returns the titles that were saved most often in this month and the one before. */
-function trending(call: Call, category?: string) {
-  const { savesInMonth, savesOf } = call.visible;
-  const months = new Set([0, MONTH_MS].map((age) => new Date(Date.now() - age).toISOString().slice(0, 7)));
-  return catalog
-    .in(category)
-    .filter((item) => wantsTitle(call.visible, me(call), item))
-    .map((item) => ({ item, at: [...months].reduce((sum, month) => sum + savesInMonth(item, month), 0) }))
-    .sort((a, b) => b.at - a.at || savesOf(b.item) - savesOf(a.item))
-    .slice(0, MAX_ENTRIES)
-    .map(({ item }) => item);
 }
 
 /** Maximum number of entries per category in a row of cards that mixes categories. */
@@ -173,7 +159,7 @@ export const bands = family({
   'GET trendingItemsConsolidatedBand': (call) =>
     band(
       'Trending on Korvanta',
-      mixed((category) => trending(call, category)),
+      mixed((category) => trending(call.visible, me(call), category, MAX_ENTRIES)),
     ),
   'GET trendingListsConsolidatedBand': (call) =>
     band(
@@ -194,7 +180,8 @@ export const bands = family({
 
   'GET pickedItemsBand': (call) =>
     band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MAX_ENTRIES)),
-  'GET trendingItemsBand': (call) => band('Trending', trending(call, call.params.category)),
+  'GET trendingItemsBand': (call) =>
+    band('Trending', trending(call.visible, me(call), call.params.category, MAX_ENTRIES)),
   'GET fromYourSavesBand': (call) => band('Similar to what you saved', similarToSaved(call)),
   'GET fromSimilarUsersBand': (call) => band('Liked by people like you', likedBySimilarPeople(call)),
   'GET basedOnYourRecBand': (call) => {

@@ -1,10 +1,9 @@
-import { catalog } from '../catalog/catalog';
 import { belongs, groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
 import { localDay, localDayAt } from '../data/localDay';
 import type { CatalogItem, ListRecord, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
-import { wants, wantsTitle } from '../records/preferences';
+import { wants } from '../records/preferences';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { curatedLists, ofTheDay } from './curatedCards';
@@ -13,6 +12,7 @@ import { POSTERS_PER_CARD } from './postCards';
 import { findQuiz, quizIdsOf, quizzesTakenBefore } from './quizzes';
 import { mayReturn } from './seen';
 import type { Taste } from './taste';
+import { trending } from './trending';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
@@ -102,20 +102,16 @@ function discoverCards(
   ];
 }
 
-/** Returns a card with the most-saved titles, including those that the user already has. */
+/** Returns a card with the titles that people save most at the moment, including those that the user already has. */
 const savedCards: Make = (world, user, category): TodayCard[] => {
-  const saves = catalog
-    .in(category)
-    .filter((item) => wantsTitle(world, user, item))
-    .map((item) => ({ item, at: world.savesOf(item) }))
-    .sort((a, b) => b.at - a.at);
-  if (!saves.length) return [];
+  const items = trending(world, user, category, 10);
+  if (!items.length) return [];
   return [
     {
       id: idFor('most saved', category),
       category,
       categories: together(category),
-      items: saves.slice(0, 10).map(({ item }) => item),
+      items,
       type: 'savesList',
       reasonType: 'mostSavedListCard',
       reasonText: 'What everybody **saves**',
