@@ -43,7 +43,7 @@ export const Attendance = observer(function Attendance(props: Props) {
   const words = [TextStyles.regular, TextStyles.semiBold];
   const dark = [styles.pill, { backgroundColor: Colors.BLACK, borderColor: Colors.BLACK }];
 
-  if (isLive && call.isOnCallWithEvent(event)) {
+  if (isFullScreen && isLive && call.isOnCallWithEvent(event)) {
     return (
       <Text style={[TextStyles.regular, TextStyles.italic, { color: Colors.BLACK_50 }]}>
         {people.totalCount || 1} attendees
