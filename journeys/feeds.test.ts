@@ -93,7 +93,7 @@ test('keeps the scroll position of each category, and adds a joined group to its
 
   await tab(page, 'Books').click();
   expect(await place()).toBe(books);
-  service.fail({ method: 'GET', path: '/api/clubs/my/community/*', code: 1000, message: 'Not now.', times: 1 });
+  service.fail({ method: 'GET', path: '/api/clubs/my/community/feed/*', code: 1000, message: 'Not now.', times: 1 });
   for (let turn = 0; turn < 20 && !(await page.getByText('Not now.').isVisible()); turn += 1) await scroll(page, 2000);
   await button(page, 'Try again').click();
   await page.getByText('Not now.').waitFor({ state: 'detached' });

@@ -150,9 +150,16 @@ export const promptQueue = {
       isUntimely: () => isWriting() || !!isUntimely?.(),
     }),
 
-  /** Opens an optional screen. It is discarded if it isn't due when its turn comes. */
-  showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N], isDue?: () => boolean) {
-    add({ priority: PRIORITY.screen, show: () => push(name, params), isDue });
+  /**
+   * Opens an optional screen. It is discarded if it isn't due when its turn comes. By default, it waits while the user is
+   * typing, for example a comment.
+   */
+  showModalWithoutConflict<N extends RouteName>(
+    name: N,
+    params?: RouteParams[N],
+    { isDue, isUntimely = modalFocus.isInField }: Moment = {},
+  ) {
+    add({ priority: PRIORITY.screen, show: () => push(name, params), isDue, isUntimely });
   },
 
   /**

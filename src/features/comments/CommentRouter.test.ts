@@ -20,7 +20,12 @@ beforeEach(() => {
 
 test.each<[string, object[], string, object]>([
   ['an item', [comment('item', 'x')], 'SingleFeedItemView', { itemId: 'x', commentId: 'c1' }],
-  ['a post', [comment('post', 'x')], 'Comments', { postId: 'x', commentId: 'c1' }],
+  [
+    'a post',
+    [comment('post', 'x'), { post: { _id: 'x', club: 'g' } }],
+    'Comments',
+    { post: expect.objectContaining({ club: 'g' }), commentId: 'c1' },
+  ],
   ['a discussion', [comment('discussion', 'x')], 'ClubDiscussion', { discussionId: 'x', commentId: 'c1' }],
   ['a list', [comment('list', 'x')], 'ListComments', { listId: 'x', commentId: 'c1' }],
   [

@@ -1,5 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { AskService } from '@/api/AskService';
+import { ClubsService } from '@/api/ClubsService';
 import { CommentService } from '@/api/CommentService';
 import { messageOf, NO_REASON } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
@@ -21,7 +22,12 @@ const origin = 'Replies';
 
 const PAGES: Record<string, (id: string, commentId: string, done: Done<Page>) => void> = {
   item: (itemId, commentId, done) => done(null, ['SingleFeedItemView', { itemId, commentId, origin }]),
-  post: (postId, commentId, done) => done(null, ['Comments', { postId, commentId, origin }]),
+  // Pass the whole post, because its address also contains the id of its group.
+  post: (id, commentId, done) =>
+    ClubsService.getPostDetail(id, (error, post) => {
+      if (error || !post) return done(error ?? NO_REASON);
+      done(null, ['Comments', { post, commentId, origin }]);
+    }),
   discussion: (discussionId, commentId, done) => done(null, ['ClubDiscussion', { discussionId, commentId, origin }]),
   list: (listId, commentId, done) => done(null, ['ListComments', { listId, commentId, origin }]),
   ask: (askId, commentId, done) => done(null, ['AskComments', { askId, commentId, origin }]),

@@ -51,13 +51,18 @@ export const checks = {
     // Signing up on this device marks the intro for older accounts as complete.
     const isNew = age === 0 || (age < NEW_USER_DAYS && stageFlags.isHomeIntroExistingComplete());
     if (isNew ? stageFlags.isHomeIntroNewComplete() : stageFlags.isHomeIntroExistingComplete()) return;
-    promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));
+    promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, {
+      isDue: () => isOn('Today'),
+    });
   },
 
   /** Call when the search page is shown. `isUnused` tells whether the user still hasn't started a search. */
   checkSearchIntroStatus(isUnused = () => true) {
     if (promptQueue.isFree() && !stageList.isComplete('onboarding.searchIntro')) {
-      promptQueue.showModalWithoutConflict('SearchIntro', undefined, () => isOn('NewFind') && isUnused());
+      promptQueue.showModalWithoutConflict('SearchIntro', undefined, {
+        isDue: () => isOn('NewFind') && isUnused(),
+        isUntimely: () => false, // the search field has focus from the start
+      });
     }
   },
 

@@ -25,7 +25,7 @@ export const groupPrompts = {
   /** Welcomes the user to a public group. */
   checkGroupJoinStatus({ club }: About, isDue?: () => boolean) {
     if (!stageList.isComplete(welcomeTo(club)))
-      promptQueue.showModalWithoutConflict('GroupFirstJoinModal', { club }, isDue);
+      promptQueue.showModalWithoutConflict('GroupFirstJoinModal', { club }, { isDue });
   },
   setGroupJoinModalComplete: ({ club }: About) => stageList.complete(welcomeTo(club)),
 
@@ -38,7 +38,7 @@ export const groupPrompts = {
     isDue?: () => boolean,
   ) =>
     unlessDone(invitationTo(club), () =>
-      promptQueue.showModalWithoutConflict('PrivateGroupFirstJoinModal', { ...rest, club, onFeed: true }, isDue),
+      promptQueue.showModalWithoutConflict('PrivateGroupFirstJoinModal', { ...rest, club, onFeed: true }, { isDue }),
     ),
   /** Returns the invitations that the user hasn't answered on this device. */
   async withoutAnswer<T extends About>(invitations: T[]) {

@@ -32,7 +32,7 @@ test('shows only the most important of several prompts, and skips those that are
   jest.runAllTimers();
   expect([messages, push.mock.calls]).toEqual([['sent'], []]);
 
-  promptQueue.showModalWithoutConflict('SearchIntro', undefined, () => false);
+  promptQueue.showModalWithoutConflict('SearchIntro', undefined, { isDue: () => false });
   jest.runAllTimers();
   expect(push).not.toHaveBeenCalled();
   promptQueue.showModalWithoutConflict('SharedBundle');
@@ -83,6 +83,14 @@ test('shows less urgent prompts last, and never while the user is typing', () =>
   jest.advanceTimersByTime(2000);
   expect(shown).toEqual(['offer']);
   expect(promptQueue.isFree()).toBe(true);
+
+  isInField.mockReturnValue(true);
+  promptQueue.showModalWithoutConflict('SharedBundle');
+  jest.advanceTimersByTime(10_000);
+  expect(push).not.toHaveBeenCalled();
+  isInField.mockReturnValue(false);
+  jest.advanceTimersByTime(2000);
+  expect(push).toHaveBeenCalledTimes(1);
 });
 
 test.each([
