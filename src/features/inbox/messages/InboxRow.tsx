@@ -50,8 +50,8 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
             <Pressable
               accessible={false}
               tabIndex={-1}
-              disabled={!open}
-              style={[styles.words, canMute && styles.besideMenu]}
+              // Without `disabled`, which would also announce the person's profile link as unavailable in browsers.
+              style={[styles.words, canMute && styles.besideMenu, !open && styles.still]}
               onPress={open}
             >
               <BadgedName user={sourceUser} textStyle={TextStyles.bold} limitLines={2} onPress={openProfile} />
@@ -128,6 +128,7 @@ const styles = StyleSheet.create({
   dot: { position: 'absolute', left: 4, top: 30, width: 8, height: 8, borderRadius: 4 },
   column: { flex: 1 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  still: { cursor: 'auto' },
   words: { flex: 1, gap: 2 },
   besideMenu: { paddingRight: 28 },
   text: { lineHeight: 20 },
