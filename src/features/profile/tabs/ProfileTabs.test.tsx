@@ -81,3 +81,36 @@ test('removes a deleted list immediately, before the server has responded', asyn
   act(() => void lists.upsert({ _id: 'b', archived: true }));
   expect(['Kept', 'Deleted'].map((title) => screen.queryAllByText(title).length)).toEqual([1, 0]);
 });
+
+test('loads a new post when the user, who had scrolled down, comes back to the top', async () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const asked = fakeServer({ feed: [{ _id: 'a', type: 'none', source: { _id: 'a' } }], next: {} });
+  const tabs = (posts: number) => (
+    <StoreProvider>
+      <ThemeProvider>
+        <ProfileTabs
+          {...{ navigation, posts, isOwn: false, first: 'Activity', firstCategory: 'All' }}
+          user={{ _id: 'ben' }}
+          header={<></>}
+          onRefresh={() => {}}
+        />
+      </ThemeProvider>
+    </StoreProvider>
+  );
+  const loads = () => asked.splice(0).filter(({ path }) => path.includes('/feed/personal/')).length;
+  const scrollTo = (y: number) => {
+    const nativeEvent = { contentOffset: { y }, contentSize: { height: 9000 }, layoutMeasurement: { height: 800 } };
+    fireEvent.scroll(screen.getByRole('tab', { name: 'Latest' }), { nativeEvent });
+  };
+  render(tabs(1));
+  await wait(50);
+  scrollTo(4000);
+  loads();
+  screen.rerender(tabs(2));
+  await wait(50);
+  expect(loads()).toBe(0);
+  scrollTo(0);
+  await wait(50);
+  expect(loads()).toBe(1);
+});

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { startTransition, useEffect, useRef, useState, type ReactElement } from 'react';
-import { useWindowDimensions, type FlatList } from 'react-native';
+import { useWindowDimensions, type FlatList, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Feed } from '@/core/PagedFeed';
@@ -88,7 +88,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
    */
   const outdated = useRef(new Set<TabName>());
   // Refresh the Activity tab when the number of posts has changed, for example on another screen. If the user has
-  // scrolled down or has another tab open, wait until they next open the Activity tab.
+  // scrolled down or has another tab open, wait until they come back.
   const offset = useRef(0);
   const countedPosts = useRef(posts);
   const refreshIfChanged = useStable(() => {
@@ -99,6 +99,10 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     countedPosts.current = posts;
   });
   useEffect(refreshIfChanged, [refreshIfChanged, posts]);
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    offset.current = nativeEvent.contentOffset.y;
+    if (tab === 'Activity' && offset.current < height && outdated.current.delete(tab)) feeds.Activity.refresh();
+  };
   const open = (next: TabName) => {
     if (outdated.current.delete(next)) (next === 'Vesk' ? chats : all[next]).refresh();
     setBrief(true);
@@ -188,7 +192,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
         contentContainerStyle={feedStyles.content}
         onSeen={reportView}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y)}
+        onScroll={follow}
         onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE_EVENT)}
       />
     </CommentScreenWrapper>
