@@ -56,6 +56,9 @@ function explainSignUpFailure(error: Failure | null | undefined, { signInWithEma
       const message = 'This email is already taken. Please try a new email.';
       return offer('Oops, Account Already Exists', message, 'SIGN IN WITH EMAIL', signInWithEmail);
     }
+    // This page has no button for Apple, so only name the way to log in.
+    case 1033:
+      return dialogs.alert("You've registered with Apple", messageOf(error, PROBLEM), [{ text: 'OK' }]);
     case 1026:
       return dialogs.alert('Name or email contains profanity');
     default:

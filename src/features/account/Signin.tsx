@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { codeOf, messageOf } from '@/core/messageOf';
+import { codeOf, isRejection, messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure } from '@/core/types';
 import { navigate } from '@/nav/navigationRef';
@@ -55,6 +55,8 @@ function explain(error?: Failure | null) {
   const code = codeOf(error);
   if (code === DELETED)
     return `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`;
+  // The server couldn't be reached or has failed, so the password may be right.
+  if (!isRejection(error)) return 'There was a problem logging in. Please try again.';
   const invalid = 'Invalid email or password. Please try again.';
   return code === TOO_MANY_TRIES ? messageOf(error, invalid) : invalid;
 }

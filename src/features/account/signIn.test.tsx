@@ -93,14 +93,15 @@ beforeEach(() => {
 });
 
 const WRONG = 'Invalid email or password. Please try again.';
+const NO_LOGIN = 'There was a problem logging in. Please try again.';
 
 test.each<[string, Service, string | RegExp]>([
   ['a wrong password', fails(1000), WRONG],
   ['a deleted account', fails(1029), /^Your account has been deleted\. Please contact .* for further details\.$/],
   ['too many attempts', fails(1429, 'Please wait 31 seconds.'), 'Please wait 31 seconds.'],
-  ['an unreachable server', stopped, WRONG],
-  ['an invalid response', html, WRONG],
-  ['a response without a token', async () => ({ user: mary }), WRONG],
+  ['an unreachable server', stopped, NO_LOGIN],
+  ['an invalid response', html, NO_LOGIN],
+  ['a response without a token', async () => ({ user: mary }), NO_LOGIN],
 ])('explains a failed login once and lets the user retry: %s', async (_, service, words) => {
   mockService = service;
   await open('Signin', Signin, { email: 'mary@example.com' });
@@ -145,7 +146,7 @@ test.each<[string, Service, string]>([
   ],
   ['an account with Facebook', fails(1010, 'Use Facebook.'), "You've registered with Facebook: Use Facebook."],
   ['an account with Google', fails(1032, 'Use Google.'), "You've registered with Google: Use Google."],
-  ['an account with Apple', fails(1033, 'Use Apple.'), PROBLEM],
+  ['an account with Apple', fails(1033, 'Use Apple.'), "You've registered with Apple: Use Apple."],
   ['a name with profanity', fails(1026), 'Name or email contains profanity'],
   ['an unreachable server', stopped, PROBLEM],
   ['an invalid response', html, PROBLEM],
