@@ -67,6 +67,7 @@ test.each([
   ['framequip', 'harry potter and the philosophers stone', "Harry Potter and the Sorcerer's Stone"],
   ['framequip', 'oceans 11', "Ocean's Eleven"],
   ['framequip', 'Shawshank Redemtion', 'The Shawshank Redemption'],
+  ['streamquip', 'Drive to Survive', 'Formula 1: Drive to Survive'],
   ['framequip', 'Return of the King', 'The Lord of the Rings: The Return of the King'],
   ['pagequip', 'Moneyball', 'Moneyball: The Art of Winning an Unfair Game'],
 ])('accepts an inexact guess in %s: "%s" for "%s"', (game, typed, title) => {

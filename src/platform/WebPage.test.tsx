@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
 import { deviceInfo } from './deviceInfo';
@@ -67,4 +67,13 @@ test('reports an unsafe page instead of loading it', () => {
   const onError = jest.fn();
   expect(pageOf({ uri: 'http://a.example', onError }).source).toBeUndefined();
   expect(onError).toHaveBeenCalledTimes(1);
+});
+
+test('opens the page again when the system has ended its process', () => {
+  const view = render(<WebPage uri={HOME} allow={() => false} />);
+  const page = () => view.root.props as Required<WebViewProps>;
+  const mayOpen = () => page().onShouldStartLoadWithRequest({ url: HOME, isTopFrame: true } as never);
+  expect([mayOpen(), mayOpen()]).toEqual([true, false]);
+  act(() => page().onContentProcessDidTerminate({} as never));
+  expect(mayOpen()).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Platform, View, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { deviceInfo } from './deviceInfo';
@@ -54,6 +54,12 @@ export function WebPage({
   const view = useRef<WebView>(null);
   /** Whether the next navigation is to the initial page. Only iOS reports that navigation. */
   const first = useRef(Platform.OS === 'ios');
+  /** Counts how often the page's process has ended. Systems end it to free memory, which leaves the view blank. */
+  const [endings, setEndings] = useState(0);
+  const startAgain = () => {
+    first.current = Platform.OS === 'ios';
+    setEndings((count) => count + 1);
+  };
   const isSafe = isSafePage(uri);
 
   useEffect(() => {
@@ -79,6 +85,7 @@ export function WebPage({
   if (!isSafe) return <View style={style} />;
   return (
     <WebView
+      key={endings}
       ref={view}
       // Without a referrer, some video players refuse to play. Apps identify themselves by their bundle id.
       source={{ uri, headers: { Referer: `https://${deviceInfo.bundleId()}`, ...headers } }}
@@ -94,6 +101,8 @@ export function WebPage({
       onLoad={onLoad}
       onError={onError}
       onHttpError={onError}
+      onContentProcessDidTerminate={startAgain}
+      onRenderProcessGone={startAgain}
       onTouchStart={onTouch}
     />
   );
