@@ -33,15 +33,18 @@ export function drawSign(name: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${text}</svg>`;
 }
 
-export function drawServiceLogo(name: string) {
+/** Draws a streaming service's name, and below it what a list contains, such as "Movies". */
+export function drawServiceLogo(name: string, content: string) {
   const [width, height] = [640, 432];
-  const text = letters(
-    name,
-    width / 2,
-    height / 2 + 30,
-    84,
-    colorOf(name),
-    'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="-2"',
-  );
+  const line = (text: string, y: number, size: number) =>
+    letters(
+      text,
+      width / 2,
+      y,
+      size,
+      colorOf(name),
+      'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="-2"',
+    );
+  const text = line(name, height / 2 + 10, 84) + line(content, height / 2 + 76, 48);
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${text}</svg>`;
 }

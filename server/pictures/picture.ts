@@ -36,7 +36,7 @@ export function picture(path: string) {
   if (kind === 'advert') return drawShareCard('horizontal', id, name);
   if (kind === 'logo') return drawLogo(name);
   if (kind === 'sign') return drawSign(name);
-  if (kind === 'service') return drawServiceLogo(name);
+  if (kind === 'service') return drawServiceLogo(name, id);
   if (kind === 'cover') return drawBackdrop({ title: name, category: 'cover', genres: [] }, [1200, 500]);
   return undefined;
 }

@@ -124,7 +124,8 @@ function streaming(call: Call, kind: 'new' | 'leaving') {
     .sort((one, other) => rank(one) - rank(other))
     .slice(0, MAX_ENTRIES)
     .map((list) => {
-      const logo = `/pictures/service/${encodeURIComponent(String(list.streamingService))}.png`;
+      const [content] = list.title.split(' '); // "Movies" or "Shows"
+      const logo = `/pictures/service/${encodeURIComponent(String(list.streamingService))}/${content}.png`;
       return { type: 'streaming', image: logo, thumbImage: logo, list: listView(call.visible, list) };
     });
 }

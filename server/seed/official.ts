@@ -59,8 +59,12 @@ const curated = (owner: string, title: string, items: string[], rest: Partial<Li
 const MIN_LIST_ITEMS = 2;
 const MAX_LIST_ITEMS = 10;
 
-/** Adds lists of films and of shows for each streaming service: the latest as new, and the oldest as leaving soon. */
+/**
+ * Adds lists of films and of shows for each streaming service: the latest as new, and some of the others, which change
+ * monthly, as leaving soon.
+ */
 function seedStreamingLists(world: World) {
+  const month = new Date().getMonth();
   const services = new Set(catalog.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
   for (const service of services) {
     for (const category of ['Movies', 'Shows']) {
@@ -68,12 +72,11 @@ function seedStreamingLists(world: World) {
         .in(category)
         .filter((item) => item.watchAvailability?.includes(service))
         .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)));
+      const fullLists = Math.floor(there.length / MAX_LIST_ITEMS);
+      const start = MAX_LIST_ITEMS * (1 + (month % Math.max(fullLists - 1, 1)));
       const lists = {
         new: { title: `${category} new on ${service}`, from: there.slice(0, MAX_LIST_ITEMS) },
-        leaving: {
-          title: `${category} leaving ${service} soon`,
-          from: there.slice(MAX_LIST_ITEMS).slice(-MAX_LIST_ITEMS),
-        },
+        leaving: { title: `${category} leaving ${service} soon`, from: there.slice(start, start + MAX_LIST_ITEMS) },
       };
       for (const [kind, { title, from }] of Object.entries(lists)) {
         const items = from.map((item) => item._id);
