@@ -301,6 +301,7 @@ test('ends a live event after its end time if its host has left, and sends its l
     event.owner = esme.id;
     event.members = [];
     for (const one of [ann, esme]) await one.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
+    event.startTime = new Date(Date.now() - 3_600_000).toISOString();
     event.endTime = new Date(Date.now() - 1000).toISOString();
   }
   await esme.put(`/api/clubs/${left!.club}/events/${left!._id}/members/me/leave`);
