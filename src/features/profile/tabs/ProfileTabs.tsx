@@ -100,6 +100,8 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   });
   useEffect(refreshIfChanged, [refreshIfChanged, posts]);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // Browsers also report the top when another page covers this one.
+    if (!nativeEvent.layoutMeasurement.height) return;
     offset.current = nativeEvent.contentOffset.y;
     if (tab === 'Activity' && offset.current < height && outdated.current.delete(tab)) feeds.Activity.refresh();
   };
