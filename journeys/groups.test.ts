@@ -277,13 +277,26 @@ test('invites contacts and followers, retries after an error, and opens nothing 
   await page.getByText('1 Selected').waitFor();
   await page.waitForTimeout(600); // a quicker press would be ignored as a double tap
   await button(page, 'Invite').click();
-  await page.getByText('Invited', { exact: true }).waitFor();
+  // Zoe has no account, so the user has to send her a link.
+  await page.getByText('Zoe wasn’t found on Korvanta').waitFor();
+  await button(page, 'Not now').click();
+  const kavya = service.world.users.first(({ firstName }) => firstName === 'Kavya')!;
+  kavya.phoneNumber = '+44 7700 900124';
+  await page.getByRole('checkbox', { name: 'Kavya Iyer' }).last().click();
+  await page.waitForTimeout(600);
+  await button(page, 'Invite').click();
+  await button(page, 'Yes, continue').click(); // because everyone is selected
+  await button(page, 'Share a link').click();
+  await button(page, 'Share via text').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByText('Invited', { exact: true }).last().waitFor();
+  await page.getByText('1 Selected').waitFor();
   await page.getByRole('link', { name: 'Back' }).click();
 
   await button(page, 'Followers').click();
   await page.getByRole('checkbox', { name: 'Hugo Almeida' }).click();
   await button(page, 'Invite').click();
-  await until(() => club.invited.length, 1);
+  await until(() => club.invited.length, 2);
   expect(complaints).toEqual([]);
 }, 60_000);
 

@@ -30,6 +30,25 @@ export function findByPhones(world: VisibleWorld, user: UserRecord, phones: stri
   );
 }
 
+/** Returns the contacts that belong to none of these users. */
+export function notAmong<Contact extends { phones: string[]; emails: string[] }>(
+  world: VisibleWorld,
+  user: UserRecord,
+  userIds: string[],
+  contacts: Contact[],
+) {
+  const known = new Set<string | undefined>();
+  for (const id of userIds) {
+    const { email, phoneNumber } = world.users.get(id) ?? {};
+    known.add(email?.trim().toLowerCase()).add(phoneNumber && toInternational(phoneNumber));
+  }
+  return contacts.filter(
+    ({ phones, emails }) =>
+      !phones.some((phone) => known.has(toInternational(phone, user.phoneNumber))) &&
+      !emails.some((email) => known.has(email.trim().toLowerCase())),
+  );
+}
+
 function addressesIn(contacts: unknown) {
   const read = list(contacts, MAX_CONTACTS).map(record);
   return {

@@ -7,6 +7,7 @@ import { request, type ReplyCallback } from './CoreService';
 import { partOf, promisedReply } from './promised';
 import { route } from './route';
 import type { ClubSettings } from './routes/clubs';
+import type { Endpoints } from './routes/sharedRoutes';
 
 type Nullable = string | null | undefined;
 
@@ -20,10 +21,17 @@ function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
   });
 }
 
-async function inviteAll<T, R>(people: T[], send: (some: T[]) => Promise<{ result: R }>) {
-  let last: NonNullable<R> | undefined;
-  for (const some of batchesOf(people)) last = await partOf(send(some), ({ result }) => result);
-  return last!;
+type Invited = Endpoints['POST groupCreationInviteContacts']['response'];
+
+async function inviteAll<T>(people: T[], send: (some: T[]) => Promise<Invited>) {
+  const notFound: string[] = [];
+  let success = true;
+  for (const some of batchesOf(people)) {
+    const result = await partOf(send(some), (reply) => reply.result);
+    notFound.push(...(result.notFound ?? []));
+    success &&= result.success;
+  }
+  return { success, notFound };
 }
 
 /** Creates, edits and deletes groups and sends invitations. Rejects with `{error}`. */

@@ -6,7 +6,7 @@ import { Problem } from '../../http/Problem';
 import { ids, list, record, text, texts } from '../../http/read';
 import { changeRole, sendOut } from '../../live/EventRooms';
 import { enterClub, isLink } from '../../records/clubs';
-import { findByEmails, findByPhones } from '../../records/contacts';
+import { findByEmails, findByPhones, notAmong } from '../../records/contacts';
 import { changeMember } from '../../records/events';
 import { notify } from '../../records/messages';
 import { storeNote } from '../../records/notes';
@@ -99,15 +99,23 @@ function invite(call: Call, club: ClubRecord, people: string[]) {
   }
 }
 
-/** Invites the contacts who have an account. The service can't send text messages to the others. */
+/**
+ * Invites the contacts who have an account. The service can't send text messages to the others, so it returns their
+ * phone numbers.
+ */
 function inviteContacts(call: CallTo<'POST groupCreationInviteContacts'>) {
   const club = inviting(call);
-  const contacts = list(call.body.contacts).map(record);
-  const phones = contacts.flatMap(({ phoneNumber }) => texts(phoneNumber));
-  const emails = contacts.flatMap((contact) => texts(contact.emails));
-  const people = [...findByPhones(call.visible, me(call), phones), ...findByEmails(call.visible, me(call), emails)];
+  const user = me(call);
+  const contacts = list(call.body.contacts).map((contact) => {
+    const { phoneNumber, emails } = record(contact);
+    return { phones: texts(phoneNumber), emails: texts(emails) };
+  });
+  const phones = contacts.flatMap((contact) => contact.phones);
+  const emails = contacts.flatMap((contact) => contact.emails);
+  const people = [...findByPhones(call.visible, user, phones), ...findByEmails(call.visible, user, emails)];
   invite(call, club, [...new Set(people)]);
-  return { result: { success: true } };
+  const notFound = notAmong(call.visible, user, people, contacts).flatMap((contact) => contact.phones);
+  return { result: { success: true, notFound } };
 }
 
 const notifications = (on: boolean) => (call: Call) => {

@@ -101,7 +101,8 @@ interface ClubFeed {
   response: { result: { feed: FeedEntry[]; next: Cursors | null } };
 }
 interface Invited {
-  response: { result: { success: boolean } };
+  /** `notFound` are the phone numbers of contacts who have no account and therefore got no invitation. */
+  response: { result: { success: boolean; notFound?: string[] } };
 }
 
 interface Event {

@@ -3,10 +3,12 @@ import { groupEvents } from '@/analytics/events/groups';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { GroupCreationService } from '@/api/GroupCreationService';
 import { UserService } from '@/api/UserService';
+import { nameOf } from '@/core/nameOf';
 import { getFullName } from '@/core/personNames';
 import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { isOwnCard } from '@/features/people/addressBook';
+import { groupSharing } from '@/features/sharing/groupSharing';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { contacts, type Contact } from '@/platform/contacts';
@@ -54,6 +56,18 @@ function confirmAll(category: string, origin: string) {
   });
 }
 
+/** The service can't send text messages, so the user has to invite contacts without an account. */
+function offerLink(club: Club, people: Invitable[]) {
+  const who = people.length === 1 ? `${nameOf(people[0])} wasn’t` : `${people.length} people weren’t`;
+  dialogs.alert(`${who} found on Korvanta`, 'Invite them with a link instead.', [
+    { text: 'Not now', style: 'cancel' },
+    {
+      text: 'Share a link',
+      onPress: () => void groupSharing.shareGroupRichActionSheet({ club, origin: 'Invite Contacts' }),
+    },
+  ]);
+}
+
 export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreationInviteContacts'>) {
   const { club = { _id: '' } as Club, editMode, isOnboarding, completeOnboarding } = route.params ?? {};
   const { category = '' } = club;
@@ -96,15 +110,17 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       // Onboarding doesn't wait for the invitations.
       void GroupCreationService.inviteContacts(club._id, records).catch(() => {});
       completeOnboarding();
-      return false;
+      return people;
     }
     if (!editMode) {
       push('GroupCreationInviteInterstitial', { club, contacts: records });
-      return false;
+      return people;
     }
-    await GroupCreationService.inviteContacts(club._id, records);
+    const { notFound } = await GroupCreationService.inviteContacts(club._id, records);
     groupEvents.trackNumberOfContactsInvites({ club, count: people.length });
-    return true;
+    const others = people.filter(({ phones: [number = ''] }) => notFound.includes(number));
+    if (others.length) offerLink(club, others);
+    return others;
   };
   return (
     <InvitePicker

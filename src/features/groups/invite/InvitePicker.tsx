@@ -40,9 +40,10 @@ interface Props<Person extends User> {
   /** Returns the second line of a row, such as a handle. */
   lineOf(person: Person): string | undefined;
   /**
-   * Sends the invitations. Must reject with `{error}` if that fails. Resolve to false to leave the selection as it is.
+   * Sends the invitations. Must reject with `{error}` if that fails. Resolve to the people who haven't been invited, if
+   * any. They stay selected.
    */
-  invite(people: Person[]): Promise<unknown>;
+  invite(people: Person[]): Promise<readonly Person[] | void>;
   /** Called before everyone in the list is invited. If the user cancels, resolve to false to clear the selection. */
   confirmAll?(): Promise<boolean>;
 }
@@ -89,13 +90,14 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const chooseAll = () =>
     runInAction(() => feed.rows.forEach(({ _id }) => void (marks.has(_id) || marks.set(_id, 'chosen'))));
   const send = async () => {
-    const people = new Map(feed.rows.map((person) => [person._id, person]));
+    const rows = new Map(feed.rows.map((person) => [person._id, person]));
+    const people = chosen.flatMap((id) => rows.get(id) ?? []);
     setBusy(true);
     try {
-      const sent = await invite(chosen.flatMap((id) => people.get(id) ?? []));
-      if (sent === false) return setBusy(false);
-      runInAction(() => chosen.forEach((id) => marks.set(id, 'invited')));
-      OnboardingManager.showInAppMessage(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL, {}, true);
+      const others = (await invite(people)) ?? [];
+      const invited = people.filter((person) => !others.includes(person));
+      runInAction(() => invited.forEach(({ _id }) => marks.set(_id, 'invited')));
+      if (invited.length) OnboardingManager.showInAppMessage(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL, {}, true);
     } catch (failure) {
       const { error } = failure as { error?: Failure };
       const text = messageOf(error, 'Your invitations could not be sent. Please try again.');
