@@ -135,7 +135,8 @@ const bands = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'box-none' },
+  // On Android, views with a higher elevation are drawn on top, whatever their `zIndex`. The remote control has 16.
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1000, elevation: 17, pointerEvents: 'box-none' },
   place: { position: 'absolute', alignItems: 'center', pointerEvents: 'box-none' },
   // Keeps lines readable in a wide window.
   wide: { width: '100%', maxWidth: 560 },
