@@ -6,6 +6,7 @@ import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { whiteText } from '@/ui/theme/whiteText';
 
 export const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
 
@@ -87,11 +88,11 @@ const styles = StyleSheet.create({
   shadow: { borderRadius: 16, boxShadow: [{ offsetX: 0, offsetY: 1, blurRadius: 16, color: 'rgba(0, 0, 0, 0.2)' }] },
   card: { width: 280, height: 120, borderRadius: 16, overflow: 'hidden' },
   content: { flex: 1, padding: 20, gap: 8 },
-  white: { color: DefaultColors.WHITE },
+  white: whiteText,
   field: {
+    ...whiteText,
     height: 50,
     padding: 0,
-    color: DefaultColors.WHITE,
     lineHeight: 22,
     textAlignVertical: 'top',
     borderBottomWidth: 1,

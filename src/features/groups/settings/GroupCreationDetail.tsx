@@ -21,8 +21,8 @@ import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
-import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { whiteText } from '@/ui/theme/whiteText';
 import { GroupSettingsButton } from '../components/GroupSettingsButton';
 import { categoryLabel } from '../create/categoryLabel';
 import { GRADIENTS } from '../create/GroupNameForm';
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingTop: 20, paddingBottom: 30 },
   card: { alignSelf: 'center', width: 280, minHeight: 103, borderRadius: 16, overflow: 'hidden' },
   name: { padding: 24, gap: 12 },
-  white: { color: DefaultColors.WHITE },
+  white: whiteText,
   edit: {
     alignSelf: 'center',
     height: 24,

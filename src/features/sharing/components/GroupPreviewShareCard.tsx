@@ -11,6 +11,7 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { whiteText } from '@/ui/theme/whiteText';
 
 interface Props {
   club?: Club | null;
@@ -88,7 +89,7 @@ const styles = StyleSheet.create({
   },
   card: { flex: 1, overflow: 'hidden' },
   content: { flex: 1, padding: 24, justifyContent: 'space-between' },
-  text: { color: DefaultColors.WHITE, lineHeight: 22 },
+  text: { ...whiteText, lineHeight: 22 },
   row: { maxWidth: 240, height: COIN },
   coin: { position: 'absolute', top: 0, width: COIN, height: COIN },
 });

@@ -12,6 +12,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { whiteText } from '@/ui/theme/whiteText';
 import { colorAt, openGroup, serviceColors, type Group } from './groupLook';
 
 interface Props {
@@ -121,5 +122,5 @@ const styles = StyleSheet.create({
   icon: { alignItems: 'center', justifyContent: 'center' },
   lock: { position: 'absolute', top: 8, right: 8, width: 12, height: 14, resizeMode: 'contain' },
   logo: { width: 40, height: 28, resizeMode: 'contain', marginBottom: 2 },
-  name: { lineHeight: 16, color: DefaultColors.WHITE, textShadow: '0 1px 3px rgba(0, 0, 0, 0.5)' } as object,
+  name: { ...whiteText, lineHeight: 16 },
 });
