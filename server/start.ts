@@ -26,7 +26,7 @@ import { othersInThread } from './records/threads';
 import { safely } from './safely';
 import { seedCrowd } from './seed/crowd';
 import { enlarge } from './seed/enlarge';
-import { COMPANION } from './seed/official';
+import { COMPANION, renewStreamingLists } from './seed/official';
 import { seedWorld } from './seed/seedWorld';
 import type { LoggedRequest, Mail, Service } from './Service';
 import { VoiceLines } from './voice/VoiceLines';
@@ -129,6 +129,7 @@ export async function startService(options: Options = {}) {
   const closeOld = () => {
     safely('old asks', () => closeOldAsks(service.world))();
     safely('old events', () => endOldEvents(service))();
+    safely('streaming lists', () => renewStreamingLists(service.world))();
   };
   closeOld();
   const closeTimer = setInterval(closeOld, 60_000).unref();

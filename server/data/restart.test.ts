@@ -312,3 +312,18 @@ test('ends a live event after its end time if its host has left, and sends its l
   const news = world.messages.where(({ targetUser }) => targetUser === ann.id).map(({ about }) => about);
   expect(news).toContain(`list/${left!._id}`);
 });
+
+test('changes the titles that leave a streaming service each month, also in a list that somebody has saved', async () => {
+  const ann = await as('ann', await start({ file }));
+  const find = ({ lists }: World) => lists.first(({ title }) => title === 'Movies leaving Netflix soon')!;
+  const list = find(ann.service.world);
+  list.followers = [ann.id];
+  const before = [...list.items];
+  await stopAll();
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 31 * 86_400_000);
+  const { followers, items } = find((await start({ file })).world);
+  expect(followers).toEqual([ann.id]);
+  expect(items).toHaveLength(before.length);
+  expect(items.filter((id) => before.includes(id))).toEqual([]);
+});

@@ -1,6 +1,7 @@
 import { newUser } from '../accounts/newUser';
 import { catalog } from '../catalog/catalog';
 import { together } from '../catalog/categories';
+import { assign } from '../data/assign';
 import { idFor } from '../data/ids';
 import type { ListRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -60,37 +61,43 @@ const MIN_LIST_ITEMS = 2;
 const MAX_LIST_ITEMS = 10;
 
 /**
- * Adds lists of films and of shows for each streaming service: the latest as new, and some of the others, which change
- * monthly, as leaving soon.
+ * Returns lists of films and of shows for each streaming service: the latest as new, and some of the others, which
+ * change monthly, as leaving soon.
  */
-function seedStreamingLists(world: World) {
-  const month = new Date().getMonth();
+function streamingLists() {
+  const month = new Date(Date.now()).getMonth();
   const services = new Set(catalog.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
-  for (const service of services) {
-    for (const category of ['Movies', 'Shows']) {
+  return [...services].flatMap((streamingService) =>
+    ['Movies', 'Shows'].flatMap((category) => {
       const there = catalog
         .in(category)
-        .filter((item) => item.watchAvailability?.includes(service))
-        .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)));
+        .filter((item) => item.watchAvailability?.includes(streamingService))
+        .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
+        .map((item) => item._id);
       const fullLists = Math.floor(there.length / MAX_LIST_ITEMS);
       const start = MAX_LIST_ITEMS * (1 + (month % Math.max(fullLists - 1, 1)));
-      const lists = {
-        new: { title: `${category} new on ${service}`, from: there.slice(0, MAX_LIST_ITEMS) },
-        leaving: { title: `${category} leaving ${service} soon`, from: there.slice(start, start + MAX_LIST_ITEMS) },
-      };
-      for (const [kind, { title, from }] of Object.entries(lists)) {
-        const items = from.map((item) => item._id);
-        if (items.length < MIN_LIST_ITEMS) continue;
-        const rest = { categories: together(category), curated: kind, streamingService: service };
-        world.lists.add(curated('korvanta', title, items, rest));
-      }
-    }
+      const rest = { categories: together(category), streamingService };
+      const [latest, leaving] = [0, start].map((from) => there.slice(from, from + MAX_LIST_ITEMS));
+      return [
+        curated('korvanta', `${category} new on ${streamingService}`, latest!, { ...rest, curated: 'new' }),
+        curated('korvanta', `${category} leaving ${streamingService} soon`, leaving!, { ...rest, curated: 'leaving' }),
+      ].filter(({ items }) => items.length >= MIN_LIST_ITEMS);
+    }),
+  );
+}
+
+/** Updates the titles of these lists, also in those that the database contains because somebody has saved them. */
+export function renewStreamingLists({ lists }: World) {
+  for (const { _id, items } of streamingLists()) {
+    const list = lists.get(_id);
+    if (list && String(list.items) !== String(items))
+      assign(list, { items, lastUpdateDate: new Date(Date.now()).toISOString() });
   }
 }
 
 /** Adds lists by the app's team and by publishers. The app displays them separately from users' lists. */
 export function seedCuratedLists(world: World) {
-  seedStreamingLists(world);
+  for (const list of streamingLists()) world.lists.add(list);
   for (const { by = '', category = '', title = '', group, titles, description } of readTable('curated')) {
     const items = several(titles, ';').map((name) => catalog.named(category, name)._id);
     const sponsored = group === 'sponsored';
