@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { ClubsService } from '@/api/ClubsService';
 import { UserService } from '@/api/UserService';
 import type { Club } from '@/core/types';
 import { personOf } from '@/records/knownPeople';
@@ -44,6 +45,10 @@ export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   useEffect(() => {
     if (unknown) UserService.getUserById(unknown, null, null, (_error, user) => user && people.upsert(user));
   }, [unknown]);
+  const clubId = ownerRef ? undefined : club?._id;
+  useEffect(() => {
+    if (clubId) ClubsService.getById(clubId, (_error, found) => found && clubs.upsert(found));
+  }, [clubId]);
   const isOwn = !ownerRef || owner?._id === session.userId;
   const faces = [isOwn ? null : owner, excludeSelf ? null : session.user];
   // If the user owns the group, show them only once, in the owner's place.
