@@ -8,6 +8,7 @@ import { Problem } from '../http/Problem';
 import { text } from '../http/read';
 import type { Service } from '../Service';
 import {
+  answerOf,
   checkHasBegun,
   dataOf,
   findGame,
@@ -50,7 +51,7 @@ async function turn(service: Service, request: IncomingMessage) {
   const user = ticket && userOf(service.world, ticket.token);
   if (!user) throw new Problem('This game has been open for too long. Please open it again.');
   const date = ticket.date ?? text(sent.date);
-  dataOf(ticket.game, date, false); // throws if there is no game on that day
+  answerOf(ticket.game, date); // throws if there is no game on that day
   checkHasBegun(user, date);
   // Don't rely on the device's date, which the player can change. A game that was opened before midnight isn't late,
   // even if it is played afterwards.
@@ -62,8 +63,7 @@ async function turn(service: Service, request: IncomingMessage) {
   if (typeof sent.guess === 'string' && !isCounted(game, sent.guess, sent.count)) guess(game, sent.guess);
   if (sent.giveUp === true) giveUp(game);
   await service.storage.saved();
-  const state = stateOf(game);
-  return { ...dataOf(ticket.game, date, state.gameOver), ...state };
+  return { ...dataOf(ticket.game, date, game), ...stateOf(game) };
 }
 
 export async function answerGame(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {

@@ -132,6 +132,17 @@ test('counts no game toward a streak that was finished on a later day, even if t
   expect(userGameHistory).toMatchObject({ totalWins: 2, longestStreakDays: 0 });
 });
 
+test('keeps the title of a game that was begun before the catalog got new titles', async () => {
+  const ann = await as('ann');
+  const { turn } = await openGame(ann, 'framequip');
+  await turn({});
+  const { title } = answerOf('framequip', localDay());
+  const other = catalogItem('framequip', title === 'Rocky' ? 'Creed' : 'Rocky');
+  ann.service.world.games.get(`${ann.id}/framequip/${localDay()}`)!.answer = other._id;
+  expect(await turn({ guess: title })).toMatchObject({ gameOver: false });
+  expect(await turn({ guess: other.title })).toMatchObject({ gameResult: 'VICTORY', answer: other.title });
+});
+
 test('continues the clock when the player opens the game again', async () => {
   const ann = await as('ann');
   await (await openGame(ann, 'framequip')).turn({ timeRemainingMs: 7000 });

@@ -54,6 +54,11 @@ export function answerOf(name: string, date: string): CatalogItem {
   return answer;
 }
 
+const answerTo = ({ game, date, answer }: GameRecord) =>
+  findGame(game)
+    .titles()
+    .find(({ _id }) => _id === answer) ?? answerOf(game, date);
+
 /** How far a device's clock may differ from the server's. */
 export const MAX_CLOCK_DIFFERENCE_MS = 10 * 60_000;
 
@@ -70,7 +75,8 @@ export const playedOn = (world: World, userId: string, game: string, date: strin
 
 export function play(world: World, userId: string, game: string, date: string, isLate: boolean): GameRecord {
   const timeRemainingMs = findGame(game).seconds * 1000;
-  const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs, isLate };
+  const answer = answerOf(game, date)._id;
+  const fresh = { _id: gameId(userId, game, date), userId, game, date, answer, guesses: [], timeRemainingMs, isLate };
   const record = playedOn(world, userId, game, date) ?? world.games.add({ ...fresh, status: 'IN_PROGRESS' });
   // A game begun on its day also counts as late if it is continued later, from the archive.
   if (isLate && record.status === 'IN_PROGRESS') record.isLate = true;
@@ -143,7 +149,7 @@ export const isCounted = ({ guesses }: GameRecord, typed: string, at: unknown) =
 export function guess(game: GameRecord, typed: string) {
   if (game.status !== 'IN_PROGRESS') return;
   game.guesses = [...game.guesses, recorded(typed)];
-  if (isRight(game.game, typed, answerOf(game.game, game.date))) game.status = 'VICTORY';
+  if (isRight(game.game, typed, answerTo(game))) game.status = 'VICTORY';
   else if (game.guesses.length >= MAX_GUESSES) game.status = 'DEFEAT';
 }
 
@@ -153,11 +159,11 @@ export const stateOf = (game?: GameRecord) => {
   return { ...shared, ...(gameOver && { gameResult: game?.status }) };
 };
 
-/** Returns the day's game. If the game is over, includes the answer. */
-export function dataOf(name: string, date: string, isOver: boolean) {
-  const item = answerOf(name, date);
+/** Returns the day's game. If the player has finished it, includes the answer. */
+export function dataOf(name: string, date: string, played?: GameRecord) {
+  const item = played ? answerTo(played) : answerOf(name, date);
   const shown = { gameName: name, gameDate: date, image: item.imageBackdrop };
-  return isOver
+  return stateOf(played).gameOver
     ? { ...shown, answer: item.title, itemInfo: { ...item, category: item.categories[0] } }
     : { ...shown, ...(name === 'cinequip' && { clip: item.kvTrailerUrl }) };
 }

@@ -423,6 +423,8 @@ export const gameRecord = v.object({
   game: name,
   date: name,
   status: v.picklist(['VICTORY', 'DEFEAT', 'IN_PROGRESS']),
+  /** Id of the title to guess. It is stored because new titles in the catalog change the order of the games. */
+  answer: may(id),
   guesses: may(v.array(words(500)), []),
   timeRemainingMs: may(number),
   /** Whether the player played the game after its day, from the archive. Such games don't count toward streaks. */

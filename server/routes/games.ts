@@ -68,8 +68,8 @@ export const games = family({
     const isToday = Math.abs(timezoneOffset) <= MAX_ZONE_MINUTES && gameDate === localDay({ ...user, timezoneOffset });
     if (utcOffset && isToday) user.timezoneOffset = timezoneOffset;
     checkHasBegun(user, gameDate);
-    const gameState = stateOf(playedOn(call.service.world, user._id, gameName, gameDate));
-    return { gameData: dataOf(gameName, gameDate, gameState.gameOver), gameState };
+    const game = playedOn(call.service.world, user._id, gameName, gameDate);
+    return { gameData: dataOf(gameName, gameDate, game), gameState: stateOf(game) };
   },
   'GET getGameStreakPath': (call) => {
     const { startDate = '', endDate = '' } = call.query;

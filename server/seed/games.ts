@@ -17,15 +17,16 @@ function seedGame(
   count: number,
 ) {
   const date = localDay(days);
-  const answer = answerOf(game, date).title;
-  const wrong = [SKIPPED, ...WRONG.filter((title) => title !== answer)].slice(
+  const { _id: answer, title: right } = answerOf(game, date);
+  const wrong = [SKIPPED, ...WRONG.filter((title) => title !== right)].slice(
     0,
     status === 'VICTORY' ? count - 1 : count,
   );
-  const guesses = status === 'VICTORY' ? [...wrong, answer] : wrong;
+  const guesses = status === 'VICTORY' ? [...wrong, right] : wrong;
   const timeRemainingMs = status === 'DEFEAT' ? 0 : (GAMES[game]?.seconds ?? 0) * 1000 * 0.4;
   const userOf = userId(handle);
-  world.games.add({ _id: `${userOf}/${game}/${date}`, userId: userOf, game, date, status, guesses, timeRemainingMs });
+  const _id = `${userOf}/${game}/${date}`;
+  world.games.add({ _id, userId: userOf, game, date, status, answer, guesses, timeRemainingMs });
 }
 
 /**
