@@ -14,7 +14,7 @@ const SECRET_FIELDS = new Set([
 ]);
 const MASK = '***';
 
-/** Masks secrets in the query of URLs, and tokens in error messages. */
+/** Masks secrets in URL queries and tokens in error messages. */
 export const maskAddress = (text: string) =>
   text.replace(/([?&#](?:secret|access_token|id_token|code)=|Bearer\s+)[^&#\s"']+/gi, `$1${MASK}`);
 

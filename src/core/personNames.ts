@@ -26,7 +26,7 @@ const RIGHT_TO_LEFT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
 /**
  * Wraps an Arabic or Hebrew name or title in invisible characters. Without them, a sentence that begins with it would
- * be displayed from right to left: "s Likes'" followed by the name.
+ * be displayed from right to left, with the name at the end.
  */
 export const inSentence = (name: string) => (RIGHT_TO_LEFT.test(name) ? `\u200e\u2068${name}\u2069` : name);
 

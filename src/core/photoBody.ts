@@ -1,8 +1,8 @@
 import { formFile } from '@/platform/formFile';
 
 /**
- * Returns the form data to upload a picture. All pictures are declared as "image/jpeg": the server detects their real
- * type.
+ * Returns the form data for uploading a picture. Declares every picture as "image/jpeg", because the server detects the
+ * real type.
  */
 export async function photoBody(uri: string, name?: string, container?: string, path?: string): Promise<FormData> {
   const fileName = name || 'photo.jpg';

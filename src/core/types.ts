@@ -12,7 +12,7 @@ export type Failure = ServerError | Error | string;
 /** Called once, with an error or a result. */
 export type Done<T = unknown> = (error?: Failure | null, result?: T | null) => void;
 
-/** A user as the server sends it. Which fields are set depends on the viewer and the request. */
+/** A user's record as the server sends it. Which fields are set depends on the viewer and the request. */
 export interface User {
   _id: string;
   firstName?: string;

@@ -41,7 +41,7 @@ const step =
 
 const nothing: Step = async () => {};
 const requestCameraPermission = step('camera', 'request');
-/** If the user blocks access in the system's dialog, don't explain how to allow it: they have just decided. */
+/** Doesn't explain how to allow access if the user has just blocked it in the system's dialog. */
 const requestPhotoPermissions = step('photos', 'request', { blocked: nothing });
 
 /** The functions check or request access, and call `onGranted` if the app has it. */

@@ -16,8 +16,8 @@ const OWN_FIELDS: readonly string[] = [
 ] satisfies (keyof Item)[];
 
 /**
- * Fields that belong to one user's post or list, or to an advertisement, such as dates and groups. Don't copy them to
- * another user's record.
+ * Fields of one user's post or list, such as dates and the group, or of an advertisement. Don't copy them to another
+ * user's record.
  */
 const POST_FIELDS: readonly string[] = [
   'club',

@@ -29,7 +29,7 @@ export const order = {
   sortItemsByLastUpdate: (items: Item[]) => items.sort(newestFirst(getUpdateDate)),
   sortItemsByActionDate: (items: Item[]) => items.sort(newestFirst(getActionDate)),
 
-  /** Returns a function that returns an item's group key, such as "Screenplay_doneIt_5". */
+  /** Returns a function that creates an item's group key, such as "Screenplay_doneIt_5". */
   getGroupingFunction:
     ({ category, action, rating, actionYear }: Grouping) =>
     (item: Item) =>

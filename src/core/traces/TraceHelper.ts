@@ -13,7 +13,7 @@ function quietly(act: () => void) {
   }
 }
 
-/** Measures durations. Never throws. All functions accept null as the trace, in case it couldn't be started. */
+/** Measures durations. Never throws. A trace is null if it couldn't be started; the functions then do nothing. */
 export const TraceHelper = {
   async startTrace(name: string, attributes: Values = {}, metrics: Values = {}): Promise<Trace | null> {
     if (!name) return null;

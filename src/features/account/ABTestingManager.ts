@@ -12,7 +12,7 @@ const KEPT_KEYS = [
   Constants.USER_ITEMS,
   'onboarding.app_loaded',
 ];
-/** How long to wait until the stored values have been removed. Onboarding then reads them again. */
+/** Gives the device time to remove the stored values before onboarding reads them again. */
 const REMOVAL_MS = 2000;
 
 function restartOnboarding(kept: string[], callback?: Answer) {

@@ -29,7 +29,7 @@ function timeLine({ GAME_TIME_IN_MS }: Game['config'], { gameClock, timeRemainin
   return ` ⌛ ${getSecondEmojis(seconds)} ${seconds === 1 ? 'second' : 'seconds'} `;
 }
 
-/** Returns the text for sharing a played day. Without one, or if it isn't finished, returns an invitation to the game. */
+/** Returns the text for sharing a day's result. If there is no result yet, returns an invitation to the game. */
 function shareText(gameId: string, day?: GameDay | null) {
   const game = gameOf(gameId);
   if (!game) return '';

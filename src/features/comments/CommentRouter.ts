@@ -22,7 +22,7 @@ const origin = 'Replies';
 
 const PAGES: Record<string, (id: string, commentId: string, done: Done<Page>) => void> = {
   item: (itemId, commentId, done) => done(null, ['SingleFeedItemView', { itemId, commentId, origin }]),
-  // Pass the whole post, because its address also contains the id of its group.
+  // Pass the whole post, because the URL of its page also contains the id of its group.
   post: (id, commentId, done) =>
     ClubsService.getPostDetail(id, (error, post) => {
       if (error || !post) return done(error ?? NO_REASON);

@@ -107,7 +107,7 @@ export const AskPage = observer(function AskPage(props: Props) {
     suggestion ? tabs[active]!.rows.findIndex(({ _id }) => _id === suggestion._id) : -1,
   );
 
-  // When the user returns from suggesting an item, scroll to the suggestion. New ones are last.
+  // When the user returns from suggesting an item, scroll to the suggestion, which is last in the list.
   const lists = useRef<(FlatList | null)[]>([]);
   const suggested = useRef<string>(undefined);
   useEffect(() => {

@@ -6,7 +6,9 @@ import { FIRST_TEXT, GENERAL, TRIVIA } from './waitingLines';
 const TEXT_INTERVAL_MS = 10_000;
 /** After this time, the app no longer expects suggestions from Vesk, the built-in assistant. */
 const MAX_WAIT_MS = 60_000;
-/** When the app began waiting, by ask. Leaving the ask and opening it again doesn't restart the wait. */
+/**
+ * For each ask, the time at which the app began waiting. Leaving the ask and opening it again doesn't restart the wait.
+ */
 const starts = new Map<string, number>();
 const waitLeft = (askId: string) => (starts.get(askId) ?? Date.now()) + MAX_WAIT_MS - Date.now();
 /**

@@ -51,7 +51,7 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
 
   const accept = async () => {
     if (isExplained) return push('NotificationSettings');
-    // iOS lists notifications in its settings only after the app has asked for them.
+    // The iOS settings have no switch for the app's notifications until the app has requested permission.
     if ((await permissions.check('notifications')) !== 'denied') return void links.openSettings();
     permissionFlows.initiateRequestPermissionFlowWithBackup(location, (granted) => granted && close());
   };

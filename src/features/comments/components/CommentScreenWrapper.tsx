@@ -26,7 +26,7 @@ interface FieldProps extends Pick<ScreenProps, 'navigation'> {
   about?: ComposeRequest;
   enableCompose?: boolean;
   hideAutoTags?: boolean;
-  /** Called when `composeEventName` opens the field, and when it closes. */
+  /** Called when `composeEventName` opens the field, and when the field closes. */
   onComposeChange?: (isOpen: boolean) => void;
   onCommentComplete?: (comment?: Comment | null) => void;
   origin?: string;

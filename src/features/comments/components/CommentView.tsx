@@ -34,7 +34,8 @@ export interface CommentViewProps {
   showReplies?: boolean;
   hideUserInfo?: boolean;
   /**
-   * Whether the comment is in a tray. Trays have their own button for editing the user's review, so its menu is hidden.
+   * Whether the comment is in a tray. Trays have their own button for editing the user's review, so the review has no
+   * menu there.
    */
   isEmbedded?: boolean;
   /** The author's rating of the subject. */

@@ -54,7 +54,10 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
     }, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [length, keyboard]);
-  /** The text in the field. `text` may change without it: a post that failed is restored, even if the form is open. */
+  /**
+   * The text in the field. It may differ from `text`, because the draft of a failed post is restored even while the
+   * form is open.
+   */
   const entered = useRef(text);
   useLayoutEffect(() => {
     if (text !== entered.current) input.current?.setText(text);

@@ -8,7 +8,7 @@ dayjs.extend(advancedFormat);
 
 export type Day = 'today' | 'tomorrow' | 'upcoming';
 
-/** Returns the section in which the event is listed, or null if it started before today and isn't listed at all. */
+/** Returns the section that lists the event, or null if the event started before today. Such events aren't listed. */
 export function dayOf({ startTime }: ClubEvent): Day | null {
   const [day, now] = [dateKeyOf(startTime ?? ''), today()];
   if (day === now) return 'today';

@@ -16,8 +16,8 @@ const { CLUB_GRADIENTS, STREAMING_GROUP_COLORS } = DefaultColors;
 const byName = <T,>(table: Record<string, T>, name?: string | null) => (name ? table[name] : undefined);
 
 /**
- * Returns the colors of the group's streaming service, if it has one. Otherwise a private group prefers its own color,
- * and a public group the given one.
+ * Returns the colors of the group's streaming service, if it has one. Otherwise, private groups prefer their own color,
+ * and public groups prefer the given one.
  */
 function colorsOf({ streamingService, defaultGradientColor: own, isPrivate }: Club, given?: unknown) {
   const one = (isPrivate ? (own ?? given) : (given ?? own)) ?? DefaultColors.BLACK;

@@ -24,7 +24,7 @@ const nextOf = (found: ClubEvent[]) =>
 
 /** Returns the group's current or next event, for the header. Call it in an `observer`. */
 export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead: boolean) {
-  // Begin with a known event, so that it doesn't push the tabs down when it has loaded.
+  // Start with a stored event if there is one, so that the tabs don't move down when the event loads.
   const [id, setId] = useState(
     () => (given ?? nextOf(events.all.filter((event) => idOf(event.club) === club._id)))?._id,
   );

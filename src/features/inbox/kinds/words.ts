@@ -29,6 +29,6 @@ export const askTextOf = ({ askText = '' }: Ask) => askText.replaceAll('**', '')
 
 /** Returns the record. Throws if it is missing, so that the message is skipped. */
 export function required<T>(record?: T | null): T {
-  if (!record) throw new Error('What this message is about has gone.');
+  if (!record) throw new Error('The record that this message is about is missing.');
   return record;
 }

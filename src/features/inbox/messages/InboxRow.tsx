@@ -50,7 +50,8 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
             <Pressable
               accessible={false}
               tabIndex={-1}
-              // Without `disabled`, which would also announce the person's profile link as unavailable in browsers.
+              // Don't use `disabled`: in browsers, screen readers would also announce the person's profile link as
+              // unavailable.
               style={[styles.words, canMute && styles.besideMenu, !open && styles.still]}
               onPress={open}
             >

@@ -63,7 +63,7 @@ const offsets = new WeakMap<object, number>();
 
 const SIDE = 20;
 const FADE_MS = 250;
-/** Number of cards to render from the one with the keyboard focus onward, including that card. */
+/** When a card gets the keyboard focus, at least this many cards are rendered, starting with that card. */
 const CARDS_AHEAD = 3;
 const INACTIVE_SCALE = 0.813;
 const INACTIVE_OPACITY = 0.6;

@@ -14,7 +14,10 @@ const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
 const SEE_ALL_THRESHOLD = 5;
 const MAX_DISCUSSIONS = 25;
 
-/** Moves the newest discussions to the front, as many as fit. The band is in random order, so it could lack them. */
+/**
+ * Moves the newest discussions to the front, as many as the band displays. It might omit them otherwise, because their
+ * order is random.
+ */
 function withNewest(band: Band): Band {
   const dateOf = ({ createDate = '' }: Discussion) => createDate;
   const discussions = band.data as Discussion[];

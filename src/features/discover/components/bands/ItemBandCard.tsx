@@ -40,7 +40,7 @@ export function ItemBandCard({
       onPress={() => push('ItemDetail', { item: { ...item }, thirdPartyId, type: categories?.[0], origin })}
     >
       <View style={[styles.poster, shade(4, 16, 0.2), { width: itemWidth, height, backgroundColor: Colors.EEEEEE }]}>
-        {/* A larger shadow that fades in on the active card. Growing the first shadow would repaint every frame. */}
+        {/* A larger shadow that fades in on the active card. Animating the first one would repaint it each frame. */}
         <Animated.View style={[StyleSheet.absoluteFill, shade(8, 28, 0.2), { opacity: value }]} />
         <View style={[styles.picture, { borderColor: Colors.BLACK_08, backgroundColor: Colors.EEEEEE }]}>
           <ItemDisplayImage item={item} style={styles.cover} />
