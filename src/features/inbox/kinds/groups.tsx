@@ -1,20 +1,22 @@
+import { observer } from 'mobx-react-lite';
 import { Text } from 'react-native';
 import { CLUB_EVENTS, DISCUSSION_EVENTS, POST_EVENTS } from '@/core/constants/domainEvents';
 import type { MessageOf } from '@/core/InboxMessage';
 import { getShortName } from '@/core/personNames';
+import { membership } from '@/session/membership';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Kinds, RowSlots } from './RowSlots';
 import type { Targets } from './targets';
 import { clubOf, inClub, inClubName, quoted, VIEW } from './words';
 
-function Invitation({ text }: { text: string }) {
+const Invitation = observer(function Invitation({ text, clubId }: { text: string; clubId: string }) {
   const { Colors } = useTheme().Theme;
   return (
     <>
-      {text} <Text style={{ color: Colors.PRIMARY_BLUE }}>Join Now</Text>
+      {text} {membership.isMember(clubId) ? null : <Text style={{ color: Colors.PRIMARY_BLUE }}>Join Now</Text>}
     </>
   );
-}
+});
 
 const posted =
   (what: string) =>
@@ -48,7 +50,7 @@ export const groups: Kinds = {
   [POST_EVENTS.LIKED]: posted('liked your posted item'),
   [CLUB_EVENTS.FOLLOWER_INVITED]: ({ sourceObject: club, sourceUser }, targets) => ({
     text: 'New Group Invite',
-    bubble: <Invitation text={`${getShortName(sourceUser!)} invites you to join ${club.name}`} />,
+    bubble: <Invitation clubId={club._id} text={`${getShortName(sourceUser!)} invites you to join ${club.name}`} />,
     open: () => targets.group(club, sourceUser),
   }),
   [CLUB_EVENTS.CREATED_EVENT]({ sourceObject: event }, targets) {
