@@ -8,7 +8,7 @@ import type { EventRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
 import { isLink } from '../records/clubs';
 import { recordsOf } from '../records/items';
-import { reviewBy, reviewPicture } from '../records/sharePictures';
+import { groupPicture, reviewBy, reviewPicture } from '../records/sharePictures';
 import { type VisibleWorld, visibleTo } from '../records/visible';
 import { drawn } from '../routes/sharePictures';
 import type { Service } from '../Service';
@@ -108,7 +108,7 @@ function club(world: World, id: string, userId: string, invitation: string): Pre
   const description = userId
     ? `${world.users.get(userId)?.firstName || 'A friend'} invites you to this group.`
     : found.description;
-  return { title: found.name, description, image: found.shareImageUrl ?? picture(found.name) };
+  return { title: found.name, description, image: groupPicture(world, found) ?? picture(found.name) };
 }
 
 function previewOf(everything: World, path: string): Preview | undefined {

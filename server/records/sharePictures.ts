@@ -1,8 +1,9 @@
 import { idFor } from '../data/ids';
+import type { ClubRecord } from '../data/types';
 import type { World } from '../data/World';
 import { ownRecord } from './items';
 import { hasReview } from './itemState';
-import type { VisibleWorld } from './visible';
+import { isMember, type VisibleWorld } from './visible';
 
 interface Share {
   userId: string;
@@ -41,4 +42,10 @@ export const storeSharePicture = (world: World, share: Share, image: string, wit
 export function reviewPicture(world: VisibleWorld, share: Share) {
   const kept = world.sharePictures.get(keyOf(share, true));
   return kept?.review && kept.review === versionOf(world, share) ? kept.image : undefined;
+}
+
+/** Returns the group's picture, unless the member who made it has left. It shows that member's face. */
+export function groupPicture({ pictures }: World, club: ClubRecord) {
+  const maker = pictures.get(club.shareImageUrl ?? '')?.owner;
+  return isMember(club, maker) ? club.shareImageUrl : undefined;
 }

@@ -70,6 +70,12 @@ test("shows the group owner's share picture in link previews, with its size, unt
   await ann.put(`/api/clubs/edit/${_id}`, { club: { name: 'Veranda' } });
   expect(await head()).toMatch(/pictures\/share\/[^"]*Veranda/);
   expect(await head()).toContain('og:image:height" content="630"');
+
+  // A member's picture shows the member, so it is no longer used after they have left.
+  const byBen = await addPicture(ben);
+  expect(await head()).toContain(byBen);
+  await ben.put(`/api/clubs/leave/${_id}`);
+  expect(await head()).not.toContain(byBen);
 });
 
 test('cuts a long text in the picture of a link after a word, or between emoji', async () => {

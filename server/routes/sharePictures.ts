@@ -7,7 +7,7 @@ import { record, text } from '../http/read';
 import { findAsk } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { findList } from '../records/lists';
-import { storeSharePicture, reviewBy } from '../records/sharePictures';
+import { groupPicture, reviewBy, storeSharePicture } from '../records/sharePictures';
 
 export function checkCode({ query, service }: Call) {
   if (record(query).secret !== service.elfSecret) throw new Problem('The access code is wrong.');
@@ -61,7 +61,7 @@ export const sharePictures = family({
     if (!club.members.includes(me(call)._id)) throw new Problem('Only members can do this.');
     const picture = ownPicture(call.body.horizontalAdd);
     // Everyone sees this picture, and anyone can join a public group, so only the group's owner can replace it.
-    if (!club.shareImageUrl || club.owner === me(call)._id) club.shareImageUrl = picture;
+    if (!groupPicture(call.service.world, club) || club.owner === me(call)._id) club.shareImageUrl = picture;
     return picturesOf(club.name);
   },
   'POST generateItemShareImage': (call) => {
