@@ -91,7 +91,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
           </View>
           {showGenres ? <Genres ask={ask} /> : null}
         </View>
-        <View pointerEvents="none">
+        <View pointerEvents="none" style={styles.lower}>
           <TopPosters shown={shown} style={[styles.posters, suggestionsStyle]} />
         </View>
       </View>
@@ -134,7 +134,9 @@ const styles = StyleSheet.create({
   asker: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
   white: { color: DefaultColors.WHITE },
-  question: { flex: 1, paddingTop: 24 },
+  question: { flexGrow: 1, paddingTop: 24, paddingBottom: 8 },
+  // Below a long question with genres, the posters have less room.
+  lower: { flexShrink: 1 },
   posters: { height: 70, marginLeft: -6 },
   count: { height: 48, paddingHorizontal: 16, alignItems: 'flex-end', justifyContent: 'center' },
   genres: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 10 },
