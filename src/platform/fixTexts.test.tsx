@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { AccessibilityInfo, Platform, StyleSheet, Text, TextInput } from 'react-native';
+import { AccessibilityInfo, Animated, Platform, StyleSheet, Text, TextInput } from 'react-native';
 import { fixTexts } from './fixTexts';
 
 const propsOf = (text: string) => screen.getByText(text).props;
@@ -9,12 +9,18 @@ test('keeps the size of text unless it allows scaling', () => {
   render(
     <>
       <Text>plain</Text>
+      <Animated.Text>animated</Animated.Text>
       <Text allowFontScaling>growing</Text>
       <TextInput placeholder="field" />
     </>,
   );
-  const elements = [propsOf('plain'), propsOf('growing'), screen.getByPlaceholderText('field').props];
-  expect(elements.map(({ allowFontScaling }) => allowFontScaling as boolean)).toEqual([false, true, false]);
+  const elements = [
+    propsOf('plain'),
+    propsOf('animated'),
+    propsOf('growing'),
+    screen.getByPlaceholderText('field').props,
+  ];
+  expect(elements.map(({ allowFontScaling }) => allowFontScaling as boolean)).toEqual([false, false, true, false]);
 });
 
 test.each([

@@ -1,5 +1,12 @@
 import { Children, useEffect, useRef, type ReactNode } from 'react';
-import { AccessibilityInfo, Platform, StyleSheet, type TextInputProps, type TextProps } from 'react-native';
+import {
+  AccessibilityInfo,
+  type Animated,
+  Platform,
+  StyleSheet,
+  type TextInputProps,
+  type TextProps,
+} from 'react-native';
 
 /** Minimum line height that fits descenders, as in "g", in all of the app's fonts. Relative to the font size. */
 const MIN_LINE_HEIGHT = 1.2;
@@ -40,6 +47,7 @@ export function fixTexts() {
   const components = require('react-native') as {
     Text: React.ComponentType<TextProps>;
     TextInput: React.ComponentType<TextInputProps>;
+    Animated: typeof Animated;
   };
   const { Text, TextInput } = components;
   const fixed = Platform.OS === 'android' ? withTallerLines : (style: TextProps['style']) => style;
@@ -60,4 +68,11 @@ export function fixTexts() {
     Object.defineProperty(components, name, { configurable: true, enumerable: true, value });
   replace('Text', FixedText);
   replace('TextInput', Object.assign(FixedInput, TextInput)); // Keeps `TextInput.State`.
+  // The titles of headers on Android are animated texts.
+  let animated: unknown;
+  Object.defineProperty(components.Animated, 'Text', {
+    configurable: true,
+    enumerable: true,
+    get: () => (animated ??= components.Animated.createAnimatedComponent(FixedText)),
+  });
 }
