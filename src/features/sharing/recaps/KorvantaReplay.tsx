@@ -12,6 +12,7 @@ import { dragArea } from '@/platform/dragArea';
 import { FrameSequence } from '@/platform/FrameSequence';
 import type { Picture } from '@/ui/art/imagesHandles';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FramedPictures } from './FramedPictures';
@@ -51,6 +52,7 @@ function useSwipes(step: (by: 1 | -1) => void) {
 
 export function KorvantaReplay({ navigation, route }: ScreenProps<'KorvantaReplay'>) {
   const { location = 'deeplink' } = route.params ?? {};
+  useTopGround('light');
   const { width } = useWindowDimensions();
   const isStill = useLessMotion();
   const { figures, isFailed, ask } = useFigures<MonthFigures>((done) =>

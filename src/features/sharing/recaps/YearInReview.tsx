@@ -17,6 +17,7 @@ import type { Picture } from '@/ui/art/imagesHandles';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import {
@@ -38,6 +39,7 @@ const SIDE = 24;
 
 export function YearInReview({ navigation, route }: ScreenProps<'YearInReview'>) {
   const { location = 'deeplink' } = route.params ?? {};
+  useTopGround('light');
   const { figures } = useFigures<YearFigures>((done) => FeedService.getDataForYearInReview(true, done));
   const slides = useMemo(() => (figures ? yearSlides(figures) : [welcome()]), [figures]);
   const [index, setIndex] = useState(0);
