@@ -30,7 +30,7 @@ import {
   useLessMotion,
   useSlideKeys,
 } from './recap';
-import { isSmallWindow, welcome, yearSlides, type YearFigures, type YearSlide } from './yearSlides';
+import { isSmallWindow, recapYear, welcome, yearSlides, type YearFigures, type YearSlide } from './yearSlides';
 
 const BLUE = '#1F97FF';
 const LAST = 'korvantaSummary';
@@ -131,7 +131,7 @@ function Share({ isHidden, isStill, location }: Omit<SlideProps, 'slide'>) {
   const share = usePressGuard(() => {
     track('Year in Review Share Touched', { Location: location });
     const url = `${isVorlinBuild() ? LINKS.VORLIN_SITE : LINKS.KORVANTA_SITE}/yearinreview`;
-    const message = 'See your Korvanta Year in Review for 2023!';
+    const message = `See your Korvanta Year in Review for ${recapYear()}!`;
     overlays.showShareActionSheet(
       Device.isAndroid() ? { message: `${message} ${url}` } : { message, url },
       () => showText(`${message} ${url}`),

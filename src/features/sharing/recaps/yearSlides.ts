@@ -39,13 +39,17 @@ const picture = (key: string, image: YearSlide['image'], alt: string, background
 
 export const isSmallWindow = () => Dimensions.get('window').height < 750;
 
+const HALF_A_YEAR_MS = 182 * 86_400_000;
+/** The recap covers the last 365 days. Returns the year to which most of them belong. */
+export const recapYear = () => new Date(Date.now() - HALF_A_YEAR_MS).getFullYear();
+
 export const welcome = (): YearSlide => ({
   key: 'welcome',
   image: 'YearInReview_01_2020',
   imageSize: square(isSmallWindow() ? 200 : 267),
   title: 'Welcome to the',
   text: 'Korvanta Replay!',
-  description: "Here's a little bit about your past year with Korvanta and what you loved most in 2023.",
+  description: `Here's a little bit about your past year with Korvanta and what you loved most in ${recapYear()}.`,
   backgroundColor: DefaultColors.WHITE,
 });
 
