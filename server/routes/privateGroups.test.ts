@@ -178,6 +178,9 @@ test("transfers a former member's events to the group's owner, and removes the m
   expect(left.event).toMatchObject({ rsvpCount: 0, featuredSpeakers: [] });
   expect((await enter()).role).toBe('host');
   expect((await ann.call('DELETE', `/api/clubs/events/remove/${dropped}`)).event.archived).toBe(true);
+  // After joining again, for example because leaving was a mistake, the member has the event back.
+  await ben.put(`/api/clubs/join/${club}`);
+  expect((await ben.get(`/api/clubs/events/detail/${held}`)).event.owner._id).toBe(ben.id);
 });
 
 test("starts an event if the group's owner is in its waiting room when the host leaves the group", async () => {
@@ -228,8 +231,10 @@ test('invites the contacts who have an account to a private group', async () => 
   const contacts = [
     { name: 'Benny', phoneNumber: ['555 999 0000', '555-010-2030'] },
     { name: 'Dov', phoneNumber: ['555 999 0001'], emails: ['Dov@korvanta.example'] },
+    { name: 'Zoe', phoneNumber: ['555 999 0002'], emails: [] },
   ];
-  await ann.post('/api/clubs/invite/friends', { clubId: club._id, contacts });
+  const { result } = await ann.post('/api/clubs/invite/friends', { clubId: club._id, contacts });
+  expect(result.notFound).toEqual(['555 999 0002']);
   const { messages } = await ben.get(`/api/feed/inbox/${ben.id}`);
   expect(messages[0]).toMatchObject({ action: 'club.FOLLOWER_INVITED', sourceObject: { name: 'Late shift' } });
   for (const one of [ben, dov]) expect((await one.put(`/api/clubs/join/${club._id}`)).error).toBeUndefined();

@@ -1,3 +1,4 @@
+import { assign } from '../../data/assign';
 import type { EventRecord } from '../../data/liveTypes';
 import type { ClubRecord } from '../../data/types';
 import { type Call, me, type CallTo } from '../../http/Call';
@@ -31,6 +32,7 @@ function join(call: CallTo<'PUT clubsJoinPath'>) {
   club.removed = club.removed.filter((id) => id !== user._id);
   club.invited = club.invited.filter((one) => one !== invitation);
   user.clubs = [...user.clubs, club._id];
+  returnEvents(call, club, user._id);
   if (isMember(club, inviter))
     notify(world, { from: user._id, to: inviter, action: 'club.JOINED_CLUB_FROM_INVITE', about: `club/${club._id}` });
   return answer(call, club);
@@ -50,14 +52,25 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
 }
 
 /** Gives the events that a former member has planned to the group's owner, who couldn't cancel them otherwise. */
-function handOverEvents({ service }: Call, club: ClubRecord, userId: string) {
+function handOverEvents(call: Call, club: ClubRecord, userId: string) {
+  const { service } = call;
   const isTheirs = (event: EventRecord) => event.club === club._id && event.owner === userId && !event.ended;
   for (const event of service.world.events.where(isTheirs)) {
     event.owner = club.owner;
+    if (userId === me(call)._id) event.planner = userId;
     changeMember(event, club.owner, { isBlocked: false });
     changeRole(service, event, club.owner, 'host');
     // Everyone can listen to the events of a public group.
     if (!club.isPrivate) changeRole(service, event, userId, 'member');
+  }
+}
+
+/** Users may leave a group by mistake and join again at once. */
+function returnEvents({ service }: Call, club: ClubRecord, userId: string) {
+  const isTheirs = (event: EventRecord) => event.club === club._id && event.planner === userId && !event.ended;
+  for (const event of service.world.events.where(isTheirs)) {
+    assign(event, { owner: userId, planner: undefined });
+    changeRole(service, event, userId, 'host');
   }
 }
 
