@@ -60,6 +60,7 @@ function edit(call: CallTo<'PUT editEvent'>) {
   const event = owned(call, call.params.eventId);
   const before = { ...event };
   change(call, event, record(call.body.eventData));
+  event.planner = undefined; // the group's owner has taken over the event
   const added = event.featuredSpeakers.filter((id) => !before.featuredSpeakers.includes(id));
   notifyAll(call.service.world, added, newsOf(event));
   // Update people who have already entered the event: the owner may just have made them speakers, or listeners again.
