@@ -22,7 +22,7 @@ const CRITERIA = {
 };
 type Counts = Partial<Record<keyof typeof CRITERIA, number>>;
 
-/** When and how often the user was asked to rate the app. Stored on the device, even after a sign-out. */
+/** When and how often the user was asked to rate the app. Stays on the device after a sign-out. */
 interface PromptRecord {
   complete: boolean;
   promptCount: number;

@@ -60,7 +60,7 @@ function ownTip({ latestInsight: insight, rating }: Item): Tip | null {
 }
 
 interface Options {
-  /** Ratings by followed people. Loaded if the caller passes none. */
+  /** Ratings by people whom the user follows. Loaded if the caller passes none. */
   ratings?: FeaturedRating[] | null;
   /** Reviews that the caller already has. They are displayed without a request, until the list is refreshed. */
   known?: Tip[];

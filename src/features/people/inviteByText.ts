@@ -10,7 +10,7 @@ import { session } from '@/session/session';
 
 export const invitationLink = () => Constants.INVITE_URL + encodeURIComponent(session.user.handle || session.userId);
 
-/** Returns false for phone numbers and email addresses, which Android uses as the names of contacts without one. */
+/** Returns false for phone numbers and email addresses, which Android uses as names for contacts that have none. */
 const isName = (text: string) => /\p{L}/u.test(text) && !text.includes('@');
 
 export function invitationText(firstName = '') {

@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { canJoinEvent, closedReason } from '../store/doors';
 import { RecordingNotice } from './LoadingCover';
 
-/** Covers the room until a host has joined. The event may be postponed while the user is waiting. */
+/** Covers the room until a host has joined. If the event is postponed in the meantime, displays its new start time. */
 export const WaitingRoom = observer(function WaitingRoom({ top }: { top: number }) {
   const { current, call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

@@ -12,7 +12,7 @@ const DISPLAY_MS = 500;
 /** Categories accepted from links. Others are ignored, because anyone can create a link. */
 const KNOWN_CATEGORIES = ['Screenplay', 'Movies', 'Shows', 'Books', 'Podcasts'];
 
-/** Ends the setup for a user who has come back by pressing the reminder notification. */
+/** Ends the setup for a user who has come back by tapping the reminder notification. */
 export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
   const wanted = route.params?.category ?? '';
   const category = KNOWN_CATEGORIES.includes(wanted) ? wanted : 'Screenplay';

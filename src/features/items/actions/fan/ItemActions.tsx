@@ -109,7 +109,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
   };
   const beside = [{ opacity: look.others, transform: [{ translateX: look.shift }] }];
 
-  // If the item is already done, its button only opens the fan.
+  // If the item is already done, the main button only opens the fan.
   const opener = own.doneIt ? { onPress: fan.open } : {};
   const main = own.recommended ? (
     <NewRecommendButton {...big} {...opener} onValueUpdate={tell} />

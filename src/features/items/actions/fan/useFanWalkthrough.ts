@@ -16,7 +16,7 @@ export interface FanWalkthrough {
 /** Lets the tip appear before the fan opens. */
 const OPEN_DELAY_MS = 1000;
 const CLOSE_DELAY_MS = 100;
-/** Lets the fan close first. */
+/** Lets the fan close before the next tip appears. */
 const NEXT_TIP_DELAY_MS = 500;
 
 const ready = () => walkthrough.dispatch(ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY);

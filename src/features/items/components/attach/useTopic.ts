@@ -13,7 +13,8 @@ import { storeForAttaching } from './storeForAttaching';
 export function useTopic(start?: Item, known?: Item) {
   const [item, setItem] = useState(known);
   const [isBusy, setBusy] = useState(false);
-  // A post that failed is restored with its item, even if the form is open. A retry removes both.
+  // If sending a post fails, its text and item return to the form, even if the form is open. A retry removes them
+  // again.
   const [lastKnown, setLastKnown] = useState(known);
   if (known !== lastKnown) {
     setLastKnown(known);

@@ -10,7 +10,7 @@ interface Props {
   textColor?: string;
 }
 
-/** The number of ratings is displayed only above this, because lower counts mean little. */
+/** Up to this count, the number of ratings is hidden, because so few ratings mean little. */
 const MIN_DISPLAYED_COUNT = 50;
 
 export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, dark = false, textColor }: Props) {

@@ -69,7 +69,7 @@ export function WhereToBuyBooksList({ thirdPartyData, item, origin, extraTrackin
 function Sign({ name, image }: Seller) {
   const { themeName, TextStyles } = useTheme().Theme;
   const own = signOf(name, themeName === 'light');
-  // Most logos are drawn for a white page.
+  // Most logos are designed for a white background.
   const needsGround = themeName === 'dark' && name !== 'Amazon';
   if (own) {
     return (

@@ -118,7 +118,7 @@ function Fade({
 
 const TICK_MS = 60;
 
-/** Types short phrases, one after another, while the summary loads. Says so if it fails. */
+/** Types short phrases, one after another, while the summary loads. If loading fails, shows an error message. */
 function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [state, setState] = useState(() => ({ phrase: randomPhrase(), ms: 0 }));

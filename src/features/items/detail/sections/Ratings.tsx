@@ -58,8 +58,8 @@ function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRati
 }
 
 /**
- * Returns the ratings to show, ordered by site. For each site, the catalog record's own rating comes first. Sites send 0
- * for titles that nobody has rated, such as films that aren't out yet.
+ * Returns the ratings to show, ordered by site. For each site, the catalog record's own rating comes first. Sites send
+ * 0 for titles that nobody has rated, such as movies that aren't out yet.
  */
 function shownRatings(data: FullItem, sent: OutsideRating[], sites: Pick<Site, 'key'>[]) {
   const own = ownRating(data);

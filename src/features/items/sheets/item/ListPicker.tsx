@@ -40,7 +40,7 @@ function addToList(item: Item, list: List) {
   });
 }
 
-/** Movies and shows share their lists. */
+/** Returns the category whose lists can contain the item. Movies and shows share one. */
 const shelfOf = (category?: string) => (category === 'Shows' || category === 'Movies' ? 'Screenplay' : category);
 
 export function ListPicker({ request, onBack, onClose }: Props) {

@@ -28,7 +28,7 @@ export function ReviewText({ text, full, onPress }: { text: string; full?: boole
   );
 }
 
-/** A post's text in large letters. "more" opens the comments. */
+/** A post's text in large type. "more" opens the comments. */
 export function MainText({ text, onMore }: { text: string; onMore: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 24);
