@@ -7,7 +7,7 @@ import { DefaultStreamingConfig } from './DefaultStreamingConfig';
 import { CONTENT_PREFERENCES } from './providerTable';
 import { StreamingConfigService } from './StreamingConfigService';
 
-/** Catalog ids of two shows that can only get the label of their own network. */
+/** Catalog ids of two shows that are always labeled with their own network. */
 const PARAMOUNT_NETWORK_SHOW = '73586';
 const AMC_SHOW = '128098';
 

@@ -32,7 +32,7 @@ let listening = false;
 const openedLinks = new Set<string>();
 /** The latest link with the app's scheme, and when it was opened. */
 let last = { link: '', time: 0 };
-/** Whether the server has ended the session. The app signs out a moment later, and may open another link before. */
+/** Whether the server has ended the session. The app signs out a moment later, but may open another link first. */
 let isRejected = false;
 
 /**

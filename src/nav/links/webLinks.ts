@@ -66,7 +66,7 @@ export const webLinks = {
     if (link.startsWith('fb')) return;
     if (link.endsWith(FROM_APP)) return void links.openReturned(link);
     track('Open Web URL', { url: link });
-    // Don't look for a target in links to other sites, which could otherwise save items for the user.
+    // Don't look for a target in links to other sites. Otherwise, such a link could save items for the user.
     const own = isOwnLink(link);
     const target = own ? targetOf(link) : null;
     // Opening a target may require a signed-in user, for example to save an item. So store the link until the user has

@@ -11,7 +11,7 @@ import { session } from '@/session/session';
 const VIEWERS = settings.SCORE_VIEWER_HANDLES.split(/[\s,]+/).filter(Boolean);
 const NO_SCORE = '    ¯\\_(ツ)_/¯    ';
 
-/** When the user shakes the phone, shows how well their taste matches the profile's. Works only for selected users. */
+/** When the user shakes the phone, shows how well their taste matches the profile owner's. For selected users only. */
 export function useScore(user: User | undefined, navigation: ScreenProps['navigation']) {
   const show = useStable(() => {
     const { handle: own = '' } = session.user;

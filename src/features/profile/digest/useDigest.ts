@@ -24,7 +24,7 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'],
   const last = recent.of<{ digest: Partial<LikedDigest>; genres: Partial<GenreTaste> }>(`digest ${userId}`);
   const [digest, setDigest] = useState<Partial<LikedDigest>>(() => last.get()?.digest ?? {});
   const [genres, setGenres] = useState<Partial<GenreTaste>>(() => last.get()?.genres ?? {});
-  /** Whether both requests have been answered, or have taken too long. */
+  /** Whether both requests have ended or have taken too long. */
   const [isSettled, setSettled] = useState(false);
   const isLate = useIsLate(userId);
   const newestDigest = useNewestOnly();

@@ -45,8 +45,8 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   const white = { color: Colors.WHITE };
 
   /**
-   * Renders a number of people, such as the followers. Pressing it opens the list of these people. On other users'
-   * profiles, it can only be pressed if the profile isn't private and the ids of these people have loaded.
+   * Renders a count, such as the number of followers. Pressing it opens the list of these people. On other users'
+   * profiles, this works only if the profile isn't private and the ids of these people have loaded.
    */
   const count = (known: number, what: string, page: 'Followers' | 'Following' | 'FollowingSection', all = known) => {
     const text = (

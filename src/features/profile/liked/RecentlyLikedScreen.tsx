@@ -13,7 +13,7 @@ import { CATEGORIES, type Category } from '../digest/useDigest';
 import { LikedItems } from './LikedItems';
 import { stillLiked } from './stillLiked';
 
-/** The latest liked titles in a category. The profile passes them, but after a reload in a browser they are fetched. */
+/** The latest liked titles in a category. The profile passes them, but a page that was reloaded fetches them. */
 export const RecentlyLikedScreen = observer(function RecentlyLikedScreen({
   route,
 }: ScreenProps<'RecentlyLikedScreen'>) {

@@ -69,7 +69,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     retry: chats.retry,
   };
   const feed: Feed<Row> = tab === 'Vesk' ? chatFeed : feeds[tab];
-  // A list that the user has just deleted must not stay until the server has responded and the tab has reloaded.
+  // Hide a deleted list immediately, before the server has responded and the tab has reloaded.
   const rows = tab === 'Lists' ? feed.rows.filter(({ record }) => !isGone(record as List)) : feed.rows;
 
   // Initially render only the rows that fit on the screen, so that the tab opens without delay.
@@ -100,7 +100,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   });
   useEffect(refreshIfChanged, [refreshIfChanged, posts]);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Browsers also report the top when another page covers this one.
+    // Browsers also report an offset of 0 when another page covers this one.
     if (!nativeEvent.layoutMeasurement.height) return;
     offset.current = nativeEvent.contentOffset.y;
     if (tab === 'Activity' && offset.current < height && outdated.current.delete(tab)) feeds.Activity.refresh();

@@ -44,7 +44,7 @@ const entryRow =
     return row ? [{ ...row, type, subType: subType as string | undefined, isPersonal }] : [];
   };
 
-/** Finds out who, among the people the user follows, likes each title, and adds them to its row. */
+/** Finds out which of the people that the user follows like each title, and adds them to its row. */
 function addRecommenders(feed: PagedFeed<Row, never>, rows: Row[]) {
   const categoryOf = ({ record }: Row) => (record as Item).categories?.[0];
   const isUnnamed = ({ tab, type, record }: Row) =>

@@ -10,8 +10,8 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 const BATCH_SIZE = 250;
 
 /**
- * Returns the names of a service: the catalog's, the one that the app displays, and its key, such as "Amazon", "Amazon
- * Prime Video" and "prime". The key of Max is "hbo", which many people still call it.
+ * Returns the names of a service: the catalog's, the displayed one and its key, such as "Amazon", "Amazon Prime Video"
+ * and "prime". The key of Max is "hbo", a name that many people still use.
  */
 function namesOfService(name?: string) {
   const { title, key } = StreamingServiceHelper.getConfigForService(name) ?? {};

@@ -259,7 +259,7 @@ const Landing = observer(function Landing({ store, onPrompt, onBrowse }: Landing
 const styles = StyleSheet.create({
   page: { flex: 1 },
   column: Columns.grid,
-  // Overlaps the field's edge, so that the whole placeholder fits on phones that are 360 wide.
+  // Overlaps the field's edge, so that the whole placeholder fits on phones that are 360 points wide.
   icon: { width: 44, height: 48, marginLeft: -4, marginRight: -20, alignItems: 'center', justifyContent: 'center' },
   field: { flex: 1 },
   filter: { width: 18, height: 18 },

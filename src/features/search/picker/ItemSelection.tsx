@@ -124,7 +124,8 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     drafts.discard(draftKey);
   });
   useEffect(() => navigation.addListener('beforeRemove', finish), [navigation, finish]);
-  // If the user gives a selected item another state on its own page, that replaces the selection.
+  // If the user changes a selected item's state on the item's own page, deselect the item, so that it keeps the new
+  // state.
   useEffect(() => {
     if (!isMyStuff) return undefined;
     const stateOf = (item: Item) => itemStates.hasActedOnItem(item) && itemStates.getItemState(item);

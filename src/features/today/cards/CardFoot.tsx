@@ -5,7 +5,7 @@ import { cardStyles } from './cardStyles';
 
 /** In a wide window that is shorter than this, such as a zoomed-in browser page, cards have two columns. */
 const MIN_ONE_COLUMN_HEIGHT = 560;
-/** Below this height between the system's bars, the action buttons don't fit above the text, so they are next to it. */
+/** If the space between the system's bars is lower than this, the action buttons are next to the text, not above it. */
 const MIN_STACKED_HEIGHT = 600;
 /** Height of the header and the tab bar together. */
 const BARS_HEIGHT = 210;

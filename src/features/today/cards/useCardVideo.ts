@@ -131,8 +131,8 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       loop: true,
       onLoad: () => hasLoaded('clip', clip.current),
       onProgress,
-      // If the browser refuses to play the clip with sound, continue without, because most cards have no button that
-      // would resume it. iPhones in low power mode refuse even that until the user presses "Play".
+      // If the browser refuses to play the clip with sound, mute it, because most cards have no button to resume it.
+      // iPhones in Low Power Mode refuse even muted clips until the user presses "Play".
       onRefused: () => (muted ? setStopped(true) : setMuted(true)),
       onToggledOutside(isPlaying: boolean) {
         if (isPlaying) setStopped(false);

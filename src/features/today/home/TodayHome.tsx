@@ -36,7 +36,8 @@ function useMayPlay(onReturn: () => void) {
   useEffect(() => {
     const subscriptions = [
       AppState.addEventListener('change', (state) => {
-        // An iPhone is "inactive" while Control Center or a notification covers the app. Clips would start over.
+        // Ignore "inactive": iPhones report it while Control Center or a notification covers the app, and clips would
+        // start over.
         if (state === 'inactive') return;
         const isActive = state === 'active';
         setMayPlay(isActive && uncovered.current);

@@ -28,7 +28,7 @@ export type IsWanted = () => boolean;
 /** Delay before retrying to load the cards of a newly unlocked category. */
 const RETRY_DELAY_MS = 10_000;
 
-/** How many cards are stored for a start without a connection on a later day. */
+/** Maximum number of cards to store, in case the app is opened without a connection on a later day. */
 const MAX_STORED = 30;
 
 /** The settings for which the cached cards were loaded. */

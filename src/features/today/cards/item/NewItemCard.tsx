@@ -33,7 +33,7 @@ interface Props {
 const FULL_SCREEN = 'VideoPlayer';
 const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
 
-/** Returns ratings by friends, without those whom the user has blocked since the card loaded. Call in an `observer`. */
+/** Returns friends' ratings, without those of users blocked since the card loaded. Call it in an `observer`. */
 function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
   const [ratings, setRatings] = useState<NetworkRatings>();
   const category = categories?.[0] ?? '';

@@ -53,8 +53,8 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
 
   const goTo = (page: number, animated: boolean) => {
     const target = Math.max(0, Math.min(page, pages.length - 1));
-    // If the target is far away, jump to the page next to it and animate only the last step, because the pages between
-    // aren't rendered.
+    // If the target is far away, jump to the page next to it and animate only the last step, because the pages in
+    // between aren't rendered.
     const distance = target - current;
     if (animated && Math.abs(distance) > RENDERED_NEIGHBORS) pager.current?.goTo(target - Math.sign(distance), false);
     pager.current?.goTo(target, animated);
