@@ -13,10 +13,7 @@ import { setUpTelevision } from './setUpTelevision';
 import { snoozes } from './snoozes';
 
 const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
-/**
- * Key of a flag that is stored while the user goes through the setup, so that the app returns to the setup after a
- * restart.
- */
+/** Storage key that marks an unfinished setup, so that the app returns to it after a restart. */
 const UNDER_WAY = 'onboarding.setUpUnderWay';
 
 let completedDemographicScreen = false;

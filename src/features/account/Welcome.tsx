@@ -36,7 +36,7 @@ const START_DELAY_MS = 2400;
 const SLIDE_INTERVAL_MS = 3000;
 
 /**
- * Returns the state of the carousel, which advances automatically until `stop` is called, unless the user prefers reduced
+ * Returns the state of the carousel. It advances automatically until `stop` is called, unless the user prefers reduced
  * motion.
  */
 function useSlides() {

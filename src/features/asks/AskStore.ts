@@ -124,8 +124,8 @@ export class AskStore {
       (done) => FeedService.getListOfAsks(category, PAGE_SIZE, done),
       action(({ feed }, upsert) => {
         const open = feed?.data;
-        // Find the listed asks now, not before the request: on a slow connection, the page may have added asks from its
-        // last visit since then.
+        // Find the listed asks now, not before the request, because the page may have added stored ones in the
+        // meantime.
         if (open && open.length < PAGE_SIZE)
           for (const { _id } of this.getAsksForCategory(category)) this.listedIds.delete(_id);
         this.updateAsks(open, upsert);

@@ -76,8 +76,8 @@ interface Props {
 }
 
 /**
- * Plays the splash animation. As it ends, the elements of the welcome screen move into place. Without it, they appear
- * immediately. A separate component, so that its state doesn't re-render the whole screen.
+ * Plays the splash animation. As it ends, the elements of the welcome screen move into place. If it is skipped, they
+ * appear immediately. This is a separate component, so that its state doesn't re-render the whole screen.
  */
 export function Entrance({ values, onOver }: Props) {
   const [isPlaying, setPlaying] = useState(false);

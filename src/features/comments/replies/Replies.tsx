@@ -36,7 +36,7 @@ export const Replies = observer(function Replies({ navigation, route }: Props) {
     CommentRouter.routeComment(commentId, navigation as StackNavigation, false, commentId, commentStore, show);
   });
   useEffect(() => openSubject(), [openSubject, commentId]);
-  // The router doesn't redirect a covered page, for example while a prompt is open. Do it when the user returns.
+  // The router doesn't redirect a covered page, for example while a prompt is open, so try again when the user returns.
   useReturn(navigation, () => found || openSubject());
 
   // Replace the title "Loading Comments".
