@@ -23,7 +23,10 @@ export const eventRecord = v.object({
   description: may(words(5000), ''),
   club: id,
   owner: id,
-  /** The member who planned the event, if they have left the group since. They get it back when they return, unless the new owner has changed it. */
+  /**
+   * The member who planned the event, if they have left the group since. They get it back when they return, unless the
+   * new owner has changed it.
+   */
   planner: may(id),
   startTime: date,
   endTime: date,
