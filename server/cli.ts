@@ -7,11 +7,11 @@ import { type RunningService, startService, TEST_PASSWORD } from './start';
 
 const HELP = `npm start -- [options]
   --port N   listen on this port (4100)
-  --dev      rebuild the app and restart the service while you work on them
-  --test     begin with a fresh seed in memory, and open the control routes
-Settings: LISTEN_HOST (127.0.0.1), SEED_PASSWORD (drawn at the first start),
-  VOICE_ADDRESS (for live events, where this machine is reached at another address than its own),
-  SCORE_VIEWER_HANDLES (whoever shakes a phone on a profile sees how well the two tastes match)`;
+  --dev      rebuild the app and restart the service when their code changes
+  --test     start with new sample data in memory, and open the control routes
+Settings: LISTEN_HOST (127.0.0.1), SEED_PASSWORD (random, and kept after the first start),
+  VOICE_ADDRESS (for live events, if other devices reach this machine at another address),
+  SCORE_VIEWER_HANDLES (users who can shake their phone on a profile to see how well the two tastes match)`;
 
 const options = {
   port: { type: 'string' },

@@ -34,7 +34,7 @@ export function checkEmail(world: World, email: string, own?: UserRecord, takenC
 }
 
 export function checkPassword(password: string) {
-  // Ignore surrounding spaces, as the app's log-in form does.
+  // Ignore surrounding spaces, as the app's login form does.
   if (password.trim().length < MIN_PASSWORD_LENGTH)
     throw new Problem(`A password has at least ${MIN_PASSWORD_LENGTH} characters.`);
   if (password.length > 200) throw new Problem('That password is too long.');

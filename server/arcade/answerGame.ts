@@ -54,10 +54,10 @@ async function turn(service: Service, request: IncomingMessage) {
   answerOf(ticket.game, date); // throws if there is no game on that day
   checkHasBegun(user, date);
   // Don't rely on the device's date, which the player can change. A game that was opened before midnight isn't late,
-  // even if it is played afterwards.
+  // even if it is played after midnight.
   const isLate = date < localDayAt(user, ticket.openedAt - MAX_CLOCK_DIFFERENCE_MS);
   const game = play(service.world, user._id, ticket.game, date, isLate);
-  // The page reports the time every second, so that opening the game again doesn't restart the clock.
+  // The page reports the remaining time every second, so that opening the game again doesn't restart the clock.
   setClock(game, sent.timeRemainingMs);
   // The player may also have guessed on another device, so the number of guesses isn't enough to recognize a retry.
   if (typeof sent.guess === 'string' && !isCounted(game, sent.guess, sent.count)) guess(game, sent.guess);

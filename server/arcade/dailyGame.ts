@@ -7,7 +7,7 @@ import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 
 const DAY_MS = 86_400_000;
-/** The easternmost time zone, where each day starts first. */
+/** UTC offset of the easternmost time zone, where each day starts first. */
 const MAX_UTC_OFFSET_MS = 14 * 3_600_000;
 
 interface Game {
@@ -83,7 +83,10 @@ export function play(world: World, userId: string, game: string, date: string, i
   return record;
 }
 
-/** Players may type "Godfather" for "The Godfather", "and" for "&", "oceans 11" for "Ocean's Eleven" and "walle" for "WALL-E". */
+/**
+ * Players may type "Godfather" for "The Godfather", "and" for "&", "oceans 11" for "Ocean's Eleven" and "walle" for
+ * "WALL-E".
+ */
 const plain = (text: string) =>
   searchable(text)
     .split(' ')

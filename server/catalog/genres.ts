@@ -44,7 +44,7 @@ const labels = new WeakMap<CatalogItem, string[]>();
 
 /**
  * Returns a title's genres and tags. Shows have combined genres, such as "Sci-Fi & Fantasy", where movies have separate
- * ones. This adds the names that the other kind uses.
+ * ones, so the result includes both forms.
  */
 export function labelsOf(item: CatalogItem): string[] {
   const known = labels.get(item);

@@ -90,13 +90,15 @@ const CHILDREN = new RegExp(
     .join('|'),
   'g',
 );
-/** Finds children for whom the user doesn't ask, as in "after the kids are in bed" and "when I was a kid". */
+/**
+ * Finds mentions of children for whom the user isn't asking, as in "after the kids are in bed" and "when I was a kid".
+ */
 const OTHER_CHILDREN =
   /\b(?:after|once|when|while|now that) (?:\p{L}+ ){0,2}(?:kids?|child(?:ren)?|toddler) (?:\p{L}+ ){0,3}(?:bed|asleep|sleep(?:ing)?|school|away|out)\b|\b(?:was|were|as) (?:an? )?(?:kids?|child(?:ren)?)\b/gu;
 const TEENAGERS = /\b(?:for|with|my|our) (?:\p{L}+ )?(?:teen|tween)|\b1[3-6][- ]years?[- ]old/u;
 const MATURE = /^(R|NC-17|TV-MA)$/;
 const NOT_FOR_CHILDREN = /^(R|NC-17|TV-MA|PG-13|TV-14|Not Rated)$/;
-/** Words such as the last one in "not too violent". They rule out all titles with a rating for adults. */
+/** Words that rule out all titles rated for adults if the user doesn't want them, as in "not too violent". */
 const EXPLICIT = /^(sex|sexual|sexy|nudity|violent|violence|gore|gory|blood|bloody|swearing|graphic|disturbing)$/;
 
 const NEGATION = /^(not?|nothing|without)$/;
@@ -127,8 +129,8 @@ export function isMood(typed: string) {
 }
 
 /**
- * Titles below the first limit count as short, and titles above the second as long. In minutes per movie or episode, or
- * pages per book.
+ * Titles below the first limit count as short, and titles above the second as long. The limits are minutes per movie or
+ * episode, or pages per book.
  */
 const LENGTHS: Record<string, [short: number, long: number]> = {
   Movies: [100, 140],
@@ -157,7 +159,10 @@ const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(rel
 const COMPANY = /(?:boy|girl)?friends?|wife|husband|partner|parents|mom|mum|dad|mother|father|brother|sister/.source;
 const TIME =
   /(?:train|bus|car|plane|drive)(?: ride| to work)?|commute|flight|road trip|walk|weekend|(?:fri|satur|sun)day/.source;
-/** Finds with whom and when users want to watch something, so that "with a friend" doesn't find "Family Friendly". */
+/**
+ * Finds phrases about company and time, such as "with a friend", which would otherwise match the genre "Family
+ * Friendly".
+ */
 const OCCASION = new RegExp(
   `\\b(?:with|for my)((?: \\p{L}+){0,2}?) (?:${COMPANY})\\b|\\bfor((?: \\p{L}+){0,2}?) (?:${TIME})\\b`,
   'gu',
@@ -176,7 +181,10 @@ const UNWANTED = new RegExp(`\\b(?:${REFUSAL}|${NEGATED})(?: (?:${BETWEEN}))* (?
 const UNWANTED_LIST = new RegExp(`(${UNWANTED.source}),? n?or `, 'gu');
 const unwantedIn = (wish: string) => Array.from(wish.matchAll(UNWANTED), ([, word = '']) => word);
 
-/** Returns a function that checks whether a title's rating suits those for whom the user asks, such as children. */
+/**
+ * Returns a function that checks whether a title's rating suits the people for whom the user is asking, such as
+ * children.
+ */
 export function suitabilityFor(wish: string) {
   const lower = wish.toLowerCase().replace(OTHER_CHILDREN, '').replace(UNWANTED_LIST, '$1 no ');
   const wanted = lower.replace(UNWANTED, '');
@@ -252,7 +260,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(/\b(old|black[- ]and[- ]white) (?=movie|film|show|comed|western|musical)/g, 'vintage ')
     .replace(/\b(under|less than) ((\d+|two) (minutes|hours|pages)|(half )?an hour)\b/g, 'short')
     .replace(CHILDREN, 'kids');
-  /** Words that match none of the titles otherwise may be last names, as in "the best Tarantino film". */
+  /** Words that otherwise match no title may be last names, as in "the best Tarantino film". */
   const scorersFor = (words: string[], titles: CatalogItem[] = []) =>
     words
       .filter((word) => word === 'tv' || (word.length >= MIN_WORD_LENGTH && !STOP_WORDS.has(word)))

@@ -11,7 +11,7 @@ export const CANNOT_RUN = 2;
 const SETTLE_MS = 100;
 const MAX_STOP_MS = 5000;
 
-/** Emits "change" with the path of each source file or folder that changes. */
+/** Watches source folders. `changes` emits "change" with the path of each file or folder that changes. */
 function watchSources(folders: string[]) {
   const changes = new EventEmitter();
   let watchers: FSWatcher[] = [];

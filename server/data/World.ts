@@ -11,7 +11,9 @@ export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' |
 export const isSaved = ({ bookmarked, inProgress, doneIt }: T.ItemRecord) =>
   Boolean(bookmarked || inProgress || doneIt);
 
-/** The key of a saved item's title, followed by the month in which the user last acted on it, such as "2026-05". */
+/**
+ * Returns the key of an item's title and the month in which the user last acted on it, such as "Movies/603 2026-05".
+ */
 export const monthlyKey = (item: T.ItemRecord) =>
   `${titleKey(item)} ${(item.actionDate ?? item.lastUpdateDate).slice(0, 7)}`;
 

@@ -423,7 +423,9 @@ export const gameRecord = v.object({
   game: name,
   date: name,
   status: v.picklist(['VICTORY', 'DEFEAT', 'IN_PROGRESS']),
-  /** Id of the title to guess. It is stored because new titles in the catalog change the order of the games. */
+  /**
+   * Id of the title to guess. It is stored because new titles in the catalog change which title belongs to which day.
+   */
   answer: may(id),
   guesses: may(v.array(words(500)), []),
   timeRemainingMs: may(number),

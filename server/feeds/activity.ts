@@ -146,8 +146,8 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
 }
 
 /**
- * Groups the titles in one category that pass the test and that a user marked in the same week without a review, newest
- * first. Leaves out groups of one.
+ * Groups a user's titles by category and week. Includes only titles that pass the test and have no review. Returns the
+ * group of each title, newest title first, without groups of one.
  */
 export function markedTogether(world: VisibleWorld, userId: string, test: (item: ItemRecord) => boolean) {
   const silent = latestFirst(itemsOf(world, userId).filter((item) => !hasReview(item) && !item.club && test(item)));
@@ -175,9 +175,9 @@ function* itemPosts(world: VisibleWorld, before: string) {
 }
 
 /**
- * Yields all kinds of posts from before a date, newest first. `people` limits them to posts by these users, but doesn't
- * filter `items`, the entries for items: the caller has to do that. This is a generator, so that only the records of
- * the requested page are read.
+ * Returns all kinds of posts from before a date, newest first. `people` limits them to posts by these users, but
+ * doesn't filter `items`, the entries for items: the caller has to do that. The result is a generator, so that only the
+ * records of the requested page are read.
  */
 export function posts(world: VisibleWorld, before: string, people?: Set<string>, items = itemPosts(world, before)) {
   const isBy = ({ owner }: { owner: string }) => !people || people.has(owner);

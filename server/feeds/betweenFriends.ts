@@ -12,10 +12,13 @@ const MAX_PER_ROW = 8;
 const PEOPLE_PER_CARD = 4;
 
 const WEEK_MS = 7 * 86_400_000;
-/** For this many weeks, each week has different people, as far as there are enough. */
+/** For this many weeks, each week has different people, if there are enough. */
 const WEEKS = 5;
 
-/** Returns `most` of the closest people. They change weekly, because users who haven't followed them won't do so later. */
+/**
+ * Returns up to `most` of the closest people. They change weekly, because users who haven't followed someone within a
+ * week probably won't.
+ */
 function ofTheWeek<T>({ createDate }: UserRecord, people: T[], most: number) {
   const closest = people.slice(0, WEEKS * most);
   const start = (Math.floor((Date.now() - Date.parse(createDate)) / WEEK_MS) * most) % closest.length;

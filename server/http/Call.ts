@@ -21,7 +21,7 @@ export interface Call<Params = Record<string, string>> {
   sender: string;
   token: string | null;
   user: UserRecord | null;
-  /** What this user may see. Read other users' records here; use `service.world` only for changes. */
+  /** The records that this user may see. Read other users' records here; use `service.world` only for changes. */
   visible: VisibleWorld;
 }
 

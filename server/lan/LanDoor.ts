@@ -14,8 +14,8 @@ const ENTER_TIMEOUT_MS = 5000;
 const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
 
 /**
- * Gives the web app access to devices on the local network. Only for signed-in users on this machine, and only while
- * their session is valid. The page must send its session token before anything else.
+ * Gives the web app access to devices on the local network. Accepts only signed-in users on this machine, and only
+ * while their session is valid. The page must send its session token before anything else.
  */
 export class LanDoor {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });

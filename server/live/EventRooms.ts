@@ -23,8 +23,8 @@ const RELOAD_GRACE_MS = 3000;
 const RECONNECT_GRACE_MS = 45_000;
 
 /**
- * Makes guests wait for a host again if the event hasn't begun and no host is there: one may have looked into the room
- * early. Returns whether this has changed the event.
+ * Makes guests wait for a host again if the event hasn't begun and no host is in the room: a host may have entered
+ * early and left. Returns whether this has changed the event.
  */
 export function awaitHost(event: EventRecord) {
   const isHosted = event.members.some(({ role, isJoined }) => role === 'host' && isJoined);
@@ -64,7 +64,7 @@ function tellStarted(service: Service, { _id }: EventRecord, from: string) {
   tell();
 }
 
-/** Starts an event when its first host is there. */
+/** Starts an event once a host has entered it. */
 export function startEvent(service: Service, event: EventRecord, hostId: string) {
   if (event.live) return;
   event.live = true;

@@ -20,8 +20,8 @@ ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}
 const LOCAL = 'This is the local Korvanta service. It runs on this computer and doesn’t share your data with anyone.';
 
 /**
- * A page that returns from a phone's browser to the app. It opens the app, or offers a link if the browser doesn't allow
- * that. `isQueryPassed` adds the page's own query and fragment to the link.
+ * Returns a page that leads from a phone's browser back to the app. It opens the app, or offers a link if the browser
+ * doesn't allow that. `isQueryPassed` adds the page's own query and fragment to the link.
  */
 export const backToApp = (link: string, isQueryPassed = false) => `<!doctype html>
 <html lang="en">

@@ -22,7 +22,7 @@ interface Preview {
 }
 
 const ABOUT = 'Get personalized daily picks for TV, movies, books, podcasts, and more.';
-/** The preview of pages without their own, such as Home. */
+/** The preview for pages that don't have their own, such as Home. */
 const APP: Preview = { title: 'Korvanta', description: ABOUT };
 
 const picture = (words: string) => drawn('horizontal', words);

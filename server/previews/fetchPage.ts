@@ -15,7 +15,7 @@ const TIMEOUT_MS = 8000;
 export const MAX_LENGTH = 300_000;
 const MAX_REDIRECTS = 4;
 
-/** Decodes a page in the encoding that its header or its first meta tags name. Older pages don't use UTF-8. */
+/** Decodes a page with the encoding that its header or first meta tags name. Older pages don't use UTF-8. */
 function decoded(page: Buffer, type = '') {
   const [, name = 'utf-8'] = /charset\s*=\s*["']?([\w-]+)/i.exec(`${type} ${page.toString('latin1', 0, 1024)}`) ?? [];
   try {

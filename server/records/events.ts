@@ -56,7 +56,7 @@ const titles = (world: VisibleWorld, ids: string[]) =>
  */
 export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   const club = world.clubs.get(event.club);
-  // Those who have left a private group can't attend.
+  // Users who have left a private group can't attend its events.
   const attending = (userIds: string[]) => userIds.filter((id) => !club?.isPrivate || isMember(club, id));
   const rsvps = attending(event.rsvps);
   return {
@@ -117,8 +117,8 @@ export function isHost(event: EventRecord, userId: string) {
 }
 
 /**
- * Adds a user to the room. Only the owner starts unmuted. Returning members keep their role, and speakers who were
- * unmuted stay so: they may only have been offline for a minute, and are still talking.
+ * Adds a user to the room. Only the owner starts unmuted. Returning members keep their role, and unmuted speakers stay
+ * unmuted, because they may have been offline for only a moment and still be talking.
  */
 export function enterEvent(event: EventRecord, userId: string) {
   const known = memberOf(event, userId);

@@ -38,7 +38,8 @@ export function follow(world: World, follower: UserRecord, followed: UserRecord)
     follower.followRequestsSent = add(follower.followRequestsSent, followed._id);
     followed.followRequestsReceived = add(followed.followRequestsReceived, follower._id);
   } else {
-    // Also withdraws a request from when the profile was private. Its message would say that it was accepted.
+    // Also withdraw a request that was sent while the profile was private. Otherwise, the message about it would say
+    // that the request was accepted.
     unlink(world, follower, followed);
     link(follower, followed);
   }

@@ -82,8 +82,8 @@ export function change(item: ItemRecord, sent: Fields) {
   }
   if (item.recommended && !wasLiked && !(isUndo && item.likedDate)) item.likedDate = now;
   item.lastUpdateDate = now;
-  // This date determines the item's place in friends' feeds. Saving or removing a title must not move an old review to
-  // the top, and neither must an undo.
+  // `actionDate` determines the item's place in friends' feeds. Saving or removing a title must not move an old review
+  // to the top, and neither must an undo.
   const isNewPost = (item.doneIt && !wasDone) || (item.recommended && !wasLiked) || item.rating !== rating;
   const isNewState = state() !== before && !(item.rating || item.recommended || hasReview(item));
   if (!item.actionDate || ((isNewPost || isNewState) && !isUndo)) {

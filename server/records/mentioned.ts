@@ -2,8 +2,8 @@ import { handlesIn, withoutFullStop } from '@/core/MentionHelper';
 import type { World } from '../data/World';
 
 /**
- * Returns the ids of the users mentioned in a text. Don't use the ids that the app sends: each of these users gets a
- * notification.
+ * Returns the ids of the users mentioned in a text. Don't use the ids that the app sends instead, because a forged
+ * request could then notify anyone.
  */
 export function mentionedIn(world: World, text = '') {
   const find = (handle: string) => world.usersByHandle.get(handle.toLowerCase());

@@ -127,8 +127,7 @@ export function withdraw(world: World, { from, to, action, about, additionalCont
 }
 
 /**
- * Returns what a mention belongs to. If the mention is in a comment, this is the post, list or ask that was commented
- * on.
+ * Returns the subject of a mention. For a mention in a comment, this is the post, list or ask that was commented on.
  */
 function rootOf(world: World, about: string): string {
   const [kind, id = ''] = about.split('/');

@@ -44,7 +44,7 @@ export function reviewPicture(world: VisibleWorld, share: Share) {
   return kept?.review && kept.review === versionOf(world, share) ? kept.image : undefined;
 }
 
-/** Returns the group's picture, unless the member who made it has left. It shows that member's face. */
+/** Returns the group's picture. Returns undefined if the member who made it has left, because it shows their face. */
 export function groupPicture({ pictures }: World, club: ClubRecord) {
   const maker = pictures.get(club.shareImageUrl ?? '')?.owner;
   return isMember(club, maker) ? club.shareImageUrl : undefined;

@@ -25,7 +25,7 @@ const signedIn = (call: Call, user: UserRecord) => ({
 const findByProvider = (call: Call, provider: Provider, id: string) =>
   call.service.world.users.first((user) => user[`${provider}Id`] === id);
 
-/** Fields that a new account takes from the sign-up form. The service sets all others. */
+/** Returns the fields that a new account takes from the sign-up form. The service sets all others. */
 const given = (user: Record<string, unknown>) => ({
   firstName: text(user.firstName).trim(),
   lastName: text(user.lastName).trim(),

@@ -94,7 +94,10 @@ function similarToSaved(call: Call) {
 /** Only this many of the people with the most similar likes count. */
 const MAX_SIMILAR_PEOPLE = 50;
 
-/** Returns titles that people with similar likes have liked. Those with the most in common count most. */
+/**
+ * Returns titles that people with similar likes have liked. The more likes a person shares with the user, the more
+ * their likes count.
+ */
 function likedBySimilarPeople(call: Call) {
   const user = me(call);
   const others = [...commonLikes(call.visible, user)].filter(([id]) => id !== user._id);

@@ -17,7 +17,7 @@ const SUGGESTION_INTERVAL_MS = 1000;
 
 /**
  * Returns titles for a question, best first. Titles similar to one that the question mentions come before titles that
- * match its words. Leaves out what the asker already knows.
+ * match its words. Leaves out titles that the asker already knows.
  */
 export function titlesFor(
   { askText, categories }: Pick<AskRecord, 'askText' | 'categories'>,

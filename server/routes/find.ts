@@ -133,8 +133,8 @@ const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
 });
 
 /**
- * Puts the titles that the user already has last, along with those they aren't interested in. The app leaves out the
- * user's own where it offers titles to add, and nothing would remain for users who have many.
+ * Puts titles that the user already has or isn't interested in last. Pages for adding titles hide the ones that the
+ * user has, and would otherwise be empty for users with many titles.
  */
 function newFirst(call: Call, titles: CatalogItem[]) {
   const known = knownTitles(call.visible, me(call)._id);

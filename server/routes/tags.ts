@@ -53,7 +53,7 @@ const genresTagged = (name: string, category: string) =>
 
 /**
  * Returns the category's genres whose hashtags the user follows. Choosing a genre during onboarding also follows its
- * hashtags. These are ignored, because they say nothing about other categories.
+ * hashtags. Ignores those, because they say nothing about other categories.
  */
 export const followedGenres = ({ followedTags = [] }: UserRecord, category: string, chosen: string[]) =>
   followedTags

@@ -9,7 +9,7 @@ import { userId } from './people';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
-/** Picks about one in `oneIn` users, to like or follow a post. Only members can like what is in a private group. */
+/** Picks about one in `oneIn` users, to like or follow a post. Only members can like posts in a private group. */
 function fans(world: World, of: string, owner: string, oneIn: number, clubId = '') {
   const club = world.clubs.get(clubId);
   const maySee = (id: string) => !club?.isPrivate || club.members.includes(id);

@@ -18,7 +18,7 @@ export const COMPANION = idFor('user', 'vesk');
 
 const PUBLISHER = { status: 'PUBLISHER', verified: true };
 
-/** Accounts that nobody signs in to. */
+/** Accounts of the app's makers and of publishers. They have no password. */
 const ACCOUNTS = [
   { handle: 'korvanta', firstName: 'Korvanta', ...PUBLISHER, description: 'Lists by the people who make the app.' },
   { handle: 'vesk', firstName: 'Vesk', hidden: true, phoneNumber: '+12025550143', description: 'Ask me anything.' },
@@ -86,7 +86,7 @@ function streamingLists() {
   );
 }
 
-/** Updates the titles of these lists, also in those that the database contains because somebody has saved them. */
+/** Updates the titles in these lists. Lists that users have saved come from the database and may be outdated. */
 export function renewStreamingLists({ lists }: World) {
   for (const { _id, items } of streamingLists()) {
     const list = lists.get(_id);

@@ -64,7 +64,7 @@ const pickMore: Make = (world, user, category) => {
   return [product(category, 'pickMore', { ...words, tag }, category)];
 };
 
-/** The suggested person changes daily, because "Maybe later" is often a no. */
+/** The suggested person changes daily, because "Maybe later" often means no. */
 const suggestedPerson: Make = (world, user, category) => {
   const isLeft = mayReturn(user);
   const people = strangers(world, user).filter((person) => isLeft({ _id: idFor('product', 'contact', person._id) }));

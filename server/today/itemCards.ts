@@ -49,8 +49,8 @@ interface Rated {
   item: CatalogItem;
   fit: number;
   /**
-   * Whether the title is new to the user and has something in common with what they like. The score doesn't tell,
-   * because part of it is random.
+   * Whether the title is new to the user and has something in common with what they like. The score alone doesn't show
+   * this, because part of it is random.
    */
   isRelated: boolean;
 }
@@ -124,7 +124,7 @@ export function freshTitles(
 type Reason = Pick<ItemCard, 'reasonType' | 'reasonText' | 'sourceUser' | 'commentId'>;
 
 /**
- * Returns a function that explains why a title is suggested. Within one stack it varies the kinds of reasons and names
+ * Returns a function that explains why a title is suggested. Within one stack, it varies the kinds of reasons and names
  * each liked title only once.
  */
 export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(world, user)) {

@@ -51,7 +51,7 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
   return shownClub(call);
 }
 
-/** Gives the events that a former member has planned to the group's owner, who couldn't cancel them otherwise. */
+/** Transfers a former member's events to the group's owner, who couldn't cancel them otherwise. */
 function handOverEvents(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
   const isTheirs = (event: EventRecord) => event.club === club._id && event.owner === userId && !event.ended;

@@ -29,7 +29,7 @@ interface Subject extends From {
 
 interface Written extends Subject {
   comment: Pick<Comment, 'comment' | 'mentions' | 'imageURLs'>;
-  /** The kind of subject, as the screen names it: "Item", "List", "Reply" … */
+  /** The kind of subject as the screen names it, such as "Item", "List" or "Reply". */
   type?: string;
   isEdit?: boolean;
   isReply?: boolean;
