@@ -19,7 +19,7 @@ function suggestMore(query: { q?: string; cat?: string }) {
   return orEmpty(promised.get(route('searchSuggestionsPath', {}, query)).then(({ result }) => result));
 }
 
-/** Searches, and loads the content of the pages that the user can explore before a search. */
+/** Requests for searching, and for what the user can browse before a search. */
 export const ActiveFindService = {
   /**
    * Searches a category. The filter "userRecs" returns the user's own items, or trending ones if there are none. The

@@ -52,7 +52,7 @@ export const HashtagService = {
     change('unfollowHashtagPath', hashtag, false, done);
   },
 
-  /** Doesn't call back if nobody is signed in. */
+  /** Doesn't call back if the user is signed out. */
   getUserTags(done: Done<Hashtag[]>) {
     if (session.signedIn) request.get(route('getUserTagsPath', { userId: session.userId }), field('hashtags', done));
   },

@@ -30,7 +30,7 @@ interface Change {
 }
 
 const UPDATE_EVENT = 'PreferenceService.updated';
-/** Storage key for the list of muted people and categories that the feeds on this device leave out. */
+/** Storage key for the muted people and categories that this device already knows about. */
 const MUTED_KEY = 'preferences.muted';
 
 const titleOf = ({ reportType, originalContent }: FeedbackReport): string => {

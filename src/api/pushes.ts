@@ -7,7 +7,7 @@ export interface SpeakingRequest {
   requestorId: string;
   role?: string;
   user?: User;
-  /** The server sends a request again to hosts who reconnect, with the same time. */
+  /** When a host reconnects, the server resends open requests with their original time. */
   askedAt?: string;
 }
 

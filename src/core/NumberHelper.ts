@@ -27,7 +27,7 @@ export const NumberHelper = {
     return text;
   },
 
-  /** Converts a fraction to a whole percentage, which is 0 only for nothing and 100 only for everything. */
+  /** Converts a fraction to a whole percentage. Only 0 becomes 0%, and only 1 becomes 100%. */
   toPercent(fraction: number, round = Math.round) {
     if (fraction <= 0 || fraction >= 1) return fraction > 0 ? 100 : 0;
     return Math.min(99, Math.max(1, round(fraction * 100)));

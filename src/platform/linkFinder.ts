@@ -27,9 +27,9 @@ const PHONE =
   /(?<![\w+.,/-]|\d[ (])(?:\+[1-9](?:[ .()-]{0,2}\d){7,14}|(?:1[ .-]?)?(?:\([2-9]\d\d\) ?|[2-9]\d\d[ .-]?)[2-9]\d\d[ .-]?\d{4})(?![\w/-]|[ .,]\d)/g;
 
 /**
- * These match the end of one sentence and the start of the next if the space between them is missing, because this looks
- * like a domain: "it.So" in "I loved it.So did Ben". If the second word isn't capitalized, it must be a common English
- * one. Some of these words are also real top-level domains, so "nrk.no" counts as a link only with "www." or a path.
+ * These match the end of one sentence and the start of the next if the space between them is missing, which looks like
+ * a domain: "it.So" in "I loved it.So did Ben". If the second word isn't capitalized, it must be a common English one.
+ * Some of these words are also real top-level domains, so "nrk.no" counts as a link only with "www." or a path.
  */
 const CAPITALIZED_WORD = /^[^/:.@]*[^A-Z/:.@]\.[A-Z][a-z]+$/;
 const COMMON_WORD = /^[^/:.@]+\.(so|it|is|in|no|my|to|me|be|us|am|as|at|do|by)$/i;

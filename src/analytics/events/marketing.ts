@@ -15,7 +15,7 @@ const send = telemetry.trackBrazeEvent;
 
 const SCREENPLAY = ['TV & Movies', 'TV Shows', 'Movies'];
 
-/** Returns the category for marketing attributes, which combine movies and shows into one. */
+/** Returns the category's name in marketing attributes, where movies and shows are one category. */
 export const profileCategory = (categories?: string[]) => {
   const category = categoryValue(categories);
   return SCREENPLAY.includes(category) ? 'Screenplay' : category;

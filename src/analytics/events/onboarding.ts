@@ -74,7 +74,7 @@ export const onboardingEvents = members({
     origin,
     ({ categories }: Chosen) => ({ Categories: categories, 'Num Categories Unlocked': categories?.length }),
   ),
-  /** For categories that the user unlocks after the setup. */
+  /** For categories that the user unlocks after onboarding. */
   categoryUnlocked: inSequence(event('Category Unlocked', origin, category, { Onboarding: false }), unlocked, achieved),
   /** The user has unlocked a category by recommending enough items. */
   todayUnlocked: event('Today Unlocked', category, user, fields({ Mechanism: 'mechanism' })),

@@ -9,7 +9,7 @@ type Categories = string | readonly string[] | null;
 interface Search {
   categoryData?: Categories;
   query?: string;
-  /** Titles of the active filters. */
+  /** Titles of the active filters, in this field and the next three. */
   subcategories?: readonly string[];
   streamingServices?: readonly string[];
   ageRatings?: readonly string[];

@@ -29,7 +29,7 @@ function richWhyType({ sponsored, ioNumber, tag, reasonType }: TrackedItem) {
   return { 'Rich Why Type': tag && reasonType === 'pickRecs' ? `${tag} Auto List Tag` : reasonType };
 }
 
-/** Returns whether anybody has reviewed the item. */
+/** Returns whether the item has a review. */
 export const hasTip = ({ comments }: Pick<TrackedItem, 'comments'>) =>
   !!comments?.some((comment) => typeof comment === 'object' && comment.isInsight && !comment.archived);
 

@@ -38,7 +38,10 @@ const ids = ({ _id: clubEventId, club }: ClubEvent) => ({
 
 const act = (event: ClubEvent, action: EventAction) => promisedReply.post(route('chatActionsPath', ids(event)), action);
 
-/** Taking part in a live event: members, speakers and chat. Rejects with `{error}` unless noted otherwise. */
+/**
+ * Requests for taking part in a live event: members, speakers and chat. They reject with `{error}` unless noted
+ * otherwise.
+ */
 export const eventRoom = {
   joinEvent: (event: ClubEvent) => promisedReply.put(route('clubsMeJoinMembersPath', ids(event)), {}),
 

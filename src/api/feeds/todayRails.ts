@@ -12,8 +12,8 @@ import type { Band, Cards } from '../routes/feed';
 import { deferFilter } from './todayStacks';
 
 /**
- * Requests lists of new or leaving titles on streaming services. `CoreService` also adds the locale, so the URL
- * contains it twice, which does no harm.
+ * Requests lists of titles that are new on streaming services or about to leave them. `CoreService` also adds the
+ * locale, so the URL contains it twice, which does no harm.
  */
 async function askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
   return (await promised.get(route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag }))).feed;

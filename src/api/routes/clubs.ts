@@ -101,7 +101,7 @@ interface ClubFeed {
   response: { result: { feed: FeedEntry[]; next: Cursors | null } };
 }
 interface Invited {
-  /** `notFound` are the phone numbers of contacts who have no account and therefore got no invitation. */
+  /** `notFound` contains the phone numbers of contacts who have no account and therefore got no invitation. */
   response: { result: { success: boolean; notFound?: string[] } };
 }
 

@@ -9,8 +9,8 @@ import { phase } from '@/session/phase';
 const INTERVAL_MS = 30_000;
 
 /**
- * Clears the number on the app's icon. It counts every notification that the user taps, even a reminder, which isn't in
- * the inbox, and those that they have read on another device.
+ * Clears the number on the app's icon. Otherwise, it would never return to 0, because it also counts tapped reminders,
+ * which aren't in the inbox, and notifications that the user has read on another device.
  */
 async function clearIcon() {
   if (await push.getBadge()) push.setBadge(0);
