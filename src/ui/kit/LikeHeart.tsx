@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { NumberHelper } from '@/core/NumberHelper';
 import { usePressGuard } from '@/core/pressGuard';
+import { withNoun } from '@/core/withNoun';
 import { push } from '@/nav/navigationRef';
 import { unblockedIdsIn } from '@/records/knownPeople';
 import { type Liked, isLiked } from '@/records/likes';
@@ -39,7 +40,7 @@ export const LikeHeart = observer(function LikeHeart(props: Props) {
   const likesNow = isLiked(record);
   const tint = likesNow ? (activeColor ?? Colors.DRAGONFRUIT) : (inactiveColor ?? Colors.BLACK);
   const toggle = usePressGuard(() => onToggle(!likesNow));
-  const words = likes.length === 1 ? '1 like' : `${likes.length} likes`;
+  const words = withNoun(likes.length, 'like');
   const reach = missingReach(size);
   return (
     <View style={[styles.row, style]}>

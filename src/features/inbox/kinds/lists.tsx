@@ -1,6 +1,7 @@
 import { LIST_EVENTS } from '@/core/constants/domainEvents';
 import type { MessageOf } from '@/core/InboxMessage';
 import { getFullName, inSentence } from '@/core/personNames';
+import { withNoun } from '@/core/withNoun';
 import { listSharing } from '@/features/sharing/listSharing';
 import { EventListCard } from './EventListCard';
 import type { Kinds, RowSlots } from './RowSlots';
@@ -53,7 +54,7 @@ export const lists: Kinds = {
   [LIST_EVENTS.MULTI_ITEM_ADDED_TO_LIST](message, targets) {
     const others = (message.data?.length ?? 1) - 1;
     const { title = 'a list' } = message.sourceObject.list;
-    return added(message, targets, `'${title}' and ${others} other items`);
+    return added(message, targets, `'${title}' and ${withNoun(others, 'other item')}`);
   },
   [LIST_EVENTS.EVENT_ITEMS]({ sourceObject: list, meta }, targets) {
     const club = meta?.club;

@@ -31,7 +31,7 @@ test('merges likes of suggestions for the same ask and counts them', () => {
   const like = (_id: string) =>
     message(_id, 'ask.SUGGESTION_LIKED', { additionalContent: 'liked it', sourceObject: { parentAsk: { _id: 'a' } } });
   expect(tidyPage([like('1'), like('2')])).toMatchObject([
-    { _id: '1', additionalContent: 'liked it and 1 other items' },
+    { _id: '1', additionalContent: 'liked it and 1 other item' },
   ]);
 });
 

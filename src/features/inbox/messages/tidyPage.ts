@@ -1,6 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { ASK_EVENTS, LIST_EVENTS, MISC_EVENTS, USER_EVENTS } from '@/core/constants/domainEvents';
 import type { InboxMessage } from '@/core/InboxMessage';
+import { withNoun } from '@/core/withNoun';
 import { session } from '@/session/session';
 
 type Ids = { [name in 'list' | 'parentAsk']?: { _id?: string } | null } | null | undefined;
@@ -54,7 +55,7 @@ export function tidyPage(page: InboxMessage[]) {
   }));
   messages = gather(messages, ASK_EVENTS.ASK_SUGGESTION_LIKED, 'parentAsk', (first, all) => ({
     ...first,
-    additionalContent: `${first.additionalContent ?? ''} and ${all.length - 1} other items`,
+    additionalContent: `${first.additionalContent ?? ''} and ${withNoun(all.length - 1, 'other item')}`,
   }));
   const date = ({ lastUpdateDate }: InboxMessage) => lastUpdateDate ?? '';
   const sorted = messages.filter(isShown).sort((one, other) => date(other).localeCompare(date(one)));

@@ -4,6 +4,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import { calendarTime, startTimeText } from '@/core/calendarTime';
 import type { Item } from '@/core/types';
 import { useRerenderAt } from '@/core/useRerenderAt';
+import { withNoun } from '@/core/withNoun';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
 import { useStores } from '@/features/stores/StoreContext';
 import { Gradient } from '@/platform/Gradient';
@@ -164,7 +165,9 @@ const EventWords = observer(function EventWords(props: Props) {
         <BuyNowBooksButton origin="Event Preview" item={book} mode="light" thirdPartyId={book.thirdPartyId} />
       ) : null}
       <View style={[styles.row, styles.foot]}>
-        <Text style={[regular, styles.white, styles.italic, styles.tiny]}>{people.totalCount || 1} attendees</Text>
+        <Text style={[regular, styles.white, styles.italic, styles.tiny]}>
+          {withNoun(people.totalCount || 1, 'attendee')}
+        </Text>
         <TouchableButton hitSlop={8} style={styles.row} onPress={openEventDetails}>
           <Text style={[TextStyles.weightMedium, styles.white, styles.tiny]}>Event Details</Text>
           <Image source={ZephrinImages.CaretRight} alt="" tintColor={DefaultColors.WHITE} style={styles.caret} />

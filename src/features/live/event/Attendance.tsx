@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { usePressGuard } from '@/core/pressGuard';
 import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
+import { withNoun } from '@/core/withNoun';
 import { isComing, rsvp } from '@/features/groups/eventActions';
 import { useStores } from '@/features/stores/StoreContext';
 import { createReturnCheck } from '@/nav/navigationRef';
@@ -46,7 +47,7 @@ export const Attendance = observer(function Attendance(props: Props) {
   if (isFullScreen && isLive && call.isOnCallWithEvent(event)) {
     return (
       <Text style={[TextStyles.regular, TextStyles.italic, { color: Colors.BLACK_50 }]}>
-        {people.totalCount || 1} attendees
+        {withNoun(people.totalCount || 1, 'attendee')}
       </Text>
     );
   }

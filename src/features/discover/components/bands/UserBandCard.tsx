@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { getFullName } from '@/core/personNames';
 import type { SuggestedUser } from '@/core/types';
+import { withNoun } from '@/core/withNoun';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { Gradient } from '@/platform/Gradient';
 import { people } from '@/records/tables';
@@ -59,7 +60,7 @@ export const UserBandCard = observer(function UserBandCard({ data, categories, o
             tintColor={DefaultColors.PRIME_TANGERINE}
             style={styles.thumb}
           />
-          <Text style={TextStyles.small}>{recommendedCount} likes</Text>
+          <Text style={TextStyles.small}>{withNoun(recommendedCount, 'like')}</Text>
         </View>
       ) : null}
       <View style={styles.lower}>
