@@ -93,15 +93,17 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
 const isTold = (item: ItemRecord) => isActedOn(item) && (Boolean(item.recommended && item.doneIt) || hasReview(item));
 
 /**
- * Whether an item gets its own feed entry. Items posted in a public group don't, unless the user has written a review
- * that none of these posts shows.
+ * Whether a post in a public group already shows the item. False if the user has written a review that none of these
+ * posts shows.
  */
-export function isPost(world: VisibleWorld, item: ItemRecord) {
-  if (!isTold(item)) return false;
+export function isInPublicPost(world: VisibleWorld, item: ItemRecord) {
   const inPublic = world.postsByItem.get(item._id).filter(({ club }) => !world.clubs.get(club)?.isPrivate);
   const review = hasReview(item) && item.latestInsight?.commentId;
-  return !inPublic.some((post) => !review || post.review === review);
+  return inPublic.some((post) => !review || post.review === review);
 }
+
+/** Whether an item gets its own feed entry. */
+export const isPost = (world: VisibleWorld, item: ItemRecord) => isTold(item) && !isInPublicPost(world, item);
 
 const isShown = (list: ListRecord) => !list.curated && list.items.length > 0;
 

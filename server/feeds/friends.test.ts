@@ -156,6 +156,12 @@ test('combines ratings, so that they fill neither feed, and starts with the titl
   const { feed: community } = await ann.get('/api/clubs/my/community/feed/screenplay');
   const rated = (community.feed as Entry[]).filter(({ source: item }) => item?.sourceUser?.handle === 'hugo');
   expect(rated).toMatchObject([{ source: { title: fresh[2]!.title } }]);
+
+  const club = ann.service.world.clubs.first(({ isPrivate, members }) => !isPrivate && members.includes(hugo.id))!;
+  await hugo.post('/api/items/create/v2', { item: { ...fresh[0], club: club._id } });
+  const { feed: after } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+  const again = after.find(({ type }: Entry) => type === 'bundle').source.map(({ title }: { title: string }) => title);
+  expect(again).not.toContain(fresh[0]!.title); // it is in the post above
 });
 
 test('shows a list again after its owner has added an item, but not after they have removed one or edited the title', async () => {

@@ -1,6 +1,6 @@
 import type { FeedComment, Suggestion } from '@/core/types';
 import { idFor } from '../data/ids';
-import type { AskRecord, CommentRecord, SuggestionRecord, UserRecord } from '../data/types';
+import type { AskRecord, CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
 import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { commentView } from '../records/comments';
@@ -14,6 +14,7 @@ import type { VisibleWorld } from '../records/visible';
 import {
   type Entry,
   entryOf,
+  isInPublicPost,
   isPost,
   itemEntry,
   itemSource,
@@ -38,9 +39,10 @@ const wantsSubject = (world: VisibleWorld, user: UserRecord, subject: Subject) =
 function* rated(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const known = new Map<string, ReturnType<typeof markedTogether>>();
   const seen = new Set<object>();
+  const test = (item: ItemRecord) => Boolean(item.rating) && !isInPublicPost(world, item);
   for (const item of world.newestItems(before, ({ userId }) => friends.has(userId))) {
     const { userId: owner, categories } = item;
-    const bundles = known.get(owner) ?? markedTogether(world, owner, ({ rating }) => Boolean(rating));
+    const bundles = known.get(owner) ?? markedTogether(world, owner, test);
     known.set(owner, bundles);
     const bundle = bundles.get(item._id);
     if (!bundle) {
