@@ -1,4 +1,4 @@
-/** Calls back when scrolling has ended. Some browsers don't report it, so they need a timer. */
+/** Calls back when scrolling has ended. Browsers without an event for this need a timer. */
 function onScrollEnd(view: HTMLElement, ended: () => void) {
   if ('onscrollend' in view) {
     view.addEventListener('scrollend', ended);

@@ -3,16 +3,16 @@ import { AccessibilityInfo, type View } from 'react-native';
 /** Keeps temporary content visible for longer while a keyboard or screen reader is in use. */
 export interface Patience {
   /**
-   * Calls `go` after `ms`, but not while the view has focus or is under the pointer. The returned function cancels it.
-   * In browsers, the next Tab moves the focus into the view. Tabbing out of the view continues from the element that
-   * had focus before.
+   * Calls `go` after `ms`, but not while the view has focus or is under the pointer. The returned function cancels the
+   * call. In browsers, the next Tab moves the focus into the view. Tabbing out of the view continues from the element
+   * that had focus before.
    */
   wait(view: View, ms: number, go: () => void): () => void;
   /** Returns whether the user is currently using the view with a keyboard or screen reader. */
   isNeeded(view: View | null): Promise<boolean>;
 }
 
-/** Extra time for users of a screen reader, who have to hear the content and reach its button by swiping. */
+/** Extra time for screen reader users, who have to hear the content and reach its button by swiping. */
 const SCREEN_READER_MS = 20_000;
 
 export const patience: Patience = {

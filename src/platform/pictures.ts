@@ -9,8 +9,8 @@ export type Pixel = [number, number, number];
 /** Reads images from the web. Both functions reject on failure or after a timeout. */
 export interface Pictures {
   /**
-   * With `isCaptured`, also rejects if the image can't be part of a captured card: browsers show the images of all
-   * websites, but copy only those that allow it.
+   * With `isCaptured`, also rejects if the image can't be part of a captured card: browsers display images from any
+   * website, but only let the app copy an image if its website allows that.
    */
   size(url: string, isCaptured?: boolean): Promise<{ width: number; height: number }>;
   /** Returns a sample of pixels from the whole image. */

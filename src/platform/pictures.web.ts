@@ -6,7 +6,7 @@ const SIDE = 24;
 /** Loads an image. React Native's `Image.getSize` isn't used, because it never calls back for images without a size. */
 function load(url: string, isRead: boolean): Promise<HTMLImageElement> {
   const picture = new Image();
-  // Required to read its pixels. Fails for websites that don't allow this.
+  // Required to read the image's pixels. If its website doesn't allow that, loading fails.
   if (isRead) picture.crossOrigin = 'anonymous';
   picture.src = url;
   return within(

@@ -14,7 +14,7 @@ export const SIGN_IN_RETURN = 'signed-in';
 export const isSignInReturn = (url: string) => isOwnLink(url) && /^\w+:\/*signed-in([/?#]|$)/i.test(url);
 
 /**
- * Removes the parameter that tells the website that the phone app has opened the link in the browser. The web app doesn't
- * open links that have it.
+ * Removes `fromApp=true`, which tells the website not to send the user back to the phone app. The web app doesn't open
+ * links that have it.
  */
 export const withoutPhoneMark = (url: string) => url.replace(/[?&]fromApp=true$/, '');

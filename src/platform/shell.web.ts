@@ -53,8 +53,8 @@ onInjected<'active' | 'background'>('appState', (state) => {
 /** After this long without input, the next input loads new data: the user may have used the app on another device. */
 const MAX_IDLE_MS = 2 * 60_000;
 
-// A window may stay visible while the user is away or offline. Using it again after a break or on another day, or
-// reconnecting, therefore counts as a return to the app, so that it loads new data.
+// A window may stay visible while the user is away or offline. So using it again after a break or on another day counts
+// as a return to the app, which then loads new data. The same applies to reconnecting.
 const today = () => new Date().toDateString();
 let lastDay = today();
 let lastInputAt = Date.now();

@@ -1,7 +1,7 @@
 import { maybeCompleteAuthSession } from 'expo-web-browser';
 import { SIGN_IN_RETURN } from './schemes';
 
-/** The first window usually closes this one at once. */
+/** After this time, the window closes itself if the first window hasn't closed it. */
 const CLOSE_DELAY_MS = 5000;
 
 /** Passes the result to the first window. Returns false if that window shows another website by now. */

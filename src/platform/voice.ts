@@ -79,7 +79,7 @@ const OFFER_TIMEOUT_MS = 5000;
 const CONNECT_TIMEOUT_MS = 12_000;
 /**
  * Long enough to answer the permission prompt. There is a limit because some phones never open the microphone after a
- * call.
+ * phone call.
  */
 const MICROPHONE_TIMEOUT_MS = 30_000;
 /** Softer sounds are treated as background noise. */

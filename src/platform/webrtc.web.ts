@@ -1,6 +1,6 @@
 import type { WebRtc } from './webrtc';
 
-/** Browsers allow sound after these. They don't count `pointerdown` on touch screens. */
+/** Browsers allow sound after one of these events. On touch screens, `pointerdown` isn't enough. */
 const GESTURES = ['pointerup', 'keydown'] as const;
 
 export const webrtc: WebRtc = {
@@ -18,7 +18,7 @@ export const webrtc: WebRtc = {
       if (audio.paused) audio.play().catch(() => {});
     };
     resume();
-    // If the browser doesn't allow sound yet, or has paused it for a phone call, it starts with the next press.
+    // If the browser doesn't allow sound yet, or has paused it for a phone call, the voice starts with the next press.
     for (const gesture of GESTURES) document.addEventListener(gesture, resume, true);
     return () => {
       for (const gesture of GESTURES) document.removeEventListener(gesture, resume, true);

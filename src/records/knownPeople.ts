@@ -4,7 +4,7 @@ import { session } from '@/session/session';
 import { people } from './tables';
 import { UserManager } from './UserManager';
 
-/** Returns the full record of a user that some responses include only by id. */
+/** Returns the full record of a user, whom some responses include only by id. */
 export function personOf(person?: User | string | null): User | undefined {
   const id = idOf(person);
   if (id && id === session.userId) return session.user;

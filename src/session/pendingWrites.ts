@@ -44,7 +44,7 @@ function idsOfThisSession() {
 
 /**
  * Persists writes until the server answers, so that the next start can resend those cut off by a closed tab. Each write
- * has its own key, since two tabs may write at the same time. Deleted on sign-out.
+ * has its own key, since two tabs may write at the same time. Signing out deletes the writes.
  */
 export const pendingWrites = {
   /** The storage keys, as a prefix for `CacheManager.removeAllItemsExcept`. */

@@ -27,7 +27,7 @@ class Session {
 
   /**
    * Returns a function that checks whether the session is still the same. Create it before an `await`, and call it
-   * afterwards. Not needed for requests, because they don't call back once the session has ended.
+   * afterward. Not needed for requests, because they don't call back once the session has ended.
    */
   createCheck() {
     const { epoch } = this;

@@ -82,7 +82,7 @@ async function firstPicture(browser: Browser, url: string) {
 }
 
 /**
- * The page itself records when the tabs are rendered and the start picture fades. An external observer would have to
+ * The page itself records when the tabs are rendered and the splash screen fades. An external observer would have to
  * wait for the busy page, and would keep it busy longer.
  */
 const RECORD_START = `new MutationObserver((_, observer) => {

@@ -71,7 +71,7 @@ export function spendDay({ as }: { as?: string } = {}) {
   let steps = 0;
   let isLost = false;
 
-  /** Adds a step: what the user presses, and what they see afterwards. */
+  /** Adds a step: what the user presses, and what they see afterward. */
   function step(title: string, act: (phone: Phone, service: RunningService) => Promise<void>) {
     const number = ++steps;
     const place = new Error();

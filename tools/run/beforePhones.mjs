@@ -1,5 +1,5 @@
-// Jest runs this before the first test on a simulated phone, whatever command started it. These tests need up-to-date
-// bundles and a browser.
+// Jest runs this before the first test on a simulated phone, no matter which command started Jest. These tests need
+// up-to-date bundles and a browser.
 import { buildPhones, chromium, clearFailures } from './prepare.mjs';
 
 export default async function prepare() {

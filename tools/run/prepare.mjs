@@ -82,7 +82,7 @@ function sourceDigest(...more) {
 }
 
 /**
- * Writes a Brotli copy next to each script, font and other compressible file, because compressing on request takes too
+ * Writes a Brotli copy next to each script, style sheet, SVG image and font, because compressing on request takes too
  * long.
  */
 async function compressSite(folder) {

@@ -67,7 +67,7 @@ export async function retryFailed(step, args) {
   return { ...step, passed, failed, output, summary: summaryOf(passed, failed) };
 }
 
-/** Prints the output of steps with failures, also of earlier attempts, then one line per step, the failed ones last. */
+/** Prints the output of steps that failed at any attempt, then one line per step, with failed steps last. */
 export function report(steps) {
   const sorted = [...steps].sort((a, b) => Number(a.failed > 0) - Number(b.failed > 0));
   for (const { name, failed, failedFiles, output } of sorted) {

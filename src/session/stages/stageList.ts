@@ -8,7 +8,7 @@ const isList = (kept: unknown): kept is Stage[] =>
   Array.isArray(kept) && kept.length > 0 && kept.every((stage: Stage | null) => typeof stage?.id === 'string');
 
 let stages = defaultStages();
-/** Changes made while the stored list is loading; they are applied to it afterwards. */
+/** Changes made while the stored list is loading; they are applied to it afterward. */
 let waiting: ((list: Stage[]) => void)[] | null = null;
 
 const save = () => CacheManager.setItem(KEY, stages);

@@ -18,8 +18,8 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria
 }
 
 /**
- * A modal that covers all screens while it is mounted. Traps the focus and restores it afterwards. It also covers
- * toasts and option sheets, so report errors with `overlays.simpleAlert`.
+ * A modal that covers all screens while it is mounted. Traps the focus and restores it afterward. It also covers toasts
+ * and option sheets, so report errors with `overlays.simpleAlert`.
  */
 export function ModalLayer({ onClose, staysOnLink = false, transparent = true, children, ...modal }: Props) {
   // Phones report Back to `onRequestClose` below, browsers only to this hook.

@@ -79,7 +79,7 @@ export const NavigationHeaders = {
   initialHeader: (): HeaderOptions => ({ headerLeft: actionPlaceholder }),
   /** Removes the back button and disables the swipe-back gesture. */
   noWayBack: (): HeaderOptions => ({ headerLeft: actionPlaceholder, gestureEnabled: false }),
-  /** Set `isOff` while Back would save changes or ask about them. The swipe-back gesture on iPhones would lose them. */
+  /** Set `isOff` while Back saves changes or asks about them. Swiping back on an iPhone would discard them. */
   withoutSwipe: (isOff: boolean): HeaderOptions => ({ gestureEnabled: isOff ? false : undefined }),
 
   actionPlaceholder,

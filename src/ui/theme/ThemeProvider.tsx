@@ -35,7 +35,7 @@ function followSetting(apply: (scheme: Scheme) => void) {
     // Ignore changes in the background, where the system toggles the appearance to take screenshots of the app.
     Appearance.addChangeListener(() => AppState.currentState === 'active' && readAndFollow()),
     EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) => follow(setting)),
-    // The setting belongs to the user, so reset it on logout.
+    // The setting belongs to the user, so reset it on sign-out.
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => follow(null)),
   ];
   return () => {

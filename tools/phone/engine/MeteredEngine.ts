@@ -108,7 +108,7 @@ export class MeteredEngine extends EventEmitter {
     return result;
   }
 
-  /** Runs `run` in the app's engine and measures its CPU time. */
+  /** Runs `run` in the app's engine and measures its processor time. */
   private enter(run: () => void) {
     if (this.hasEnded) return;
     Object.assign(this.realm, { run });

@@ -1,6 +1,6 @@
 import type { Feed } from '@/core/PagedFeed';
 
-/** One row of the virtualized list: a heading, or records side by side. */
+/** One line of the virtualized list: a heading, or records side by side. */
 export interface Line<Row> {
   key: string;
   title?: string;

@@ -36,7 +36,7 @@ interface Props {
 
 /**
  * The base of dialogs, sheets and trays, whether they are routes of the navigator or rendered on top of it. Keeps
- * keyboard and screen reader focus inside while it is open, and restores it afterwards.
+ * keyboard and screen reader focus inside while it is open, and restores it afterward.
  */
 export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal = true, children, ...props }: Props) {
   const isBlurred = !!props.isBlurred && !Device.isAndroid();

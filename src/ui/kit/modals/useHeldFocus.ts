@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { modalFocus } from '@/platform/modalFocus';
 
 /**
- * Traps the keyboard focus in a modal while it is open, and restores it afterwards. Set the returned ref on a view that
+ * Traps the keyboard focus in a modal while it is open, and restores it afterward. Set the returned ref on a view that
  * has a `tabIndex`.
  */
 export function useHeldFocus() {
