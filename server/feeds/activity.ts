@@ -93,17 +93,16 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
 const isTold = (item: ItemRecord) => isActedOn(item) && (Boolean(item.recommended && item.doneIt) || hasReview(item));
 
 /**
- * Whether a post in a public group already shows the item. False if the user has written a review that none of these
+ * Whether a group's post already shows the item to the viewer. False if the user has written a review that none of these
  * posts shows.
  */
-export function isInPublicPost(world: VisibleWorld, item: ItemRecord) {
-  const inPublic = world.postsByItem.get(item._id).filter(({ club }) => !world.clubs.get(club)?.isPrivate);
+export function isInGroupPost(world: VisibleWorld, item: ItemRecord) {
   const review = hasReview(item) && item.latestInsight?.commentId;
-  return inPublic.some((post) => !review || post.review === review);
+  return world.postsByItem.get(item._id).some((post) => !review || post.review === review);
 }
 
 /** Whether an item gets its own feed entry. */
-export const isPost = (world: VisibleWorld, item: ItemRecord) => isTold(item) && !isInPublicPost(world, item);
+export const isPost = (world: VisibleWorld, item: ItemRecord) => isTold(item) && !isInGroupPost(world, item);
 
 const isShown = (list: ListRecord) => !list.curated && list.items.length > 0;
 

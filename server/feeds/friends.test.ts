@@ -164,6 +164,20 @@ test('combines ratings, so that they fill neither feed, and starts with the titl
   expect(again).not.toContain(fresh[0]!.title); // it is in the post above
 });
 
+test('shows members of a private group a post there once, not also as a rating', async () => {
+  const ann = await as('ann');
+  const hugo = await as('hugo', ann.service);
+  const club = ann.service.world.clubs.first(({ isPrivate, owner }) => isPrivate && owner === ann.id)!;
+  club.members = [...club.members, hugo.id];
+  const marks = { doneIt: true, recommended: true, rating: 5, club: club._id };
+  const { item } = await hugo.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), ...marks } });
+  const { feed } = await ann.get(`/api/feed/personal/${hugo.id}?max=10`);
+  const shown = (feed as (Entry & { source: object })[]).filter(
+    ({ source }) => 'title' in source && source.title === item.title,
+  );
+  expect(shown).toMatchObject([{ subType: 'post' }]);
+});
+
 test('shows a list again after its owner has added an item, but not after they have removed one or edited the title', async () => {
   const ann = await as('ann');
   const maya = await as('maya', ann.service);
