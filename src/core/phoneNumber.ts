@@ -16,7 +16,7 @@ const countryOf = (own: string) => COUNTRY.exec(own)?.[1] ?? '1';
  * numbers unchanged. If the user's own number (`own`) is foreign, leaves all numbers unchanged.
  */
 export function formatPhone(typed: string, own = '') {
-  const text = latinDigits(typed);
+  const text = latinDigits(typed).trimStart();
   if (countryOf(own) !== '1') return text;
   const [, local = text] = WITH_COUNTRY.exec(text.replace(/\D/g, '')) ?? [];
   if (/^\s*[+0]/.test(local)) return local;
