@@ -26,6 +26,7 @@ import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { PageBar } from '@/ui/kit/page/PageBar';
 import { PagedList } from '@/ui/kit/PagedList';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -50,6 +51,7 @@ const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
 /** The page of a private group. Nonmembers can't see its posts. */
 export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: GroupPageProps) {
   const { navigation } = props;
+  useTopGround('dark');
   const [{ label, kind }, setShown] = useState(() => {
     const { tab, itemId } = (props.route.params ?? {}) as { tab?: string; itemId?: string };
     const wanted = itemId ? 'items' : tab;

@@ -5,6 +5,7 @@ import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { AttachmentsPane } from './attachments/AttachmentsPane';
@@ -27,6 +28,7 @@ const groundFor = (category?: string) =>
 
 export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenProps<'LiveEventDetail'>) {
   const room = useRoom(props);
+  useTopGround('dark');
   const { event, club, isIn, isLoading } = room;
   const { current, call, chat } = useStores().liveEventStore;
   const window = useWindowDimensions();
