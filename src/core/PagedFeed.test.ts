@@ -42,7 +42,7 @@ test('appends pages without duplicates until the list ends', () => {
   expect(page.asked).toHaveLength(2);
 });
 
-test('displays the first page from last time if the server takes long or can’t be reached, but not if it refuses', () => {
+test('displays the first page from last time if the server is slow or can’t be reached, but not if it rejects the request', () => {
   jest.useFakeTimers();
   const stored: Page<string, string>[] = [];
   const recent = { get: () => stored.at(-1), set: (page: Page<string, string>) => void stored.push(page) };

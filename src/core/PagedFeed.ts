@@ -15,8 +15,8 @@ export interface FeedOptions<Row, Cursor> {
   /** Identifies a row. Pages overlap if rows were added in the meantime, so duplicates are skipped. */
   keyOf(row: Row): string;
   /**
-   * Stores the first page when the feed closes. The next time, it is displayed if the server takes long or can't be
-   * reached. If the page is stored on the device, `read` loads it, so that `get` can return it.
+   * Stores the first page when the feed closes. The next time, the feed displays that page if the server is slow or
+   * can't be reached. If the page is stored on the device, `read` loads it, so that `get` can return it.
    */
   recent?: {
     get(): Page<Row, Cursor> | undefined;
@@ -167,7 +167,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
     if (this.state.busy) this.set({ busy: null });
   };
 
-  /** Displays the first page from last time. Called when the server takes long or can't be reached. */
+  /** Displays the first page from last time. Called when the server is slow or can't be reached. */
   private showRecent() {
     const page = this.state.rows.length ? undefined : this.options.recent?.get();
     if (!page?.rows.length) return;

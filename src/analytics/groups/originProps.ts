@@ -33,8 +33,8 @@ export function setPageOrigin<T extends string | null | undefined>(origin: T, pa
 }
 
 /**
- * Replaces the sublocation of an origin, or adds one. When it is replaced, a missing page becomes the word "undefined";
- * `cleanDiscoverMechanism` removes it.
+ * Replaces an origin's sublocation, or adds one. If an origin with a sublocation has no page, the result ends in
+ * "undefined", which `cleanDiscoverMechanism` removes.
  */
 export function setSublocation<T extends string | null | undefined>(origin: T, sublocation?: string): T | string {
   if (!sublocation) return origin;

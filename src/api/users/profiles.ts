@@ -86,7 +86,7 @@ export const profiles = {
     const url = withQuery(appendTo(route('getUserByIdPath', { userId }), '/'), query);
     const { inboxReads } = processState;
     request.get(url, ({ error, user: found }) => {
-      const user = found as User | undefined; // callers that use `populate` know what they get
+      const user = found as User | undefined; // with `populate`, callers expect records instead of ids
       if (user && user._id === session.userId) {
         // An older response still counts the notifications that the user has read since.
         const { notificationCounter } = inboxReads === processState.inboxReads ? user : processState;

@@ -22,8 +22,7 @@ export function storable<R>(records: readonly R[]) {
 
 /**
  * Stores the response with a feed's first page on the device. Pass the result to the feed as `recent`, so that the feed
- * displays this page after a restart if the server takes long or can't be reached. `pageOf` is only called in that
- * case.
+ * displays this page after a restart if the server is slow or can't be reached. `pageOf` is only called in that case.
  */
 export function storedPage<Reply, Row, Cursor>(key: string, pageOf: (reply: Reply) => Page<Row, Cursor>) {
   let reply: Reply | null = null;
