@@ -93,16 +93,16 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
 const isTold = (item: ItemRecord) => isActedOn(item) && (Boolean(item.recommended && item.doneIt) || hasReview(item));
 
 /**
- * Whether a group's post already shows the item to the viewer. False if the user has written a review that none of these
- * posts shows.
+ * Returns the latest group post that shows the item to the viewer. If its owner has written a review, only a post with
+ * that review counts.
  */
-export function isInGroupPost(world: VisibleWorld, item: ItemRecord) {
+export function groupPostOf(world: VisibleWorld, item: ItemRecord) {
   const review = hasReview(item) && item.latestInsight?.commentId;
-  return world.postsByItem.get(item._id).some((post) => !review || post.review === review);
+  return world.postsByItem.get(item._id).findLast((post) => !review || post.review === review);
 }
 
 /** Whether an item gets its own feed entry. */
-export const isPost = (world: VisibleWorld, item: ItemRecord) => isTold(item) && !isInGroupPost(world, item);
+export const isPost = (world: VisibleWorld, item: ItemRecord) => isTold(item) && !groupPostOf(world, item);
 
 const isShown = (list: ListRecord) => !list.curated && list.items.length > 0;
 
@@ -110,10 +110,11 @@ function* mapped<T>(records: Iterable<T>, entryOf: (record: T) => Entry) {
   for (const record of records) yield entryOf(record);
 }
 
-/** Returns the feed entry of a post, or undefined if it has none. */
+/** Returns the feed entry that shows a record, or undefined if there is none. For an item, it may be a group's post. */
 export function entryOf(world: VisibleWorld, id: string): Entry | undefined {
-  const [item, post, list] = [world.items.get(id), world.posts.get(id), world.lists.get(id)];
-  if (item) return isPost(world, item) ? itemEntry(world, item) : undefined;
+  const [item, list] = [world.items.get(id), world.lists.get(id)];
+  if (item && isPost(world, item)) return itemEntry(world, item);
+  const post = item ? groupPostOf(world, item) : world.posts.get(id);
   if (post) return postEntry(world, post);
   if (list) return isShown(list) ? listEntry(world, list) : undefined;
   const discussion = world.discussions.get(id);

@@ -66,6 +66,12 @@ test("shows a reply to a group's review together with the review", async () => {
   // If the entry had a group, the app would expect a group post instead of an item.
   expect(entry.source).toMatchObject({ commentedOnObject: { commentedOnObject: { title: 'Dune' } } });
   expect(entry.source.club).toBeUndefined();
+
+  // Those who follow the author already have the group's post in their feed.
+  await ann.post(`/api/users/follow/${ben.id}`);
+  const { feed: followed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+  const about = (followed as Entry[]).filter((one) => JSON.stringify(one).includes('And worms'));
+  expect(about).toMatchObject([{ subType: 'post' }]);
 });
 
 test('shows a post once, however many friends like it and comment on it', async () => {

@@ -14,7 +14,7 @@ import type { VisibleWorld } from '../records/visible';
 import {
   type Entry,
   entryOf,
-  isInGroupPost,
+  groupPostOf,
   isPost,
   itemEntry,
   itemSource,
@@ -39,7 +39,7 @@ const wantsSubject = (world: VisibleWorld, user: UserRecord, subject: Subject) =
 function* rated(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const known = new Map<string, ReturnType<typeof markedTogether>>();
   const seen = new Set<object>();
-  const test = (item: ItemRecord) => Boolean(item.rating) && !isInGroupPost(world, item);
+  const test = (item: ItemRecord) => Boolean(item.rating) && !groupPostOf(world, item);
   for (const item of world.newestItems(before, ({ userId }) => friends.has(userId))) {
     const { userId: owner, categories } = item;
     const bundles = known.get(owner) ?? markedTogether(world, owner, test);
