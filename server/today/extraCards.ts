@@ -93,7 +93,6 @@ function discoverCards(
       id: idOf(theme),
       category,
       categories: together(category),
-      title: theme,
       items: sharing(theme).slice(0, 6),
       type: 'discoverList',
       reasonType: 'discoverPersonalizedList',
