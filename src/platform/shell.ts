@@ -23,8 +23,8 @@ export interface Shell {
    */
   onPageHide(listener: () => void): void;
   /**
-   * Calls the listener when a phone is online again while the app is in the foreground. Browsers report this as a change
-   * of `AppState`.
+   * Calls the listener when a phone is online again while the app is in the foreground. Browsers report this as a
+   * change of `AppState`.
    */
   onReconnect(listener: () => void): void;
   /** Calls the listener with the covered height when the keyboard opens or closes, and immediately if it is open. */

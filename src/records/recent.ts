@@ -3,7 +3,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { session } from '@/session/session';
 
 const MAX_ENTRIES = 50;
-/** After these events, a stored page may contain something that the user no longer wants or is no longer allowed to see. */
+/** After these events, a stored page may contain something that the user doesn't want or isn't allowed to see. */
 const HIDING_EVENTS = [
   'PreferenceService.updated',
   'Groups.left',

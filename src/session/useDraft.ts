@@ -39,8 +39,8 @@ export function useDraft(key: string, start = '', photo?: string) {
 }
 
 /**
- * Discards the draft of an edit when its page closes, so that a canceled edit isn't in the form the next time. Keeps it if
- * the user has tried to save it: if that fails, they may try again later.
+ * Discards the draft of an edit when its page closes, so that a canceled edit isn't in the form the next time. Keeps it
+ * if the user has tried to save it: if that fails, they may try again later.
  */
 export function useCanceledEdit(isEdit: boolean, isSending: boolean, discard: () => void) {
   const wasSent = useRef(false);

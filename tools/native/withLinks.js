@@ -1,5 +1,5 @@
-// Makes sure that Android starts the app with the link that the user has just opened. Without this, it may use an earlier
-// link if it has ended the app to save memory.
+// Makes sure that Android starts the app with the link that the user has just opened. Without this, it may use an
+// earlier link if it has ended the app to save memory.
 const { withMainActivity } = require('expo/config-plugins');
 
 const INTENT = 'android.content.Intent';

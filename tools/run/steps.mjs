@@ -1,5 +1,5 @@
-// The steps of `npm test` and `npm run check`. Each resolves to { name, passed, failed, summary, output }. Those that run
-// Jest also return `failedFiles`.
+// The steps of `npm test` and `npm run check`. Each resolves to { name, passed, failed, summary, output }. Those that
+// run Jest also return `failedFiles`.
 import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -55,8 +55,8 @@ export async function runJest(name, args, { isQuiet = true } = {}) {
 const summaryOf = (passed, failed) => (failed ? `${failed} failed, ${passed} passed` : `${passed} passed`);
 
 /**
- * Runs the failed files of a step again, two at a time, because tests can time out on a busy machine. The first failures
- * stay in the output.
+ * Runs the failed files of a step again, two at a time, because tests can time out on a busy machine. The first
+ * failures stay in the output.
  */
 export async function retryFailed(step, args) {
   if (!step.failedFiles.length) return step;
