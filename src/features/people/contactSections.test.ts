@@ -47,7 +47,8 @@ test.each([
   ['IŞIL', 'Işıl'],
   ['isil', 'Işıl'],
   ['احمد', 'أحمد'],
-])('ignores case and diacritics when searching for names: “%s” finds %s', (text, name) =>
+  ['mary smith', 'Mary Ann Smith'],
+])('ignores case, diacritics and middle names when searching: “%s” finds %s', (text, name) =>
   expect(findPeople([contact(name)], text)).toHaveLength(1),
 );
 

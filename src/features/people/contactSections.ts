@@ -33,6 +33,16 @@ const digitsOf = (text: string) => latinDigits(text).replace(/\D/g, '');
 /** Shorter numbers aren't searched for, because too many phone numbers contain them. */
 const MIN_DIGITS = 3;
 
+/** Whether each typed word begins a word of the name, in the same order: "mary smith" matches "Mary Ann Smith". */
+function hasWordsInOrder(name: string, query: string) {
+  const words = name.split(' ');
+  return query.split(' ').every((typed) => {
+    const at = words.findIndex((word) => word.startsWith(typed));
+    words.splice(0, at + 1);
+    return at >= 0;
+  });
+}
+
 /**
  * Finds people by part of their name, username, phone number or email address. Ignores case, accents and the formatting
  * of phone numbers.
@@ -42,9 +52,9 @@ export function findPeople<Person extends Findable>(people: readonly Person[], t
   const digits = /^[\d\s()+./-]+$/.test(latinDigits(text)) ? digitsOf(text) : '';
   return people.filter(
     (person) =>
-      [getFullName(person), person.handle ?? '', ...(person.emails ?? [])].some((name) =>
-        searchable(name).includes(query),
-      ) ||
+      [getFullName(person), person.handle ?? '', ...(person.emails ?? [])]
+        .map(searchable)
+        .some((name) => name.includes(query) || hasWordsInOrder(name, query)) ||
       (digits.length >= MIN_DIGITS && person.phones?.some((phone) => digitsOf(phone).includes(digits))),
   );
 }
