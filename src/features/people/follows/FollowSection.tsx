@@ -72,16 +72,20 @@ export const FollowSection = observer(function FollowSection({ users, context, i
 
 function Empty({ isFollowing, isOwner, fbFriends }: Pick<Props, 'isOwner' | 'fbFriends'> & { isFollowing: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const title = isFollowing ? "You're not following anyone yet" : 'You have no followers yet';
+  const titleOfOthers = isFollowing ? 'Not following anyone yet' : 'No followers yet';
   return (
     <View>
       <View style={styles.empty}>
         <Image source={ZephrinImages.GroupIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
         <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.bold, styles.text]}>
-          {isFollowing ? "You're not following anyone yet" : 'You have no followers yet'}
+          {isOwner ? title : titleOfOthers}
         </Text>
-        <Text style={[TextStyles.regular, styles.text]}>
-          {isFollowing ? 'Follow other people to get awesome likes.' : 'Invite friends to find new likes.'}
-        </Text>
+        {isOwner ? (
+          <Text style={[TextStyles.regular, styles.text]}>
+            {isFollowing ? 'Follow other people to get awesome likes.' : 'Invite friends to find new likes.'}
+          </Text>
+        ) : null}
       </View>
       {isOwner ? <InviteSection friends={fbFriends} canDiscover /> : null}
     </View>

@@ -9,6 +9,8 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const REASONS = ['Incorrect Video Playing', 'Innapropriate Content', 'Video Slow to Load', 'Video Not Playing'];
+/** Corrects the spelling on the screen only, because analytics already has reports with the old one. */
+const LABELS: Record<string, string> = { 'Innapropriate Content': 'Inappropriate Content' };
 
 /** Asks what's wrong with a trailer. The answer only goes to analytics. */
 export function ReportVideoModal({ item, dismissModalCallback }: { item: Item; dismissModalCallback(): void }) {
@@ -48,7 +50,7 @@ export function ReportVideoModal({ item, dismissModalCallback }: { item: Item; d
                 style={styles.reason}
                 onPress={() => setReason(text)}
               >
-                <Text style={[TextStyles.h5, TextStyles.semiBold, { color }]}>{text}</Text>
+                <Text style={[TextStyles.h5, TextStyles.semiBold, { color }]}>{LABELS[text] ?? text}</Text>
                 {isChosen ? <CheckMark fill={color} /> : null}
               </TouchableButton>
             );
