@@ -76,7 +76,7 @@ test('signs up a new user, and signs them in again after a password reset', asyn
   expect(complaints).toEqual([]);
 });
 
-/** Signs in as `person` in the provider's window, or cancels if it is null. */
+/** Signs in as `person` in the provider's window, or cancels if `person` is null. */
 async function atProvider(page: Page, press: () => Promise<unknown>, person: string | null) {
   const [popup] = await Promise.all([page.waitForEvent('popup'), press()]);
   if (person === null) return void (await popup.getByRole('button', { name: 'Cancel' }).click());
@@ -85,7 +85,7 @@ async function atProvider(page: Page, press: () => Promise<unknown>, person: str
   await popup.getByRole('button', { name: 'Continue' }).click();
 }
 
-test.each(['e-mail', 'a provider'])(
+test.each(['email', 'a provider'])(
   "lets another user sign in with %s if the previous user hasn't finished the setup",
   async (way) => {
     const { page, service } = await open();
@@ -95,7 +95,7 @@ test.each(['e-mail', 'a provider'])(
     await page.reload();
     await setUpBegins(page);
     await page.getByRole('link', { name: 'Back' }).click();
-    if (way === 'e-mail') {
+    if (way === 'email') {
       await signIn(page, 'ann');
       await page.getByRole('tab', { name: 'My Stuff' }).click();
       await page.getByText('The Bear').first().waitFor();

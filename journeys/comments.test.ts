@@ -142,7 +142,7 @@ test('retries a photo whose upload hangs, even after the field was closed', asyn
   const transparent = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
   await attach({ name: 'sticker.gif', mimeType: 'image/gif', buffer: transparent });
   await page.getByLabel('Sending').waitFor();
-  // A second photo could be uploaded before the first, which would then replace it.
+  // A second photo could finish uploading before the first, which would then replace it.
   expect(await button(page, '+ Photo').count()).toBe(0);
   await field(page, 'Add a comment').fill('');
   await button(page, 'Post').waitFor(); // until then, the photo on the device is displayed
@@ -355,7 +355,7 @@ test('scrolls to a new comment, even in a long thread', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('frames the focused button after a comment was sent only for keyboard users', async () => {
+test('outlines the focused button after a comment is sent, but only for keyboard users', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const list = service.world.lists.first(({ title }) => title === 'Rainy Sunday films')!;
   await page.goto(`${service.url}/list/${list._id}`);

@@ -112,7 +112,8 @@ test("updates the lists behind an event's page after the event is changed or can
   const shown = page.getByRole('article', { name: /^Event: The plan/ });
   await page.goto(`${service.url}/community`);
   await page.getByRole('link', { name: 'See all events' }).click();
-  // Back from a linked profile reopens the event. Going back again right away must not open it over the list.
+  // Going back from a linked profile reopens the event. Going back again right away must not open it on top of the
+  // list.
   await shown.getByRole('button').click();
   await page
     .getByRole('dialog', { name: 'Event' })

@@ -133,7 +133,7 @@ test('removes the posts of an unfollowed person from the Friends feed, until the
   expect(complaints).toEqual([]);
 });
 
-test('shows the posts of people whom the user has found with the search button of the Friends feed', async () => {
+test('shows the posts of a person whom the user has found and followed through the search button of the Friends feed', async () => {
   const { page, service } = await open({ as: 'ann' });
   await tab(page, 'Friends').click();
   await heading(page, "Friend's Feed").waitFor();

@@ -164,7 +164,7 @@ test('presses nothing else while Enter is held', async () => {
   await button('Yes, Delete').waitFor();
   for (let repeats = 0; repeats < 5; repeats++) await page.keyboard.down('Enter');
   await page.keyboard.up('Enter');
-  await button('No, Cancel').click(); // the question is still open
+  await button('No, Cancel').click(); // the dialog is still open
   expect(list.archived).toBeFalsy();
   expect(complaints).toEqual([]);
 });

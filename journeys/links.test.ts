@@ -156,7 +156,7 @@ test('starts the app on the screen of each link, and returns to the tabs with Ba
   await Promise.all([1, 2, 3, 4].map(async () => follow(await context.newPage())));
 }, 120_000);
 
-test('makes the user follow the sender of an earlier invitation link when they stay on the Community tab for a moment', async () => {
+test('makes the user follow the sender of an earlier invitation link after they have spent a moment on the Community tab', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { users } = service.world;
   const ann = users.get(userId('ann'))!;

@@ -60,7 +60,7 @@ const opensPressable = (page: Page) =>
     look();
   })`);
 
-test('introduces the games to existing users, and Home to a new user who signs up after them', async () => {
+test('introduces the games to an existing user, and Home to a new user who then signs up in the same browser', async () => {
   const { page, complaints } = await open({ as: 'ann', prompts: true });
   expect(await opensPressable(page)).toBe(false); // the user may be about to press a tab
   await intro(page, 'Introducing Arcade').waitFor();

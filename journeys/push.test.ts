@@ -113,7 +113,7 @@ const PLACES = [
   { link: 'games', screen: 'ArcadeHome' },
 ];
 
-/** Presses a button on the builders' page and leaves the page before it takes effect. */
+/** Presses a button on the page with component samples, and leaves the page before the press takes effect. */
 async function message(page: Page, name: string, { link, screen }: (typeof PLACES)[number]) {
   await deliver(page, 'link', 'korvanta://builders');
   await page.getByRole('tab', { name: 'Interfaces' }).click();

@@ -90,7 +90,7 @@ test('keeps the session in a browser whose local storage is full', async () => {
   expect(complaints).toEqual([]);
 });
 
-test("doesn't press anything on a page, menu or question that opens during a double click", async () => {
+test("doesn't press anything on a page, menu or dialog that opens during a double click", async () => {
   const { page, service } = await open({ as: 'ann' });
   const own = service.world.lists.where(({ title }) => title === 'Rainy Sunday films')[0]!;
   await page.goto(`${service.url}/listdetail/${own.owner}/${own._id}`);

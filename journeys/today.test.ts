@@ -313,7 +313,7 @@ test('opens an ask that failed to load at first', async () => {
     .waitFor();
 });
 
-test('displays the buttons of an ask that opens while the window changes its size', async () => {
+test('displays the buttons of an ask that opens while the window is being resized', async () => {
   const { page } = await openOn(only('ask'));
   await button(page, 'Suggest or vote').click();
   // One of these changes happens during the 280 ms in which the tray opens.

@@ -9,7 +9,7 @@ test.each(LINES)(
   'welcomes back a user with 10,000 items after a year away, on %s',
   async (line) => {
     const { page, service, context, complaints } = await open({
-      isSlow: line === 'a slow line',
+      isSlow: line === 'a slow connection',
       service: { large: true },
     });
     const { items, users } = service.world;

@@ -6,7 +6,7 @@ import { until } from '../support/until';
 test.each(LINES)(
   'supports planning a film night on %s',
   async (line) => {
-    const { service, context, ...opened } = await open({ as: 'hugo', isSlow: line === 'a slow line' });
+    const { service, context, ...opened } = await open({ as: 'hugo', isSlow: line === 'a slow connection' });
     const hugo = person(opened.page);
     const other = await openDevice(context.browser()!, service.url, { as: 'dov' });
     const dov = person(other.page);

@@ -13,7 +13,9 @@ test.each(LINES)(
     await hugo.writes('Name of the group', 'Tuesday Film Club');
     await hugo.taps('Create', 'Copy Invite Link');
 
-    const phone = await openDevice(context.browser()!, await hugo.copiedLink(), { isSlow: line === 'a slow line' });
+    const phone = await openDevice(context.browser()!, await hugo.copiedLink(), {
+      isSlow: line === 'a slow connection',
+    });
     const nora = person(phone.page);
     await nora.taps('Continue with Email');
     await nora.writes('Full name', 'Nora Lind');

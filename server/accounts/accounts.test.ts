@@ -13,7 +13,10 @@ const zoe = {
   userCreatedVia: 'email',
 };
 
-/** Sends 30 simultaneous guesses from another IP address. Resolves once one is rejected for too many attempts. */
+/**
+ * Sends 30 simultaneous guesses from another IP address. Resolves as soon as the server rejects one because there were
+ * too many.
+ */
 async function guess(send: () => Promise<{ error?: { message: string } }>) {
   const elsewhere = jest.spyOn(tries, 'senderOf').mockReturnValue('10.0.0.9');
   const isRefused = async () => /Too many/.test((await send()).error!.message) || Promise.reject(new Error('Read.'));
@@ -52,7 +55,7 @@ describe('signing up by email', () => {
   });
 
   test.each([
-    ['an email address that is taken, in different case', { email: 'ANN@korvanta.example' }, 1011],
+    ['a taken email address in capital letters', { email: 'ANN@korvanta.example' }, 1011],
     ['an invalid email address', { email: 'zoe@example' }, 1000],
     ['a short password', { password: ' 1234567' }, 1000],
     ['a profane name', { lastName: 'Shithead' }, 1026],

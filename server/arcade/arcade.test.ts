@@ -119,7 +119,7 @@ test('counts a streak in the current time zone after the user has opened a game 
   expect(userGameHistory.currentStreakDays).toBe(1);
 });
 
-test('counts no game toward a streak that was finished on a later day, even if the device has the wrong date', async () => {
+test("doesn't count a game toward a streak if it was finished on a later day, even on a device with the wrong date", async () => {
   const ben = await as('ben');
   const win = (date: string) => ({ guess: answerOf('cinequip', date).title });
   await (await openGame(ben, 'cinequip')).turn({});

@@ -313,7 +313,7 @@ test('ends a live event after its end time if its host has left, and sends its l
   expect(news).toContain(`list/${left!._id}`);
 });
 
-test('changes the titles that leave a streaming service each month, also in a list that somebody has saved', async () => {
+test('replaces the titles that leave a streaming service each month, even in a list that a user has saved', async () => {
   const ann = await as('ann', await start({ file }));
   const find = ({ lists }: World) => lists.first(({ title }) => title === 'Movies leaving Netflix soon')!;
   const list = find(ann.service.world);

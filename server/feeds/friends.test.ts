@@ -250,7 +250,7 @@ test('suggests each host once, nobody who has blocked the user, and no streaming
   expect(hosts).not.toContain(greta.id);
 });
 
-test('suggests other people in the next week', async () => {
+test('suggests different people the next week', async () => {
   const ann = await as('ann');
   const read = async () => {
     const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
@@ -258,7 +258,7 @@ test('suggests other people in the next week', async () => {
     return (row.source!.users as { _id: string }[]).map(({ _id }) => _id);
   };
   const user = ann.service.world.users.get(ann.id)!;
-  // More people than fit in the row
+  // Make more people similar to the user than fit in the row.
   for (const other of ann.service.world.users.all()) other.interests = user.interests;
   for (const other of ann.service.world.users.all()) other.interestProfile ??= {};
   const now = await read();

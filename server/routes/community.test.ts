@@ -388,7 +388,7 @@ test('lets the companion ignore the names of mentioned people', () => {
   expect(titles('A mystery for @ben?')).toEqual(titles('A mystery for him?'));
 });
 
-test('lets the companion suggest only suitable films for children, also if the question seems to name a film', () => {
+test('lets the companion suggest only suitable films for children, even if the question seems to name a film', () => {
   const ratings = titlesFor({ askText: 'Halloween movie for children', categories: ['Movies'] }).map(
     ({ contentRating }) => contentRating,
   );
@@ -456,7 +456,7 @@ test('keeps the result of a poll that has ended', async () => {
   expect(option!.likes).toEqual(likes);
 });
 
-test('withdraws a suggestion with its last vote, unless somebody else has commented on it', async () => {
+test('withdraws a suggestion with its last vote, unless another user has commented on it', async () => {
   const [ann, ben, dov] = (await people('ann', 'ben', 'dov')) as People;
   const { ask } = await ann.post('/api/asks', { ask: { askText: 'What next?', categories: ['Shows'] } });
   const suggest = async (client: TestClient) =>

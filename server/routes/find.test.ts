@@ -332,7 +332,7 @@ test.each([
   ['Books', 'For a long train ride'],
   ['Books', 'sad poems for a rainy day'],
   ['Movies', 'war films'],
-])('starts with %s when a user who only reads searches for "%s"', async (category, prompt) => {
+])('starts with %s when a user who has unlocked only books searches for "%s"', async (category, prompt) => {
   const { items } = await (await as('ben')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   const kinds = items.slice(0, 4).map(({ categories }: CatalogItem) => categories[0]);
   expect(kinds).toEqual(Array(4).fill(category));

@@ -94,7 +94,7 @@ test('resets an item when its post is deleted', async () => {
   });
 });
 
-test("shows nobody a user's title that is only in a private list, as a post or in the number of saves", async () => {
+test("neither shows a title as a user's post nor counts it as saved if it is only in a private list", async () => {
   const ann = await as('ann');
   const saves = () => visibleTo(ann.service.world, null).savesOf(book);
   const before = saves();
@@ -264,7 +264,7 @@ test('distinguishes a movie from a show with the same id', async () => {
 test.each([
   ['director', ['The Legend of Bagger Vance']],
   ['actor', ['Butch Cassidy and the Sundance Kid', "All the President's Men", 'The Natural']],
-])('returns only the titles that somebody worked on as %s', async (role, titles) => {
+])('returns only the titles that a person worked on as %s', async (role, titles) => {
   const film = catalog.find('Movies', catalog.named('Movies', 'The Natural').thirdPartyId);
   const { imdbId } = film!.details.imdbCastCrew!.actor![0]!;
   const { items } = await (await as('ann')).get(`/api/items/by/${role}/${imdbId}`);

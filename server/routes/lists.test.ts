@@ -180,7 +180,7 @@ test('counts ratings in a live list, names the viewer first and treats high rati
   expect(made.list.live).toBe(true);
 });
 
-test('returns when a user saved a list, so that all their devices display their lists in the same order', async () => {
+test('returns the date on which a user saved a list, so that all their devices display their lists in the same order', async () => {
   const { ben, list, path } = await open();
   const before = new Date().toISOString();
   await ben.put(path.replace('/lists/', '/lists/follow/'));

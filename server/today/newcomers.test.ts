@@ -90,7 +90,7 @@ test("takes the user's latest likes into account when the cards are loaded again
   expect(next.filter(isScary).length).toBeGreaterThan(1);
 });
 
-test('suggests titles of a hashtag that the user follows', async () => {
+test('suggests titles with a hashtag that the user follows', async () => {
   const { client, look } = await setUp(...TASTES[1]!);
   const isAnime = (title: CatalogItem) => isTitle(title as Card) && isOfGenre(title, 'Anime');
   const countAnime = async () => (await look()).slice(0, 10).filter(isAnime).length;

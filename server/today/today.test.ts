@@ -273,7 +273,7 @@ test('has one quiz a day, and never the same one on two days in a row', async ()
   expect(titles.filter((title, at) => title === titles[at - 1])).toEqual([]);
 });
 
-test('rarely repeats a title within a week, and shows a post or promotion on at most three days, to a user who likes none', async () => {
+test('rarely repeats a title within a week, and shows each post or promotion on at most three days, even to a user who dislikes everything', async () => {
   const liam = await as('liam');
   for (const item of liam.service.world.itemsByUser.get(liam.id)) Object.assign(item, { disliked: true });
   const path = `/api/feed/today/v2/Screenplay/${liam.id}?includeMiscCards=1`;
@@ -295,7 +295,7 @@ test('rarely repeats a title within a week, and shows a post or promotion on at 
   expect(Math.max(...posts.map((id) => posts.filter((one) => one === id).length))).toBe(3);
 });
 
-test('counts who has finished the titles in a quiz, not who has only picked them as favorites', async () => {
+test('counts users who have finished the titles in a quiz, not those who have only picked them as favorites', async () => {
   const ann = await as('ann');
   const cleo = await as('cleo', ann.service); // hasn't finished anything yet
   const [quizId] = quizIdsOf('Screenplay');

@@ -62,7 +62,7 @@ test.each([
   expect(emit.mock.calls.filter(([, name]) => name === 'discoverBands.myClubs')).toHaveLength(refreshes);
 });
 
-test('keeps a group that the user joins while their membership is verified', async () => {
+test('keeps a group that the user joins while their membership is being verified', async () => {
   fakeServer({ clubs: group }, { user: { _id: 'ann', clubs: ['g1'] } });
   ClubsService.verifyMember(group, done);
   session.setUser({ _id: 'ann', clubs: ['g1', 'g2'] });

@@ -30,7 +30,7 @@ test('shows the title of the hidden post, and clears the cached feed and bands',
   expect(emit).toHaveBeenLastCalledWith(null, 'PreferenceService.updated', { report, actionType: 'hide_post' });
 });
 
-test('confirms a mute only once, on a slow connection even before the server has responded', async () => {
+test('confirms a mute only once, and on a slow connection even before the server has responded', async () => {
   let respond = () => {};
   fakeServer(new Promise((resolve) => (respond = () => resolve({}))));
   const banners = () => emit.mock.calls.filter(([, name]) => name === Constants.NOTIFICATION_EVENT).length;

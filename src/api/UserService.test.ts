@@ -34,7 +34,7 @@ test("updates the unread counts and reports a suspension when loading the user's
   expect(done).toHaveBeenCalledTimes(1);
 });
 
-test('keeps the notifications read when an older response still counts them', async () => {
+test('keeps notifications marked as read when an older response still counts them', async () => {
   let respond = () => {};
   const user = { _id: 'ann', notificationCounter: 2 };
   processState.notificationCounter = 0;
