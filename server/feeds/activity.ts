@@ -102,7 +102,8 @@ export function groupPostOf(world: VisibleWorld, item: ItemRecord) {
 }
 
 /** Whether an item gets its own feed entry. */
-export const isPost = (world: VisibleWorld, item: ItemRecord) => isTold(item) && !groupPostOf(world, item);
+export const isPost = (world: VisibleWorld, item: ItemRecord) =>
+  isTold(item) && !world.isPostDeleted(item) && !groupPostOf(world, item);
 
 const isShown = (list: ListRecord) => !list.curated && list.items.length > 0;
 

@@ -184,6 +184,26 @@ test('shows members of a private group a post there once, not also as a rating',
   expect(shown).toMatchObject([{ subType: 'post' }]);
 });
 
+test('no longer shows a title that was rated only in a group once its post there was deleted', async () => {
+  const ann = await as('ann');
+  const hugo = await as('hugo', ann.service);
+  const { world } = ann.service;
+  const club = world.clubs.first(({ isPrivate, members }) => !isPrivate && members.includes(hugo.id))!._id;
+  const marks = { doneIt: true, recommended: true, rating: 5 };
+  const { item } = await hugo.post('/api/items/create/v2', {
+    item: { ...catalog.named('Books', 'Dune'), ...marks, club },
+  });
+  const shown = async () => {
+    const friends = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+    const profile = await hugo.get(`/api/feed/personal/${hugo.id}?max=10`);
+    return [friends, profile].map((reply) => JSON.stringify(reply).includes(item._id));
+  };
+  expect(await shown()).toEqual([true, true]);
+  await hugo.call('DELETE', `/api/clubs/posts/${world.posts.first((post) => post.item === item._id)!._id}`);
+  expect(await shown()).toEqual([false, false]);
+  expect(world.items.get(item._id)).toMatchObject({ doneIt: true, rating: 5 });
+});
+
 test('shows a list again after its owner has added an item, but not after they have removed one or edited the title', async () => {
   const ann = await as('ann');
   const maya = await as('maya', ann.service);

@@ -101,7 +101,7 @@ function subjectOf(world: VisibleWorld, id: string): Subject | undefined {
   const item = world.items.get(id);
   if (item) {
     // Deleting a post clears the state and review of its item, but keeps the item's record.
-    const isDeleted = !isActedOn(item) && !hasReview(item);
+    const isDeleted = world.isPostDeleted(item) || !(isActedOn(item) || hasReview(item));
     return isDeleted ? undefined : { _id: id, owner: item.userId, categories: item.categories };
   }
   const post = world.posts.get(id);

@@ -232,12 +232,11 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
 
   /**
    * Whether there is no post about an item, because the user has deleted it or has only added the title to a list.
-   * Deleting a post clears the item but keeps its record. Items that are only shared with a group have no state either,
-   * but they are posts.
+   * Deleting a post clears the item but keeps its record. Items that were created for a group keep their state, which was
+   * visible only in the group's post.
    */
   const isPostDeleted = (item: ItemRecord) =>
-    !item.club &&
-    !isActedOn(item) &&
+    (!!item.club || !isActedOn(item)) &&
     !hasReview(item) &&
     world.postsByItem.get(item._id).every(({ archived }) => archived);
 
