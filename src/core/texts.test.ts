@@ -104,7 +104,7 @@ test('passes an abbreviated number and its suffix to the callback', () => {
   expect(parts).toEqual([[1.5, 'K'], ['-2.0', 'K']]); // prettier-ignore
 });
 
-test('rounds to 0% and 100% only if that is exact', () => {
+test('never rounds to 0% or 100%', () => {
   const fractions = [0, 0.002, 0.125, 0.998, 1, 1.5];
   expect(fractions.map((fraction) => NumberHelper.toPercent(fraction))).toEqual([0, 1, 13, 99, 100, 100]);
 });

@@ -6,7 +6,7 @@ import { useRerenderAt } from './useRerenderAt';
 
 afterEach(() => jest.useRealTimers());
 
-test('re-renders when an event starts or ends, also while the device sleeps, but not right away if it is months away', () => {
+test('re-renders when an event starts or ends, even if the device was asleep, but not right away if that is months away', () => {
   jest.useFakeTimers({ now: Date.parse('2027-01-02T12:00') });
   const event = { startTime: '2027-01-02T12:05', endTime: '2027-01-02T13:00' };
   let renderCount = 0;

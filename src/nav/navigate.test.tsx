@@ -68,7 +68,7 @@ test('returns to an open page with the same subject, and opens a new page for a 
   expect(navigationRef.getRootState()!.routes[1]!.key).toBe(key);
 });
 
-test('opens the group of an event although that of another event is open', () => {
+test('opens the group of an event even if that of another event is open', () => {
   for (const eventId of ['quiz', 'film night']) act(() => navigate('ClubDetail', { eventId }));
   expect(stack()).toEqual(['MainTabsScreen', 'ClubDetail quiz', 'ClubDetail film night']);
 });

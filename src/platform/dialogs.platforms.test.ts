@@ -4,7 +4,7 @@ import { dialogs } from './dialogs';
 
 const systemAlert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 
-/** Presses the first button of the alert, which only browsers render themselves. */
+/** Presses the first button of the alert. In browsers, the app renders it; on phones, the system does. */
 function answerAlert() {
   if (Platform.OS === 'web') answerDialog(topDialog()!, topDialog()!.buttons[0]!.onPress);
   else systemAlert.mock.lastCall![2]![0]!.onPress!();

@@ -1,6 +1,6 @@
 import { pictures } from './pictures';
 
-/** Loads like an image of a website that lets others display it, but not copy it. */
+/** Loads like an image whose website lets other sites display it, but not copy it. */
 class ForeignImage {
   crossOrigin: string | null = null;
   naturalWidth = 300;

@@ -18,7 +18,7 @@ test('notifies new listeners if the keyboard is open, but not if it is closing',
   expect(first).toHaveBeenLastCalledWith(false, 0);
 });
 
-test('reports that the phone is online again, also if the app was started offline', async () => {
+test('reports that the phone is online again, even if the app was started offline', async () => {
   let report: (state: Network.NetworkState) => void = () => {};
   jest.spyOn(Network, 'getNetworkStateAsync').mockResolvedValue({ isConnected: false });
   jest.spyOn(Network, 'addNetworkStateListener').mockImplementation((listener) => {

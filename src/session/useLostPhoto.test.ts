@@ -4,7 +4,7 @@ import { settled } from '@/test/fakeServer';
 import { session } from './session';
 import { useLostPhoto } from './useLostPhoto';
 
-test('returns a photo that was taken before Android terminated the app, but only where it was meant for', async () => {
+test('returns a photo that was taken before Android terminated the app, but only to the form that it was taken for', async () => {
   session.begin('token');
   const lost = jest
     .spyOn(photos, 'lost')

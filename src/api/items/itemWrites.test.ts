@@ -54,7 +54,7 @@ test('sends a date only for a title that the user finishes again', async () => {
   expect([dates[0], dates[1]! > doneItDate]).toEqual([undefined, true]);
 });
 
-test('keeps a state that the user has changed since an older response was requested', async () => {
+test('keeps the latest state if the response to an earlier change arrives late', async () => {
   let respond = () => {};
   const older = new Promise<object>((resolve) => (respond = () => resolve({ item: { ...dune, bookmarked: false } })));
   fakeServer(older, { item: { ...dune, _id: 'i1', bookmarked: true } });

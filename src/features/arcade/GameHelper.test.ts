@@ -7,7 +7,7 @@ import { GameHelper } from './GameHelper';
 const day = { gameDate: '2024-05-01', guesses: ['Alien', '(skipped)', 'Dune'], gameResult: 'VICTORY' };
 const link = (game: string) => `${Constants.KORVANTA_APP_URL}games/${game}`;
 
-test('shares a played day with its guesses, time and link', () => {
+test('shares a finished game with its guesses, time and link', () => {
   expect(GameHelper.shareText('framequip', { ...day, timeRemainingMs: 12_500 })).toBe(
     `#Framequip #2024-05-01 \n\n ⌛ 8️⃣ seconds \n 🍿 🟥 ⬛️ 🟩 ⬜️ ⬜️ ⬜️  \n ${link('framequip')}`,
   );
@@ -16,9 +16,9 @@ test('shares a played day with its guesses, time and link', () => {
 });
 
 test.each([
-  ['no day', undefined],
-  ['a day that the user has not finished', { gameDate: '2024-05-01', gameOver: false, guesses: ['Alien'] }],
-])('shares an invitation to the game for %s', (_, unfinished) => {
+  ['there is no game', undefined],
+  ['the user has not finished the game', { gameDate: '2024-05-01', gameOver: false, guesses: ['Alien'] }],
+])('shares an invitation to play if %s', (_, unfinished) => {
   const invitation = `Try STREAMquip on Korvanta!\n ${link('streamquip')}`;
   expect(GameHelper.shareText('streamquip', unfinished)).toBe(invitation);
 });

@@ -37,7 +37,7 @@ test('adds live suggestions and votes to the stored ask, one vote per user', asy
   expect(store.getStoredAskById('a')).toBe(held);
 });
 
-test('replaces a withdrawn suggestion when somebody suggests the same item', () => {
+test('replaces a withdrawn suggestion when another user suggests the same item', () => {
   const dune = { categories: ['Books'], thirdPartyId: 'dune' };
   const withdrawn = suggestion('s1', 1, { itemInfo: { ...dune, _id: 'of ben' } });
   store.updateAsk(ask('a', { suggestions: [withdrawn, suggestion('s2')] }));

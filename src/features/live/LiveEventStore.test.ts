@@ -341,7 +341,7 @@ test('ignores a repeated request that the host has declined, but not a new one',
   expect(store.speakingRequests).toHaveLength(1);
 });
 
-test('shows an error if somebody could not be blocked', async () => {
+test('shows an error if a user could not be blocked', async () => {
   await enter('host');
   answers['/members?'] = { error: { code: 1000, message: 'Not now.' } };
   const emit = jest.spyOn(EventEmitterManager, 'emit');

@@ -72,7 +72,7 @@ test("shows the user's own profile and its menu while offline", async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
-test("fetches the user's ratings from other devices with their own profile, whose menus need them", async () => {
+test("fetches ratings from the user's other devices when their own profile opens, because its menus need them", async () => {
   const asked = serveRoutes({ '/allitems/': { items: [] } });
   await open({});
   expect(asked.filter((url) => url.includes('/allitems/'))).toHaveLength(1);

@@ -31,7 +31,7 @@ test.each([
     0,
   ],
 ] as const)(
-  'counts shares that have not been reported yet, and shows an alert if the share sheet fails (%s)',
+  'reports a share to analytics unless that has already happened, and shows an alert if the share sheet fails (%s)',
   async (_name, table, event, share, times) => {
     const sheet = jest.spyOn(dialogs, 'share');
     const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});

@@ -262,7 +262,7 @@ test("removes hidden cards, deleted lists and cards of muted users from the feed
   });
   await store.initialize();
   await settled();
-  expect(store.tabsKey).toBe('today'); // the lane of VIPs waits for the picks before it, for a while
+  expect(store.tabsKey).toBe('today'); // the VIP lane waits a while for the picks, which belong before it
   await jest.advanceTimersByTimeAsync(4000);
   expect(ids(store.activeFeed)).toBe('film list hidden book talk his');
 

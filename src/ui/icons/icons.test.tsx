@@ -12,7 +12,7 @@ const frameOf = (Icon: ComponentType<{ size?: number }>, size?: number) => {
 };
 
 test.each([
-  ['a tick in whole points', CheckMark, 10, [14, 10, '0 0 14 10']],
+  ['a check mark in whole points', CheckMark, 10, [14, 10, '0 0 14 10']],
   ['a chevron that keeps its scale', ChevronRightIcon, 20, [12, 20, '0 0 12 20']],
   ['a sparkle', SparkleIcon, undefined, [24, 25, '0 0 24 25']],
   ['an information mark', InfoIcon, undefined, [15, 14, '0 0 14 15']],

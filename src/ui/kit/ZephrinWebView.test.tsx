@@ -7,7 +7,7 @@ import { ZephrinWebView } from './ZephrinWebView';
 const mockPage = jest.fn((_props: WebPageProps) => null);
 jest.mock('@/platform/WebPage', () => ({ WebPage: (props: WebPageProps) => mockPage(props) }));
 
-test('opens a page that fails to load in the browser, and offers to try again', () => {
+test('opens a page in the browser if it fails to load, and offers to try again', () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue(true);
   render(<ZephrinWebView uri="https://a.example" />, { wrapper: ThemeProvider });
   act(() => mockPage.mock.lastCall![0].onError!());

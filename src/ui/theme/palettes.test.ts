@@ -77,7 +77,7 @@ test('falls back to orange for accents', () => {
   ]);
 });
 
-test('returns the palette of a scheme, or of the device without one', () => {
+test('returns the palette of the given scheme, or else of the device’s scheme', () => {
   jest.spyOn(Appearance, 'getColorScheme').mockReturnValue('dark');
   expect([getColors(), getColors('light'), getColors('dark'), getColors('sepia')]).toEqual([
     DarkColors,

@@ -7,7 +7,7 @@ const FOLDER = join(__dirname, '../../../platform');
 /** Modules that the app uses only through other platform modules. */
 const INNER = ['dropPicture', 'initialEdges', 'probe', 'webReminders'];
 
-test('calls every platform API', () => {
+test('has a sample for every platform API', () => {
   const doors = readdirSync(FOLDER)
     .filter((file) => /^\w+\.ts$/.test(file))
     .map((file) => file.slice(0, -3))
@@ -20,7 +20,7 @@ test('calls every platform API', () => {
       .map(({ name }) => name),
     ...Object.keys(views).join().split(/, ?/),
   ];
-  // The modules that are named below have no samples, because they work in the background.
+  // The last four modules have no samples, because they work in the background.
   expect(
     doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace', 'drawInSteps'].includes(name)),
   ).toEqual([]);

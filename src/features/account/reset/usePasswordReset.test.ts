@@ -63,7 +63,7 @@ test('ignores "Send email again" after the code was accepted', async () => {
   expect(reset.current.stage).toBe('create');
 });
 
-test('accepts the code after the phone has ended the app while the user read their emails', async () => {
+test('accepts the code even if the phone has closed the app while the user was reading the email', async () => {
   mockReply = { user: { _id: 'mary' } };
   await askForCode(form());
   const restarted = form();

@@ -7,7 +7,7 @@ import { StoreProvider } from '@/features/stores/StoreProvider';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ArcadeHome } from './ArcadeHome';
 
-test("loads today's games again if that failed before the user returned", async () => {
+test("reloads today's games when the user returns, if they failed to load", async () => {
   const ask = jest.spyOn(ArcadeService, 'getGameStreak').mockRejectedValue(new Error('offline'));
   render(
     <StoreProvider>

@@ -40,7 +40,7 @@ test('ends a game only when its page posts an object, and emits the result', asy
   expect(heard).toHaveBeenCalledWith({ gameResult: 'VICTORY', gameName: 'framequip' });
 });
 
-test('knows the guesses of a game that the user has left', async () => {
+test('reloads the guesses when the user leaves an unfinished game', async () => {
   load.mockResolvedValueOnce(intro('2024-05-01'));
   const { result } = await start();
   act(() => result.current.setIsPlaying());

@@ -78,7 +78,7 @@ test('applies updates one by one, ignores invalid and unrelated ones, and refetc
   unsubscribe();
 });
 
-test("keeps the user's vote for an item that they and somebody else have suggested at the same time", async () => {
+test("keeps the user's vote for an item that another user has suggested at the same time", async () => {
   const unsubscribe = subscribe('a');
   await jest.advanceTimersByTimeAsync(10);
   const dune = { _id: 's2', parentAsk: 'a', likes: [{ _id: 'ben' }] };

@@ -55,7 +55,7 @@ test.each([
   expect(!!screen.queryByRole('button', { name: 'Share' })).toBe(!isFullThread);
 });
 
-test('previews the first web link of a discussion, also if an email address comes first', async () => {
+test('previews the first web link of a discussion, even if an email address comes first', async () => {
   const asked = fakeServer({ title: 'Ronin' });
   await show(<DiscussionCard discussion={{ ...discussion, text: 'Write to ben@owls.org or see https://owls.org' }} />);
   expect(asked.map(({ path }) => decodeURIComponent(path))).toEqual([expect.stringContaining('https://owls.org')]);
@@ -102,7 +102,7 @@ test.each([
   },
 );
 
-test("doesn't count likes by people whom the user has blocked, as the list of likes omits them", async () => {
+test("doesn't count likes by people whom the user has blocked, because the list of likes omits them", async () => {
   await show(<DiscussionCard discussion={{ ...discussion, likes: ['ben', 'cleo'] }} feedStyleCard />);
   screen.getByText('2 likes');
   act(() => session.setUser({ _id: 'ann', blockedUsers: ['ben'] }));

@@ -9,7 +9,7 @@ import { useContactAccess } from './useContactAccess';
 
 const Contacts = () => <InviteContactsView {...useContactAccess()} />;
 
-test("says that the contacts can't be read, instead of that there are none, and retries", async () => {
+test("says that the contacts can't be read, not that there are none, and offers to retry", async () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   fakeServer({}, {});

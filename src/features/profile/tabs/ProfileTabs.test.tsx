@@ -82,7 +82,7 @@ test('removes a deleted list immediately, before the server has responded', asyn
   expect(['Kept', 'Deleted'].map((title) => screen.queryAllByText(title).length)).toEqual([1, 0]);
 });
 
-test('loads a new post when the user, who had scrolled down, comes back to the top', async () => {
+test('loads a new post only once the user has scrolled back to the top', async () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const asked = fakeServer({ feed: [{ _id: 'a', type: 'none', source: { _id: 'a' } }], next: {} });

@@ -17,7 +17,11 @@ beforeEach(() => {
 
 test.each([
   ['hides short lists on other users’ profiles', false, ['Lists long']],
-  ['shows all lists on the user’s own profile, also those of places', true, ['Lists short', 'Lists long', 'Lists odd']],
+  [
+    'shows all lists on the user’s own profile, including those of places',
+    true,
+    ['Lists short', 'Lists long', 'Lists odd'],
+  ],
 ])('%s', async (_, isOwn, keys) => {
   fakeServer({
     lists: [

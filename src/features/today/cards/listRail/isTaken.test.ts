@@ -20,5 +20,5 @@ test('recognizes a proposed list that the user has created on another device, bu
   create(new Date(2026, 0, 5, 23, 55).toISOString());
   expect(isTaken('spark', card)).toBe(true);
   lists.upsert({ _id: 'list', itemsCount: 3 });
-  expect(isTaken('spark', card)).toBe(true); // also after the user has added a title
+  expect(isTaken('spark', card)).toBe(true); // even after the user has added a title
 });
