@@ -35,6 +35,11 @@ test('merges likes of suggestions for the same ask and counts them', () => {
   ]);
 });
 
+test("doesn't credit one person with what another did", () => {
+  const by = (_id: string, sourceUser: string) => ({ ...added(_id, 'a'), sourceUser: { _id: sourceUser } });
+  expect(ids([by('1', 'maya'), by('2', 'hugo'), by('3', 'maya')])).toEqual(['1', '2']);
+});
+
 test('groups follow requests and, if any are pending, adds a link to their page to the last one', () => {
   const request = (_id: string) => message(_id, 'user.FOLLOW_USER_REQUEST');
   const other = (_id: string) => message(_id, 'user.FOLLOW_USER');

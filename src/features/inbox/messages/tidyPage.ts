@@ -7,8 +7,8 @@ import { session } from '@/session/session';
 type Ids = { [name in 'list' | 'parentAsk']?: { _id?: string } | null } | null | undefined;
 
 /**
- * Merges messages that have the given action and are about the same record into one, which `join` creates. Keeps all
- * others.
+ * Merges messages from the same person that have the given action and are about the same record into one, which `join`
+ * creates. Keeps all others.
  */
 function gather(
   messages: InboxMessage[],
@@ -19,7 +19,7 @@ function gather(
   const groups = new Map<string, InboxMessage[]>();
   for (const message of messages) {
     const id = message.action === action && (message.sourceObject as Ids)?.[about]?._id;
-    const key = id ? `about ${id}` : message._id;
+    const key = id ? `${message.sourceUser?._id} about ${id}` : message._id;
     groups.set(key, [...(groups.get(key) ?? []), message]);
   }
   return Array.from(groups.values(), (all) => (all.length > 1 ? join(all[0]!, all) : all[0]!));
