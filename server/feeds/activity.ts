@@ -178,9 +178,10 @@ function* itemPosts(world: VisibleWorld, before: string) {
 }
 
 /**
- * Returns all kinds of posts from before a date, newest first. `people` limits them to posts by these users, but
- * doesn't filter `items`, the entries for items: the caller has to do that. The result is a generator, so that only the
- * records of the requested page are read.
+ * Returns all kinds of posts from before a date, newest first. `people` limits them to posts by these users, but doesn't
+ * filter `items`, the entries for items: the caller has to do that. Without `people`, leaves out private lists, because
+ * the viewer would think that everyone sees theirs. The result is a generator, so that only the records of the requested
+ * page are read.
  */
 export function posts(world: VisibleWorld, before: string, people?: Set<string>, items = itemPosts(world, before)) {
   const isBy = ({ owner }: { owner: string }) => !people || people.has(owner);
@@ -188,7 +189,7 @@ export function posts(world: VisibleWorld, before: string, people?: Set<string>,
     mapped(world.newestPosts(before, isBy), (post) => postEntry(world, post)),
     items,
     mapped(
-      world.newestLists(before, (list) => isBy(list) && isShown(list)),
+      world.newestLists(before, (list) => isBy(list) && isShown(list) && (!!people || !list.isPrivate)),
       (list) => listEntry(world, list),
     ),
     mapped(world.newestAsks(before, isBy), (ask) => askEntry(world, ask)),

@@ -237,7 +237,7 @@ test('accepts a report about a long list only if its content is shortened', asyn
   expect(JSON.parse(content)).toMatchObject({ _id, title: list.title, owner: { firstName: 'Liam' } });
 });
 
-test("leaves the user's private lists, and those of private groups, out of the popular ones", async () => {
+test("shows the user's private lists neither in Community nor among the popular lists, which also omit those of private groups", async () => {
   const ann = await as('ann');
   const { club } = await ann.post('/api/clubs/v2/create', {
     club: { name: 'Tea', category: 'Podcasts', isPrivate: true },
@@ -252,4 +252,8 @@ test("leaves the user's private lists, and those of private groups, out of the p
   const { feed } = await ann.get('/api/feed/discovery/trending/lists/podcasts');
   const shown = feed.data.map(({ _id }: List) => _id);
   expect([open, ...hidden].map((id) => shown.includes(id))).toEqual([true, false, false]);
+
+  const { feed: community } = await ann.get('/api/clubs/my/community/feed/podcasts');
+  const posted = community.feed.map(({ _id }: List) => _id);
+  expect([open, ...hidden].map((id) => posted.includes(id))).toEqual([true, false, true]);
 });
