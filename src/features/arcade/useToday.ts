@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
+import { APP_EVENTS } from '@/core/constants/appEvents';
 import { today } from '@/core/days';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 
 const CHECK_INTERVAL_MS = 5000;
 
@@ -7,8 +9,13 @@ const CHECK_INTERVAL_MS = 5000;
 export function useToday() {
   const [day, setDay] = useState(today);
   useEffect(() => {
-    const clock = setInterval(() => setDay(today()), CHECK_INTERVAL_MS);
-    return () => clearInterval(clock);
+    const update = () => setDay(today());
+    const clock = setInterval(update, CHECK_INTERVAL_MS);
+    const subscription = EventEmitterManager.addListener(null, APP_EVENTS.RESUME, update);
+    return () => {
+      clearInterval(clock);
+      subscription.remove();
+    };
   }, []);
   return day;
 }

@@ -10,6 +10,7 @@ import { gameSharing } from '@/features/arcade/gameSharing';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { useResume } from '@/nav/useReturn';
 import { Gradient } from '@/platform/Gradient';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
@@ -38,6 +39,7 @@ function GameScreen({ game, navigation, route }: Props) {
   useTopGround('light');
   const [helps, setHelps] = useState(false);
   const { isPlaying, isComplete, isAd, gameData, gamePlaySource, ...state } = useGame({ game, date });
+  useResume(navigation, state.renew);
   const { ground, backdrop, adCategory } = looks[game];
   const title = gameOf(game)?.title ?? '';
 

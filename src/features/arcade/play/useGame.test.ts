@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ArcadeService } from '@/api/ArcadeService';
 import type { GameDay } from '@/api/routes/misc';
-import { EVENTS } from '@/core/constants/appEvents';
+import { APP_EVENTS, EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { session } from '@/session/session';
 import { useGame } from './useGame';
@@ -77,4 +77,19 @@ test("shows the new day's game at midnight, but lets a running one continue", as
   await act(async () => answer(intro('2024-05-03')));
   await act(() => jest.advanceTimersByTimeAsync(86_400_000));
   expect([load.mock.calls.length, result.current.isPlaying]).toEqual([3, true]);
+});
+
+test("replaces a result with the new day's game when the user returns on the next day", async () => {
+  jest.useFakeTimers({ now: new Date(2024, 4, 1, 22) });
+  load.mockClear().mockResolvedValue({ gameState: { gameOver: true } } as never);
+  const { result } = await start();
+  act(() => result.current.renew());
+  expect([load.mock.calls.length, result.current.gameState]).toEqual([1, 'complete']);
+  load.mockResolvedValue(intro('2024-05-02'));
+  jest.setSystemTime(new Date(2024, 4, 2, 8));
+  await act(async () => {
+    EventEmitterManager.emit(null, APP_EVENTS.RESUME);
+    result.current.renew();
+  });
+  expect([load.mock.calls.length, result.current.gameState]).toEqual([2, 'intro']);
 });

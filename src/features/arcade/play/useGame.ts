@@ -3,7 +3,7 @@ import { ArcadeService } from '@/api/ArcadeService';
 import { Config } from '@/api/Config';
 import type { GameDay } from '@/api/routes/misc';
 import { EVENTS } from '@/core/constants/appEvents';
-import { isDay } from '@/core/days';
+import { isDay, today as dayNow } from '@/core/days';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { GameId } from '@/features/arcade/Games';
 import { useToday } from '@/features/arcade/useToday';
@@ -95,6 +95,12 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     },
     setIsComplete: () => setGameState('complete'),
     retry: () => reload('loading'),
+    /** Call when the user returns to the app. Replaces the result of an earlier day with today's game. */
+    renew() {
+      if (day || gameState !== 'complete' || shownDay === dayNow()) return;
+      setShownDay(dayNow());
+      setGameState('loading');
+    },
     /** Handles the result that the game's page posts when the game ends. */
     handleMessage({ nativeEvent }: PageMessage) {
       const result = resultIn(nativeEvent.data);
