@@ -35,7 +35,7 @@ interface Props extends Omit<Params, 'key'> {
 
 const { NAV, EVENTS, DISCOVER_BANDS, HEARTBEAT_EVENTS } = Constants;
 const CARD_HEIGHT = 350;
-const TWO_COLUMN_WIDTH = Constants.GRID_WIDTH;
+const TWO_COLUMN_WIDTH = Constants.READING_WIDTH;
 /** Delay that lets the list render its new rows before it scrolls. */
 const SCROLL_DELAY_MS = 300;
 /**

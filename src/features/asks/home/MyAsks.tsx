@@ -16,7 +16,7 @@ const keyOf = ({ _id }: Ask) => _id;
 
 export const MyAsks = observer(function MyAsks({ category, origin }: { category: string; origin: string }) {
   const { askStore } = useStores();
-  const isWide = useWindowDimensions().width >= Constants.GRID_WIDTH;
+  const isWide = useWindowDimensions().width >= Constants.READING_WIDTH;
   const { TextStyles } = useTheme().Theme;
   const asks = askStore.getMyAsksForCategory(category).slice(0, MAX_CARDS);
   const title = `My ${category} Asks`;
