@@ -65,7 +65,6 @@ export const LikeHeart = observer(function LikeHeart(props: Props) {
           onPress={() => push('Likes', { likes })}
         >
           <Text
-            allowFontScaling={!isOfList}
             style={[
               TextStyles.unlucky,
               TextStyles.bold,
