@@ -15,7 +15,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** Offers to copy the text if no other app has opened, or in browsers, which don't report that. */
+/** Offers to copy the text if no other app has opened, or in browsers, which don't report whether one has. */
 async function offerUnlessOpen(opening: Promise<boolean>, text: string, kind: 'number' | 'address') {
   if (!(await opening) || Platform.OS === 'web') offerCopy(text, kind);
 }

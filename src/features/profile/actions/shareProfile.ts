@@ -16,8 +16,8 @@ function profileUrl(user: User, fromHeader: boolean) {
 }
 
 /**
- * Opens the share sheet for a profile. For the "Share" button below the name (`ProfileHeaderAVariant`), the link always
- * leads to the main site, never to the TV site.
+ * Opens the share sheet for a profile. The "Share" button below the name passes `ProfileHeaderAVariant`, for which the
+ * link never leads to the TV site.
  */
 export function shareProfile(user: User, origin: 'Profile' | 'ProfileHeaderAVariant' = 'Profile') {
   const whose = user._id === session.userId ? 'my' : `${getShortName(user, 'this person')}'s`;
