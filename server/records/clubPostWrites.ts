@@ -44,6 +44,8 @@ export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, c
   const [kind, on] = isOnlyInClub ? (['post', post._id] as const) : (['item', item._id] as const);
   const comment = addComment(world, user, kind, on, { ...sent, isInsight: true });
   post.review = comment._id;
+  // From now on, the post shows the likes of its review, so keep the ones that it already has.
+  comment.likes = [...new Set([...comment.likes, ...post.likes])];
   // Mentioned members are notified of the mention, so withdraw the message about the post.
   for (const to of comment.mentions)
     withdraw(world, { from: user._id, to, action: 'post.CREATE_ITEM', about: `post/${post._id}` });

@@ -509,13 +509,14 @@ test('lets members read, like and comment on a post in a group', async () => {
       club: club._id,
     },
   });
+  const { _id } = (await ben.get(`/api/clubs/${club._id}/feed/posts?`)).result.feed[0];
+  await ben.put(`/api/clubs/posts/like/${_id}`);
   const words = { comment: 'Sand everywhere.', club: club._id };
   await ann.post(`/api/comments/${item._id}`, { comment: words });
-  const { _id } = (await ben.get(`/api/clubs/${club._id}/feed/posts?`)).result.feed[0];
   await ben.post(`/api/comments/post/${_id}`, { comment: { comment: 'Next month?' } });
-  await ben.put(`/api/clubs/posts/like/${_id}`);
   const { post } = await ann.get(`/api/clubs/posts/${_id}`);
-  const comments = [{ comment: 'Sand everywhere.', isInsight: true }, { comment: 'Next month?' }];
+  // The app displays the likes of the review, which was written after the like.
+  const comments = [{ comment: 'Sand everywhere.', isInsight: true, likes: [ben.id] }, { comment: 'Next month?' }];
   expect(post).toMatchObject({ likes: [ben.id], itemInfo: { title: 'Dune' }, comments });
 
   // Posting to a second group keeps the first post. A review in a private group is shown nowhere else.
