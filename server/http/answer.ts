@@ -11,6 +11,7 @@ import { answerControl, type Control } from './control';
 import { answerFile } from './files';
 import { answerInvitation } from './invitation';
 import { isOwnPage, originOf } from './ownAddress';
+import { answerPastEvent } from './pastEvent';
 import { answerPixel } from './pixel';
 import { Problem } from './Problem';
 import { serveSite } from './site';
@@ -62,6 +63,7 @@ export async function answer(
     else if (path.startsWith('/clips/')) answerClip(request, response, path);
     else if (path.startsWith('/groupinvites/'))
       answerInvitation(service, response, path, url.searchParams.has('fromApp'));
+    else if (path.startsWith('/events/') && url.searchParams.has('fromApp')) answerPastEvent(service, response, path);
     else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);
     else if (!(await identity(request, response)))
       serveSite(

@@ -36,3 +36,11 @@ test('sends Brotli files to browsers that support them, and gzip to others', asy
     expect([reply.headers.get('vary'), await reply.text()]).toEqual(['accept-encoding', text]);
   }
 });
+
+test('the page of a past event, which the phone app opens in the browser, returns to the event’s group in the app', async () => {
+  const { url, world } = await start({ site });
+  const event = world.events.first(({ ended }) => ended)!;
+  const pageOf = async (query: string) => (await fetch(`${url}/events/${event._id}${query}`)).text();
+  expect(await pageOf('?fromApp=true')).toContain(`"korvanta://club/all/${event.club}"`);
+  expect(await pageOf('')).toContain('The app');
+});
