@@ -27,6 +27,7 @@ import { safely } from './safely';
 import { seedCrowd } from './seed/crowd';
 import { enlarge } from './seed/enlarge';
 import { COMPANION, renewStreamingLists } from './seed/official';
+import { userId } from './seed/people';
 import { seedWorld } from './seed/seedWorld';
 import type { LoggedRequest, Mail, Service } from './Service';
 import { VoiceLines } from './voice/VoiceLines';
@@ -82,7 +83,7 @@ export async function startService(options: Options = {}) {
     const world = await seedWorld(password);
     if (options.large) enlarge(world, options.large === true ? undefined : options.large);
     if (options.crowd) seedCrowd(world);
-    return { world, storage: await Storage.open(world, file) };
+    return { world, storage: await Storage.open(world, file, userId('ann')) };
   };
 
   const isSignedIn = (token: string) => !!userOf(service.world, token);

@@ -2,6 +2,7 @@ import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { Problem } from '../http/Problem';
 import { list, record as fieldsOf, text } from '../http/read';
 import { safely } from '../safely';
+import { withDependents } from './forget';
 import { mend } from './mend';
 import { countOf, reasonOf, RecordFile } from './RecordFile';
 import type { Row } from './salvage';
@@ -56,14 +57,20 @@ export class Storage {
     this.seeded = new Set(world.tables().flatMap(([kind, table]) => [...table.keys()].map((id) => `${kind}/${id}`)));
   }
 
-  /** Loads the stored changes into the world. Without a path, nothing is stored. */
-  static async open(world: World, path = '') {
+  /**
+   * Loads the stored changes into the world. Without a path, nothing is stored. `mainUser` is the id of the sample user
+   * whose account is printed at startup.
+   */
+  static async open(world: World, path = '', mainUser = '') {
     const storage = new Storage(world, path);
     try {
       if (path) {
         storage.file = await RecordFile.open(path);
         await storage.takeOver(path.replace(/(\.db)?$/, '.json'));
         await storage.load(storage.file);
+        const residents = new Set([mainUser, ...world.sessions.all().map(({ userId }) => userId)]);
+        // If this fails because the disk is full, the next start tries again.
+        await storage.keepSamplesOf([...residents].filter((id) => world.users.has(id))).catch(() => {});
       }
     } catch (error) {
       throw new Problem(`${path} can't be used. ${reasonOf(error)}`);
@@ -238,6 +245,30 @@ export class Storage {
     console.error(`${countOf(unreadable)} of ${this.path} could not be read and are now in ${copy}. The rest is kept.`);
     await file.write([], unreadable);
     for (const { kind, id } of unreadable) this.stored.delete(`${kind}/${id}`);
+  }
+
+  /**
+   * Stores the sample records that belong to these users. Otherwise, they would get new dates at each start, and soon
+   * look newer than everything that the users have added themselves.
+   */
+  private async keepSamplesOf(userIds: string[]) {
+    const isStored = (kind: string, { _id }: { _id: string }) => this.stored.has(`${kind}/${_id}`);
+    for (const userId of userIds) {
+      const games = this.world.gamesByUser.get(userId);
+      // The sample data contains games up to the day of the start, but the user hasn't played these.
+      if (games.some((game) => isStored('games', game)))
+        for (const game of games) if (!isStored('games', game)) this.world.games.delete(game._id);
+    }
+    const own = withDependents(this.world, userIds);
+    // Leave out chats: the other person's messages get new dates, too, so the answers must not become older.
+    const tables = this.world.tables().filter(([kind]) => kind !== 'chats');
+    const rows = tables.flatMap(([kind, table]) =>
+      table
+        .all()
+        .filter((one) => own.has(one._id) && !userIds.includes(one._id) && !isStored(kind, one))
+        .map((one): Row => ({ kind, id: one._id, json: JSON.stringify(one) })),
+    );
+    if (rows.length) await this.putAll(rows);
   }
 
   /**

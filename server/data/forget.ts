@@ -68,15 +68,34 @@ function* slicesOf(world: World) {
   }
 }
 
+/** Returns a test for references to these records. Messages refer to their subjects with the kind, as in "list/5f…". */
+const referenceTest =
+  (ids: Set<string>): Test =>
+  (text) =>
+    ids.has(text) || (text.includes('/') && ids.has(text.slice(text.indexOf('/') + 1)));
+
+/** Returns the ids of these records and of all that depend on them, such as a user's lists and the comments on those. */
+export function withDependents(world: World, ids: string[]) {
+  const found = new Set(ids);
+  const isFound = referenceTest(found);
+  for (let before = -1; before !== found.size;) {
+    before = found.size;
+    for (const [, table] of world.tables()) {
+      const needed = neededFields(table);
+      for (const record of table.all() as Stored[])
+        if (needed.some((field) => refersTo(isFound, record[field]))) found.add(record._id);
+    }
+  }
+  return found;
+}
+
 /**
  * Deletes these records, every reference to them, and all records that depend on them, such as a user's lists and the
  * comments on those. Applies `edit` to all remaining text. Reads the whole world, with pauses for other requests.
  */
 export async function forget(world: World, ids: string[], edit: Change = (text) => text) {
   const gone = new Set(ids);
-  /** Also recognizes references such as "list/5f…", because messages refer to their subjects that way. */
-  const isGone: Test = (text) => gone.has(text) || (text.includes('/') && gone.has(text.slice(text.indexOf('/') + 1)));
-
+  const isGone = referenceTest(gone);
   /** The given records. They are deleted last, so that an interrupted deletion can be repeated. */
   const first = new Set(ids);
   const pause = createPause();

@@ -17,6 +17,7 @@ beforeEach(() => {
 afterEach(async () => {
   await stopAll();
   jest.restoreAllMocks();
+  jest.useRealTimers();
   rmSync(folder, { recursive: true });
 });
 
@@ -57,6 +58,32 @@ test('keeps accounts, sessions and changes after a restart, and stores no passwo
     email: 'ann@korvanta.example',
   });
   expect((await later.post('/api/users/login', zoe)).user.firstName).toBe('Zoe');
+});
+
+test("keeps the dates of the main user's sample records, and adds no games that the user hasn't played", async () => {
+  const ann = await as('ann', await start({ file }));
+  const read = ({ world }: Pick<TestClient['service'], 'world'>) =>
+    [
+      ...world.itemsByUser.get(ann.id).map((item) => `${item._id} ${item.myStuffLastUpdateDate}`),
+      ...world.messagesByReader.get(ann.id).map(({ _id, lastUpdateDate }) => `${_id} ${lastUpdateDate}`),
+      ...world.gamesByUser.get(ann.id).map(({ _id }) => _id),
+    ].sort();
+  const before = read(ann.service);
+  await stopAll();
+
+  jest.useFakeTimers({
+    now: Date.now() + 3 * 86_400_000,
+    doNotFake: [
+      'nextTick',
+      'performance',
+      'queueMicrotask',
+      'setImmediate',
+      'setInterval',
+      'setTimeout',
+      'clearTimeout',
+    ],
+  });
+  expect(read(await start({ file }))).toEqual(before);
 });
 
 test('loses no confirmed write in a crash, and applies a retried one only once', async () => {

@@ -44,6 +44,10 @@ export function seedLists(world: World) {
     });
     if (title === LIVE) assign(list, { live: true, meta: { liveListTiming: { endDate: hoursAgo(-48) } } });
     world.lists.add(list);
+    for (const id of list.followers) {
+      const user = world.users.get(id)!;
+      user.followedLists = [...(user.followedLists ?? []), { id: _id, date }];
+    }
   }
 }
 
