@@ -9,7 +9,7 @@ import { family } from '../http/family';
 import { count } from '../http/read';
 import { ownClubs } from '../records/clubs';
 import { discussionView } from '../records/discussions';
-import { itemsOf } from '../records/items';
+import { itemsOf, knownTitles } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
 import { firstOf } from '../records/pages';
 import { wants, wantsOnPage, wantsTitle } from '../records/preferences';
@@ -63,12 +63,23 @@ export function popularLists(call: Call, category?: string, given?: ListRecord[]
 /** Maximum number of entries per category in a row of cards that mixes categories. */
 const MAX_PER_TAB = 6;
 
-const newest = (call: Call) =>
-  catalog
+const WEEK_MS = 7 * 86_400_000;
+/** After this many weeks, the tab "New this Week" starts over. */
+const WEEKS = 4;
+
+/** Returns recent titles that the user doesn't have yet, different ones each week, because the catalog rarely grows. */
+function newThisWeek(call: Call) {
+  const user = me(call);
+  const known = knownTitles(call.visible, user._id);
+  const titles = catalog
     .all()
-    .filter((item) => item.releaseDate && wantsTitle(call.visible, me(call), item))
-    .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
+    .filter((item) => item.releaseDate && wantsTitle(call.visible, user, item))
+    .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)));
+  const start = (Math.floor(Date.now() / WEEK_MS) % WEEKS) * MAX_ENTRIES;
+  return [...titles.slice(start, WEEKS * MAX_ENTRIES), ...titles.slice(0, start), ...titles.slice(WEEKS * MAX_ENTRIES)]
+    .filter((item) => !known.has(titleKey(item)))
     .slice(0, MAX_ENTRIES);
+}
 
 /** Takes entries from three categories in turn: movies and shows, books, podcasts. */
 const mixed = <T>(rows: (category: string) => T[]) =>
@@ -180,7 +191,7 @@ export const bands = family({
       'Picked for you',
       mixed((category) => furtherTitles(call.visible, self(call), category)),
     ),
-  'GET universalItemsBand': (call) => ({ result: newest(call) }),
+  'GET universalItemsBand': (call) => ({ result: newThisWeek(call) }),
 
   'GET pickedItemsBand': (call) =>
     band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MAX_ENTRIES)),
