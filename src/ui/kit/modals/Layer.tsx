@@ -9,6 +9,7 @@ import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 import { Blur } from '@/platform/Blur';
 import { modalFocus } from '@/platform/modalFocus';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
@@ -32,6 +33,12 @@ interface Props {
   contentStyle?: StyleProp<ViewStyle>;
   onLayout?(): void;
   children: ReactNode;
+}
+
+/** The layer dims the page behind the status bar, which therefore needs light text. */
+function DarkTop() {
+  useTopGround('dark');
+  return null;
 }
 
 /**
@@ -71,6 +78,7 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
       style={[StyleSheet.absoluteFill, { backgroundColor: ground }, !isOpen && styles.gone, props.style]}
       onLayout={props.onLayout}
     >
+      {isOpen && !isAboveScreens ? <DarkTop /> : null}
       {isBlurred ? <Blur blurType="dark" blurAmount={5} style={StyleSheet.absoluteFill} /> : null}
       {onClose ? (
         <Pressable role="button" aria-label="Close" style={StyleSheet.absoluteFill} onPress={onClose} />

@@ -6,7 +6,6 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dragArea } from '@/platform/dragArea';
-import { useTopGround } from '@/ui/theme/barStyle';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -60,7 +59,6 @@ export function BottomTrayModal(props: Props) {
   useEffect(() => motion.resize(points));
   useEffect(() => motion.open(), [motion]);
   useFocusEffect(openSheets.add);
-  useTopGround('dark'); // the page behind the status bar is dimmed, so the bar needs light text
 
   const header = isBare ? 0 : TRAY_HEADER;
   const content = Inner ? (
