@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
@@ -11,15 +11,17 @@ interface Props {
   /** Content that stays visible below the scrolling form, such as suggestions for the focused field. */
   foot?: ReactNode;
   children: ReactNode;
+  ref?: Ref<ScrollView>;
 }
 
 /** Keeps the focused field above the keyboard, and closes the keyboard on a tap outside the fields. */
-export function FormPage({ banner, foot, children }: Props) {
+export function FormPage({ banner, foot, children, ref }: Props) {
   const { Layout } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   return (
     <AboveKeyboard style={Layout.background}>
       <ScrollView
+        ref={ref}
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         style={foot ? styles.least : null}
@@ -34,6 +36,6 @@ export function FormPage({ banner, foot, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  least: { flexGrow: 0 },
+  least: { flexGrow: 0, flexShrink: 0.1 },
   form: { ...Columns.form, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 4 },
 });

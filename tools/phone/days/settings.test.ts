@@ -8,6 +8,8 @@ step('changes the name and picture of the profile', async (phone) => {
   await phone.press('Change picture');
   await phone.choose('Browse gallery');
   await phone.type('Name', 'Ann Lind');
+  await phone.type('Bio', 'Reads with #sandw');
+  await phone.press('#sandwiches'); // above the keyboard
   await phone.press('Done');
   await phone.sees('Ann Lind');
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, type ScrollView, StyleSheet, View } from 'react-native';
 import { commentEvents } from '@/analytics/events/comments';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
@@ -37,6 +37,7 @@ import { FormField } from '@/ui/kit/FormField';
 import { FormPage } from '@/ui/kit/FormPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { askAge } from './ageGate';
 import { EditBioInput } from './EditBioInput';
 import { changesTo, problemWith, profileTextIn, type ProfileForm } from './profileChanges';
@@ -49,6 +50,7 @@ const FAILED = 'There was a problem updating your information.';
 const PROFANITY = 1026;
 /** Time that the dialog about the user's age takes to close. */
 const CLOSE_MS = 1000;
+const isIPhone = Platform.OS === 'ios';
 
 interface Facts {
   birthYear: number | null;
@@ -189,16 +191,25 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const { phone } = facts;
   const isNewPhone = isPhoneNumber(phone) && phone !== session.user.phoneNumber;
-  // Suggested users replace the other fields. Suggested hashtags leave them visible.
-  const hiddenWhileNaming = rich.isNaming && styles.away;
+  // Suggested users replace the other fields. Suggested hashtags leave them visible, except on iPhones, which don't
+  // scroll the bio into view when the suggestions take up space.
+  const isBioAlone = rich.isNaming || (isIPhone && rich.results.show);
+  const hiddenWhileNaming = isBioAlone && styles.away;
+  const keyboard = useKeyboardHeight();
+  const page = useRef<ScrollView>(null);
+  const bioTop = useRef(0);
+  useEffect(() => {
+    if (isIPhone) page.current?.scrollTo({ y: isBioAlone ? 0 : bioTop.current, animated: false });
+  }, [isBioAlone]);
   return (
     <FormPage
+      ref={page}
       foot={
         rich.results.show ? (
           <RichTextResults
             {...rich.results}
             sourceObjects={HashtagHelper.getSourceObjects({ user: session.user })}
-            style={[styles.results, !rich.isNaming && styles.few]}
+            style={[styles.results, !rich.isNaming && styles.few, isIPhone && { marginBottom: keyboard }]}
           />
         ) : null
       }
@@ -215,7 +226,9 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
         />
         <UsernameRow />
       </View>
-      <EditBioInput defaultValue={bio.text} rich={rich.input} onChangeText={bio.setText} />
+      <View onLayout={({ nativeEvent }) => isBioAlone || (bioTop.current = nativeEvent.layout.y)}>
+        <EditBioInput defaultValue={bio.text} rich={rich.input} onChangeText={bio.setText} />
+      </View>
       <View style={hiddenWhileNaming}>
         <ChoiceField
           ref={yearField}
@@ -243,6 +256,6 @@ export default Object.assign(EditProfile, { navigationOptions: NavigationHeaders
 
 const styles = StyleSheet.create({
   away: { display: 'none' },
-  results: { flexShrink: 1, width: '100%', maxWidth: 520, alignSelf: 'center' },
+  results: { flexShrink: 1, minHeight: 130, width: '100%', maxWidth: 520, alignSelf: 'center' },
   few: { flexShrink: 0, maxHeight: 180 },
 });
