@@ -2,16 +2,19 @@ import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { Problem } from '../http/Problem';
 import { list, record as fieldsOf, text } from '../http/read';
 import { safely } from '../safely';
-import { withDependents } from './forget';
 import { mend } from './mend';
 import { countOf, reasonOf, RecordFile } from './RecordFile';
 import type { Row } from './salvage';
+import { rowsWith, threadOf } from './samples';
 import type { Table } from './Table';
 import type { World } from './World';
 
 interface Change extends Row {
   table: Table<{ _id: string }>;
 }
+/** Returns the id in "kind/id". */
+const idIn = (key: string) => key.slice(key.indexOf('/') + 1);
+
 /** Changed records by "kind/id", as they were before the change. */
 type Changes = Map<string, Change>;
 
@@ -28,7 +31,7 @@ interface Batch extends Transaction {
 }
 
 /**
- * Saves the in-memory `World` to a database. Leaves out unchanged sample data, which is created again at each start, so
+ * Saves the in-memory `World` to a database. Leaves out untouched sample data, which is created again at each start, so
  * that its dates stay recent. Changes made in the same turn of the event loop are written together. Wait for `saved()`
  * before responding to a write.
  */
@@ -180,8 +183,23 @@ export class Storage {
     for (const { reject } of failed) reject(new Problem('This could not be saved. Please try again later.'));
   }
 
-  private async putAll(rows: Row[]) {
+  private isUnstoredSample = (key: string) => this.seeded.has(key) && !this.stored.has(key);
+
+  /**
+   * Returns the changes and, if they concern a sample post, all unchanged records in its conversation. Otherwise, only
+   * the suggestions for an old ask would get new dates at the next start, and appear as news.
+   */
+  private withConversations(changed: Row[]) {
+    const threads = changed.flatMap(({ id }) => threadOf(this.world, id));
+    if (!threads.some(this.isUnstoredSample)) return changed;
+    const keys = new Set(changed.map(({ kind, id }) => `${kind}/${id}`));
+    const ids = threads.map(idIn);
+    return [...changed, ...rowsWith(this.world, ids, (key) => this.isUnstoredSample(key) && !keys.has(key))];
+  }
+
+  private async putAll(changed: Row[]) {
     if (!this.file) return;
+    const rows = this.withConversations(changed);
     const isGone = ({ kind, id, json }: Row) => json === null && !this.seeded.has(`${kind}/${id}`);
     try {
       await this.file.write(
@@ -252,22 +270,15 @@ export class Storage {
    * look newer than everything that the users have added themselves.
    */
   private async keepSamplesOf(userIds: string[]) {
-    const isStored = (kind: string, { _id }: { _id: string }) => this.stored.has(`${kind}/${_id}`);
+    const isStored = ({ _id }: { _id: string }) => this.stored.has(`games/${_id}`);
     for (const userId of userIds) {
       const games = this.world.gamesByUser.get(userId);
       // The sample data contains games up to the day of the start, but the user hasn't played these.
-      if (games.some((game) => isStored('games', game)))
-        for (const game of games) if (!isStored('games', game)) this.world.games.delete(game._id);
+      if (games.some(isStored)) for (const game of games) if (!isStored(game)) this.world.games.delete(game._id);
     }
-    const own = withDependents(this.world, userIds);
-    // Leave out chats: the other person's messages get new dates, too, so the answers must not become older.
-    const tables = this.world.tables().filter(([kind]) => kind !== 'chats');
-    const rows = tables.flatMap(([kind, table]) =>
-      table
-        .all()
-        .filter((one) => own.has(one._id) && !userIds.includes(one._id) && !isStored(kind, one))
-        .map((one): Row => ({ kind, id: one._id, json: JSON.stringify(one) })),
-    );
+    // Earlier versions stored posts without their conversations.
+    const posts = [...this.stored].flatMap((key) => threadOf(this.world, idIn(key)));
+    const rows = rowsWith(this.world, [...userIds, ...posts.map(idIn)], this.isUnstoredSample);
     if (rows.length) await this.putAll(rows);
   }
 

@@ -86,6 +86,20 @@ test("keeps the dates of the main user's sample records, and adds no games that 
   expect(read(await start({ file }))).toEqual(before);
 });
 
+test('keeps the dates of the suggestions for a sample ask that the user has opened', async () => {
+  const ann = await as('ann', await start({ file }));
+  const { _id } = ann.service.world.asks.first(({ owner, open }) => !!open && owner !== ann.id)!;
+  const read = ({ world }: Pick<TestClient['service'], 'world'>) =>
+    world.suggestionsByAsk.get(_id).map(({ createDate }) => createDate);
+  const before = read(ann.service);
+  await ann.get(`/api/asks/${_id}`);
+  await stopAll();
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 86_400_000);
+  expect(before).not.toEqual([]);
+  expect(read(await start({ file }))).toEqual(before);
+});
+
 test('loses no confirmed write in a crash, and applies a retried one only once', async () => {
   const ann = await as('ann', await start({ file }));
   const { list } = await send(ann, 'first', '/api/lists', newList('Rainy days'));
