@@ -181,7 +181,8 @@ export const itemReads = family({
     // Lists contain either the catalog's id for a title or the id of a user's record of it.
     const records = call.service.world.itemsByTitle.get(thirdPartyId);
     const ids = [wanted._id ?? '', ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
-    const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id)));
+    // Users also see their own private lists, but would think that everyone sees those here.
+    const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id, ({ isPrivate }) => !isPrivate)));
     const shown = [...lists].filter((list) => wantsOnPage(call.visible, me(call), list));
     const newest = newestFirst(shown).slice(0, MAX_LISTS);
     return { lists: newest.map((list) => listView(call.visible, list)) };

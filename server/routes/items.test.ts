@@ -151,7 +151,7 @@ test('opens the page of a web link that a private profile has shared in a privat
   ]);
 });
 
-test('distinguishes custom items', async () => {
+test("distinguishes custom items, and doesn't feature them on the user's private lists", async () => {
   const ann = await as('ann');
   const make = (name: string) =>
     ann.post('/api/items/create/v2', { item: { title: name, categories: ['Misc'], bookmarked: true } });
@@ -164,6 +164,11 @@ test('distinguishes custom items', async () => {
       ({ title: name }: typeof book) => name,
     );
   expect([await listsWith(first), await listsWith(second)]).toEqual([[], ['Winter']]);
+  await ann.post('/api/lists', {
+    list: { title: 'Gifts', categories: ['Misc'], isPrivate: true },
+    items: [first.item],
+  });
+  expect(await listsWith(first)).toEqual([]);
 });
 
 test('updates the review in an item after it was edited or deleted', async () => {

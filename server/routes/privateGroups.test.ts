@@ -2,6 +2,7 @@ import { once } from 'node:events';
 import { WebSocket } from 'ws';
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { signedInFamilies } from '.';
+import { catalog } from '../catalog/catalog';
 import { as, start, stopAll, type TestClient } from '../testClient';
 import { ownAccount } from './ownAccount';
 
@@ -267,4 +268,18 @@ test("lists the user's latest group first", async () => {
   });
   for (const path of ['/api/clubs/v2/my/clubs/Books', '/api/clubs/my/clubs/Books'])
     expect((await ann.get(path)).feed.data[0]._id).toBe(club._id);
+});
+
+test("doesn't show what a new member picked during onboarding as the group's activity", async () => {
+  const ann = await as('ann');
+  const greta = await as('greta', ann.service);
+  const club = ann.service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
+  const like = async (title: string, marks: object) =>
+    (await greta.post('/api/items/create/v2', { item: { ...catalog.named('Books', title), ...marks } })).item._id;
+  const [pick, liked] = [
+    await like('Kindred', { recommended: true, fromRecSelection: true }),
+    await like('Frankenstein', { recommended: true }),
+  ];
+  const shown = (await ann.get(`/api/clubs/items/feed/${club}/Books`)).result.map(({ _id }: { _id: string }) => _id);
+  expect([pick, liked].map((id) => shown.includes(id))).toEqual([false, true]);
 });

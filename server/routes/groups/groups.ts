@@ -100,8 +100,11 @@ export const clubs = family({
   'GET clubsFeed': feed,
   'GET clubsFeedTabPath': feed,
   'GET privateClubActivityPath': (call) => {
+    // A new member's picks from onboarding would push out everyone else's likes.
+    const isPick = ({ fromRecSelection, doneIt }: ItemRecord) => Boolean(fromRecSelection && !doneIt);
     const isShown = (item: ItemRecord) =>
       Boolean(item.recommended) &&
+      !isPick(item) &&
       belongs(item.categories, call.params.category) &&
       wantsOnPage(call.visible, me(call), { ...item, owner: item.userId });
     const liked = entered(call).members.flatMap((id) => call.visible.itemsByUser.get(id, isShown));
