@@ -227,7 +227,7 @@ test("finds titles by the hashtags in a group's posts about them, until the grou
   expect((await ann.get(`/api/discussions/${_id}`)).error).toBeDefined();
 });
 
-test('starts an empty search with titles that are new to the user', async () => {
+test('starts an empty search and a genre with titles that are new to the user', async () => {
   const ann = await as('ann');
   const find = async (): Promise<CatalogItem[]> =>
     (await ann.post('/api/find/Screenplay', { options: { filter: 'trending-new' } })).items.filter(
@@ -243,6 +243,9 @@ test('starts an empty search with titles that are new to the user', async () => 
   const next = await find();
   expect(next).toHaveLength(first.length);
   expect(next.filter(({ _id }) => saved.has(_id))).toEqual([]);
+  const filters = { categories: ['Movies', 'Shows'], genres: ['Drama'] };
+  const { items } = await ann.post('/api/gptplugin/intentful/search', { filters });
+  expect((items as CatalogItem[]).slice(0, 10).filter(({ _id }) => saved.has(_id))).toEqual([]);
 });
 
 test('returns titles of all selected types, and all titles that match the typed text', async () => {

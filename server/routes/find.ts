@@ -223,7 +223,7 @@ function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   const wanted = texts(categories);
   const items = wanted.length ? wanted.flatMap((category) => catalog.in(category)) : catalog.in();
   const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
-  if (!prompt) return { items: mixCategories([...fitting]).slice(0, MAX_TITLES) };
+  if (!prompt) return { items: newFirst(call, [...fitting]).slice(0, MAX_TITLES) };
   const named = catalog.search(prompt).filter((item) => fitting.has(item));
   const related = matchNamed(prompt, [...fitting]);
   const equal = named.filter((item) => catalog.isCalled(item, prompt));
