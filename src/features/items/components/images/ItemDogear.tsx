@@ -23,7 +23,7 @@ const MIN_HEIGHT_WITH_COUNT = 20;
 
 /**
  * Displays the logo of a streaming service that has the movie or show. A number such as "+2" counts the other services
- * in `activeStreaming`. If that is empty, it counts the other services that have the title.
+ * that have it. If `activeStreaming` isn't empty, only the services in it count.
  */
 export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
   if (CategoryHelper.format(item.categories) !== 'Screenplay') return null;
@@ -32,8 +32,10 @@ export function ItemDogear({ item, activeStreaming, height = 28, position = 'top
   const label = StreamingServiceHelper.getProviderLabelForItem(item, preferred);
   if (!label) return null;
 
-  const count = (preferred.length || (item.watchAvailability?.length ?? 0)) - 1;
-  const others = height < MIN_HEIGHT_WITH_COUNT ? 0 : count;
+  const keyOf = (name: string) => StreamingServiceHelper.getConfigForService(name)?.watchAvailabilityKey ?? name;
+  const available = new Set([item.watchAvailability ?? []].flat().map(keyOf));
+  const count = preferred.length ? preferred.filter((key) => available.has(key)).length : available.size;
+  const others = height < MIN_HEIGHT_WITH_COUNT ? 0 : count - 1;
   const picture = { width: 86 * (height / 36), height };
   return (
     <View style={[styles.label, styles[position], others > 0 && styles.backed]}>
