@@ -151,7 +151,7 @@ test.each([
   ['actionDate', 'desc', ['Arrival', 'Airplane!', 'alone']],
   ['title', 'asc', ['Airplane!', 'Arrival', 'alone']],
   ['rating', 'asc', ['Airplane!', 'Arrival', 'alone']],
-  ['rating', 'desc', ['alone', 'Arrival', 'Airplane!']],
+  ['rating', 'desc', ['Arrival', 'Airplane!', 'alone']],
   ['totalRecommendations', 'asc', ['Arrival', 'Airplane!', 'alone']],
 ] as const)('sorts by %s (%s) and removes duplicates', (sortByField, direction, expected) => {
   store.confirmSortOptions({ title: '', sortByField }, direction);

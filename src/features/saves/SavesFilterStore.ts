@@ -179,8 +179,8 @@ export class SavesFilterStore {
   }
 
   /**
-   * Returns the items in the selected order, without duplicates. Items without a value come last in ascending order,
-   * and first in descending order. Items without a date count as the oldest.
+   * Returns the items in the selected order, without duplicates. Items without a value, such as a rating, come last.
+   * Items without a date count as the oldest.
    */
   applySortToItems(items: readonly Item[], state?: ItemState): Item[] {
     const { sortByField } = this.activeSort;
@@ -193,7 +193,7 @@ export class SavesFilterStore {
     const sign = this.sortDirection === 'asc' ? 1 : -1;
     // Untracked, so that a changed item re-renders only its own row.
     const rows = untracked(() => Array.from(new Set(items), (item) => ({ item, value: valueOf(item) ?? null })));
-    return rows.sort((one, other) => sign * compare(one.value, other.value)).map(({ item }) => item);
+    return rows.sort((one, other) => compare(one.value, other.value, sign)).map(({ item }) => item);
   }
 
   get dezuInitialized() {
@@ -244,8 +244,8 @@ const isOnlyListed = (item: Item) =>
 
 type Value = string | number | null;
 
-const compare = (one: Value, other: Value) => {
+const compare = (one: Value, other: Value, sign: number) => {
   if (one === other) return 0;
   if (one === null || other === null) return one === null ? 1 : -1;
-  return one < other ? -1 : 1;
+  return one < other ? -sign : sign;
 };
