@@ -43,13 +43,15 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
   const date = draft?.date ?? stored;
 
   const today = () => setDraft({ date: new Date(), isToday: true });
-  const toggle = () => {
-    setOpen(!isOpen);
-    if (!date) today();
-  };
   const close = () => {
     setOpen(false);
+    setPicking(false);
     setDraft(null);
+  };
+  const toggle = () => {
+    if (isOpen) return close();
+    setOpen(true);
+    if (!date) today();
   };
   const save = () => {
     close();
