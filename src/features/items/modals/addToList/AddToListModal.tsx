@@ -60,7 +60,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
   const save = usePressGuard(() => {
     const changes = Array.from(toggled.values(), ({ list, wasIn }) => Number(isInList(item, list)) - Number(wasIn));
     showMembershipToast(changes.reduce((sum, change) => sum + change, 0));
-    if (label || labelBefore) {
+    if (label !== labelBefore) {
       saveState({ ...report, label, labels, offersUndo: !showsLists });
       onItemActedOn?.(item);
     }
