@@ -44,18 +44,24 @@ interface Props {
 /** Returns whether an item has left its list since the row appeared, and a function that undoes the move. */
 function useStateChange(item: Item, enabled: boolean) {
   const { itemStore } = useStores();
-  const [first] = useState(() => ({ label: itemStates.getItemState(item) ?? '', marks: undoRecord(item) }));
+  const [first] = useState(() => ({
+    label: itemStates.getItemState(item) ?? '',
+    isActedOn: itemStates.hasActedOnItemDirect(item),
+    marks: undoRecord(item),
+  }));
   const [shown, setShown] = useState(false);
 
   useEffect(() => {
     if (!enabled) return undefined;
     let wasShown = false;
     const hasMoved = () => {
-      const isLabelSame = itemStates.getItemState(item) === first.label;
+      // An item without a state has the label "Want to Watch", too.
+      const isStateSame =
+        itemStates.getItemState(item) === first.label && itemStates.hasActedOnItemDirect(item) === first.isActedOn;
       // If the item has returned to its old state, its date tells why. Undo and a rejected move also restore the old
       // date, so the item counts as not moved. If the user has moved it back by hand, it has a new date and counts as
       // moved.
-      if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
+      if (!isStateSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
       // "Undo" must keep a rating that the user has given since the row appeared.
       first.marks = undoRecord(item);
       return false;
