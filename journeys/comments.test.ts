@@ -61,6 +61,7 @@ test('keeps a rejected comment on a card, then sends, edits, likes and deletes i
 
   await mine.click();
   await button(page, 'Delete').click();
+  await button(page, 'Yes').click();
   await until(() => page.getByText('See it three times').count(), 0);
   expect(kept(opened, 'See it')).toMatchObject({ comment: 'See it three times', archived: true });
   expect(complaints).toEqual([]);

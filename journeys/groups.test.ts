@@ -361,6 +361,7 @@ test('separates the text of a post from its author’s review of the title', asy
   await until(() => text.likes.length, 1);
   await post(page).getByRole('button', { name: 'More', exact: true }).click();
   await button(page, 'Delete').click();
+  await button(page, 'Yes').click();
   await until(() => text.archived, true);
   expect(reviewed.latestInsight?.archived).toBe(false);
   expect(service.requests.filter(({ path }) => path.startsWith('/api/items/like'))).toEqual([]);

@@ -83,7 +83,7 @@ test('updates a profile’s posts when the user returns to it, and shows those o
   const post = latest.getByRole('article', { name: 'Discussion by Hugo Almeida' }).first();
   await post.getByText('What next?').waitFor();
   await post.getByRole('button', { name: 'More', exact: true }).click();
-  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  for (const name of ['Delete', 'Yes']) await page.getByRole('button', { name, exact: true }).click();
   await latest.getByText('What next?').waitFor({ state: 'detached' });
   expect(complaints).toEqual([]);
 }, 60_000);

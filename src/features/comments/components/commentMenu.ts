@@ -73,6 +73,10 @@ export function showCommentMenu(comment: Comment, about: Commented, { header, on
   const sheet = { options: ['Edit', 'Delete', 'Cancel'], cancelButtonIndex: 2, destructiveButtonIndex: 1 };
   showActionSheet(sheet, (index) => {
     if (index === 0) edit(comment, about, header);
-    if (index === 1) remove(comment, about, onDelete);
+    if (index !== 1) return;
+    dialogs.alert(comment.isInsight ? 'Delete Review' : 'Delete Comment', 'Are you sure?', [
+      { text: 'No', style: 'cancel' },
+      { text: 'Yes', onPress: () => remove(comment, about, onDelete) },
+    ]);
   });
 }

@@ -101,12 +101,13 @@ test('keeps a discussion whose deletion was rejected, and tells the user', async
   for (const times of [0, 1]) {
     FeedbackHelper.showPersonalFeedbackOptions({ ...about, discussion });
     choose('Delete');
+    answer('Yes');
     expect(discussions.get(discussion._id)?.archived).toBe(true);
     await settled();
     expect(gone).toHaveBeenCalledTimes(times);
     if (!times) expect(discussions.get(discussion._id)?.archived).toBeFalsy();
   }
-  expect(alerts.map(([title]) => title)).toEqual(['Oops!']);
+  expect(alerts.map(([title]) => title)).toEqual(['Delete Discussion', 'Oops!', 'Delete Discussion']);
 });
 
 test('asks for confirmation before muting, and shows an error if it fails', async () => {

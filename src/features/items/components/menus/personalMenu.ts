@@ -106,7 +106,7 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
     'Add review': !!item && (() => review(item, origin, post?._id ? { _id: post._id, club: post.club } : undefined)),
     'Edit review': !!item && (() => review(item, origin)),
     Delete: discussion
-      ? () => deleteDiscussion(discussion)
+      ? () => ask('Delete Discussion', () => deleteDiscussion(discussion))
       : postId
         ? () => ask('Delete Post', () => deletePost(postId))
         : !!menu.item && !menu.isInLiveList && (() => ask('Delete Item', () => itemStore.clearItem(menu.item!))),
