@@ -52,5 +52,6 @@ step('renames the group, which the friend then leaves', async (phone) => {
   await friend.press('Group options');
   await friend.choose('Edit Group Settings');
   await friend.press('Leave Group');
+  await friend.answer('Yes');
   await friend.sees('Only members can read');
 });
