@@ -86,7 +86,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
       <View style={isEmbedded && [styles.frame, { borderColor: Colors.BLACK_15 }]}>
         <ClubContextView
           user={author}
-          actionText={` reviewed a ${kindOf(post)}`}
+          actionText={` ${review ? 'reviewed' : 'shared'} a ${kindOf(post)}`}
           club={club}
           sponsored={post.sponsored}
           showOverflow={!isOwn || !props.hideOverflow}

@@ -95,10 +95,12 @@ test.each([
 ])(
   'describes a review with the item category %s and the post category %s as "reviewed a %s"',
   async (first, category, kind) => {
-    await show(
-      <PostCard post={{ ...post, category, itemInfo: { title: 'Heat', categories: first ? [first] : [] } }} />,
-    );
+    const comments = [review] as GroupPost['comments'];
+    const itemInfo = { title: 'Heat', categories: first ? [first] : [] };
+    await show(<PostCard post={{ ...post, category, itemInfo, comments }} />);
     screen.getByText(new RegExp(`reviewed a ${kind} in`));
+    await show(<PostCard post={{ ...post, _id: 'silent', category, itemInfo }} />);
+    screen.getByText(new RegExp(`shared a ${kind} in`));
   },
 );
 
