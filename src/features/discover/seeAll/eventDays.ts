@@ -8,12 +8,14 @@ dayjs.extend(advancedFormat);
 
 export type Day = 'today' | 'tomorrow' | 'upcoming';
 
-/** Returns the section that lists the event, or null if the event started before today. Such events aren't listed. */
-export function dayOf({ startTime }: ClubEvent): Day | null {
+/** Returns the section that lists the event, or null if the event started before today and is over. */
+export function dayOf(event: ClubEvent): Day | null {
+  const { startTime } = event;
   const [day, now] = [dateKeyOf(startTime ?? ''), today()];
   if (day === now) return 'today';
   if (day === addDays(now, 1)) return 'tomorrow';
-  return day > now ? 'upcoming' : null;
+  if (day > now) return 'upcoming';
+  return isLive(event) ? 'today' : null;
 }
 
 /** Returns today's or tomorrow's date, such as "Tue, Mar 5th". */

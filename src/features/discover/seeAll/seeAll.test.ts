@@ -5,14 +5,16 @@ import { isTipDue } from './LargeItemViewTip';
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['yesterday but is still on', -1, 23, null, undefined],
+  ['yesterday and is over', -1, 11, null, undefined],
+  ['yesterday but is still on', -1, 23, 'today', '11:00 pm'],
   ['late today', 0, 23, 'today', '11:00 pm'],
   ['at midnight', 1, 0, 'tomorrow', '12:00 am'],
   ['in two days', 2, 0, 'upcoming', 'Thursday at 12:00 AM'],
   ['in a week', 7, 19, 'upcoming', 'May 12th at 7:00 pm'],
 ])('finds the section for an event, if there is one: it begins %s', (_, days, hour, day, text) => {
   jest.useFakeTimers({ now: new Date(2026, 4, 5, 15) }); // a Tuesday
-  const event = { _id: 'e', startTime: new Date(2026, 4, 5 + days, hour).toISOString() };
+  const time = (hours: number) => new Date(2026, 4, 5 + days, hour + hours).toISOString();
+  const event = { _id: 'e', startTime: time(0), endTime: time(20) };
   expect(dayOf(event)).toBe(day);
   if (day) expect(startText(event, dayOf(event)!)).toBe(text);
 });
