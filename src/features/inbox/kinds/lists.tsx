@@ -1,6 +1,5 @@
 import { LIST_EVENTS } from '@/core/constants/domainEvents';
 import type { MessageOf } from '@/core/InboxMessage';
-import { getFullName, inSentence } from '@/core/personNames';
 import { withNoun } from '@/core/withNoun';
 import { listSharing } from '@/features/sharing/listSharing';
 import { EventListCard } from './EventListCard';
@@ -28,10 +27,10 @@ export const lists: Kinds = {
     link: VIEW,
     open: () => targets.singleList(list),
   }),
-  [LIST_EVENTS.FOLLOW_LIST]: ({ sourceObject: list, sourceUser }) => {
+  [LIST_EVENTS.FOLLOW_LIST]: ({ sourceObject: list }) => {
     const club = clubOf(list.club);
     return {
-      text: `${inSentence(getFullName(sourceUser!))} saved your list${quoted(list.title)}${inClub(club)}`,
+      text: `saved your list${quoted(list.title)}${inClub(club)}`,
       club,
     };
   },
