@@ -5,6 +5,7 @@ import { getShortName } from '@/core/personNames';
 import { idOf } from '@/core/refs';
 import type { User } from '@/core/types';
 import { suggestionsOf } from '@/records/suggestions';
+import { checks } from '@/session/checks';
 import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
 import type { Kinds, RowSlots } from './RowSlots';
 import type { Targets } from './targets';
@@ -90,7 +91,7 @@ export const asks: Kinds = {
   [MISC_EVENTS.SAY_THANKS]({ sourceObject: { ask, suggestion } }, targets) {
     const club = clubOf(ask.club);
     const [category] = ask.categories ?? [];
-    const about = category ? ` for ${category}` : '';
+    const about = category ? ` for ${checks.getProperCategory(category)}` : '';
     return {
       text: `thanks you for your recommendation${suggestion?.title ? ` of${quoted(suggestion.title)}` : ''} to their ${nounOf(ask)}${about}${inClub(club)}.`,
       club,
