@@ -7,6 +7,7 @@ test.each([
   ['crap-shoot, crapé', '****-shoot, ****é'],
   ['scrap crap_ 2crap', 'scrap crap_ 2crap'],
   ['Moby Dick, with Dick Van Dyke', 'Moby Dick, with Dick Van Dyke'],
+  ['Carrie Coon in Kick-Ass, my ass', 'Carrie Coon in Kick-Ass, my ***'],
   ['constructor __proto__', 'constructor __proto__'],
 ])('turns "%s" into "%s"', async (originalText, cleanText) => {
   expect(await ProfanityUtil.replaceProfaneWords(originalText)).toEqual({ originalText, cleanText });

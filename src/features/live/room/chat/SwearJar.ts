@@ -3,11 +3,15 @@ import { BadWords } from './BadWords';
 /** Called for each bad word in a text. Return false to stop the search. */
 type Visitor = (word: string, index: number, categories: string[]) => boolean | void;
 
+/** Names and titles that contain a bad word. */
+const HARMLESS = /\b(kick-ass|alan cumming|carrie coon)\b/gi;
+
 export const SwearJar = {
   badWords: BadWords,
 
   scan(text: string, visitor: Visitor) {
-    for (const { 0: word, index } of text.matchAll(/\w+/g)) {
+    const rest = text.replace(HARMLESS, (name) => ' '.repeat(name.length));
+    for (const { 0: word, index } of rest.matchAll(/\w+/g)) {
       const key = word.toLowerCase();
       const categories = Object.hasOwn(BadWords, key) && BadWords[key];
       if (categories && visitor(word, index, categories) === false) return;
