@@ -53,9 +53,8 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
   const { navigation } = props;
   useTopGround('dark');
   const [{ label, kind }, setShown] = useState(() => {
-    const { tab, itemId } = (props.route.params ?? {}) as { tab?: string; itemId?: string };
-    const wanted = itemId ? 'items' : tab;
-    return TABS.find((one) => one.label.toLowerCase() === wanted) ?? TABS[0]!;
+    const { tab } = (props.route.params ?? {}) as { tab?: string };
+    return TABS.find((one) => one.label.toLowerCase() === tab) ?? TABS[0]!;
   });
   const [isComposing, setComposing] = useState(false);
   const { Colors, TextStyles } = useTheme().Theme;

@@ -44,7 +44,7 @@ export const createTargets = (
   /** Opens the event in its group. If the event has ended or was canceled, opens only the group. */
   invitation: ({ _id, club, ended, archived }: ClubEvent) =>
     push('ClubDetail', { clubId: idOf(club), ...(!ended && !archived && { eventId: _id }), origin }),
-  /** Opens the group and selects the Items tab, if there is one. */
+  /** Opens the group. `itemId` tells its page that the user didn't follow an invitation. */
   groupItems(club: string | Club) {
     const _id = idOf(club);
     push('ClubDetail', { club: { _id }, clubId: _id, itemId: 'placeholderToForceTabSwitch', origin });
