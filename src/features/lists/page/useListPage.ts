@@ -190,23 +190,20 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
       );
     },
 
-    /**
-     * Opens the search for items to add. Undefined unless the user owns the list and the catalog covers its category.
-     */
-    add:
-      isOwn && category !== 'Misc'
-        ? () =>
-            push('ItemSelection', {
-              category: category === 'Shows' || category === 'Movies' ? 'Screenplay' : category,
-              origin,
-              selectedItems: items,
-              onSelectItem(item, undo) {
-                listEvents.addedToList({ list, item, origin });
-                listStore.addItemToList(item, list, (error) => error && undo());
-              },
-              onDeselectItem: (item, undo) => listStore.removeItemFromList(item, list, (error) => error && undo()),
-            })
-        : undefined,
+    /** Opens the search for items to add. Undefined unless the user owns the list. */
+    add: isOwn
+      ? () =>
+          push('ItemSelection', {
+            category: category === 'Shows' || category === 'Movies' ? 'Screenplay' : category,
+            origin,
+            selectedItems: items,
+            onSelectItem(item, undo) {
+              listEvents.addedToList({ list, item, origin });
+              listStore.addItemToList(item, list, (error) => error && undo());
+            },
+            onDeselectItem: (item, undo) => listStore.removeItemFromList(item, list, (error) => error && undo()),
+          })
+      : undefined,
   };
 }
 
