@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { display } from '@/core/items/display';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, List } from '@/core/types';
@@ -11,6 +11,7 @@ import { StarRating } from '../ratings/StarRating';
 import { ItemHashTagsView } from './ItemHashTagsView';
 import { ItemListIndicatorView } from './ItemListIndicatorView';
 import { ItemRecommendedByView } from './ItemRecommendedByView';
+import { openItem } from './openItem';
 
 interface Props {
   item: ShownItem;
@@ -34,14 +35,22 @@ export const ItemDetailsView = observer(function ItemDetailsView(props: Props) {
   const author = display.getDisplayAuthor(own);
   const line = [TextStyles.unlucky, styles.line];
   const faint = { color: Colors.BLACK_40 };
+  const title = (
+    <Text numberOfLines={feedStyleCard ? 1 : 2} style={[TextStyles.h5, TextStyles.semiBold, styles.title]}>
+      {own.title}
+    </Text>
+  );
 
   return (
     <View style={styles.column}>
-      <View style={feedStyleCard ? styles.oneLine : styles.twoLines}>
-        <Text numberOfLines={feedStyleCard ? 1 : 2} style={[TextStyles.h5, TextStyles.semiBold, styles.title]}>
-          {own.title}
-        </Text>
-      </View>
+      {feedStyleCard ? (
+        <View style={styles.oneLine}>{title}</View>
+      ) : (
+        // Keyboard focus and screen readers skip the title, because the poster next to it opens the same item.
+        <Pressable accessible={false} tabIndex={-1} style={styles.twoLines} onPress={() => openItem(own, { origin })}>
+          {title}
+        </Pressable>
+      )}
       {item.sponsored ? <SponsoredBadge type="naked" /> : null}
       {author ? <Text style={[line, styles.italic, faint]}>by {author}</Text> : null}
       {own.categories?.[0] === 'Books' ? null : (
