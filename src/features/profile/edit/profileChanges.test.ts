@@ -14,10 +14,10 @@ test.each<[string, User, Partial<ProfileForm>, boolean, object]>([
   ],
   [
     'fields that the user has cleared',
-    { _id: 'u', description: 'Old', birthYear: 1980, gender: 'female' },
+    { _id: 'u', description: 'Old', birthYear: 1980, gender: 'female', phoneNumber: '+15550100199' },
     {},
     false,
-    { description: '', birthYear: null, gender: null },
+    { description: '', birthYear: null, gender: null, phoneNumber: null },
   ],
   [
     'a new phone number with the consent to text messages',

@@ -47,7 +47,8 @@ export function changesTo(user: User, form: ProfileForm, isRenamed: boolean) {
     ...(isRenamed && { firstName: getFirstName(form.name), lastName: getLastName(form.name) }),
     birthYear: form.birthYear,
     gender: form.gender,
-    ...(form.phone !== (user.phoneNumber ?? '') && phoneFields(form.phone, form.smsOptIn)),
+    ...(form.phone !== (user.phoneNumber ?? '') &&
+      (form.phone.trim() ? phoneFields(form.phone, form.smsOptIn) : { phoneNumber: null })),
   };
   const isChange = ([name, value]: [string, unknown]) => (user[name as keyof User] ?? '') !== (value ?? '');
   return Object.fromEntries(Object.entries(wanted).filter(isChange)) as Partial<typeof wanted>;
