@@ -116,6 +116,11 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   const send = () => {
     const user = shownUser();
     const changes = changesTo(user, form, isRenamed);
+    if (!Object.keys(changes).length) {
+      name.discard();
+      bio.discard();
+      return;
+    }
     if (facts.phone !== (user.phoneNumber ?? '')) reportPhoneNumber(facts.phone, facts.smsOptIn, ORIGIN);
     const mentions = changes.description && { mentions: rich.mentionsIn(changes.description, user.mentions) };
     const sent = { touched, isSameSession: session.createCheck() };
