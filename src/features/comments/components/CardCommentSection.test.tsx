@@ -127,10 +127,14 @@ test("keeps a comment on a post in the preview when the post's author adds a rev
   threads.reset();
 });
 
-test("displays the first comment below the owner's review of an item in a list", () => {
+test("displays the first comment and its reply below the owner's review of an item in a list", () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
-  threads.upsert([said('review', 'ben', { isInsight: true, createDate: '2020-01-01' }), said('first', 'cleo', {})]);
+  threads.upsert([
+    said('review', 'ben', { isInsight: true, createDate: '2020-01-01' }),
+    said('first', 'cleo', {}),
+    said('answer', 'dov', { commentType: 'reply', commentedOnObject: 'first' }),
+  ]);
   const { unmount } = render(
     <StoreProvider>
       <ThemeProvider>
@@ -139,6 +143,7 @@ test("displays the first comment below the owner's review of an item in a list",
     </StoreProvider>,
   );
   expect(screen.getByText(/cleo on first/)).toBeTruthy();
+  expect(screen.getByText(/dov on answer/)).toBeTruthy();
   expect(screen.queryByText(/View all/)).toBeNull();
   unmount();
   threads.reset();

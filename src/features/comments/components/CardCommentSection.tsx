@@ -11,6 +11,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Subject } from '../CommentStore';
 import { CommentCallToAction } from './CommentCallToAction';
+import { previewedReplies } from './CommentReplies';
 import { CommentView } from './CommentView';
 
 export interface CommentSectionControls {
@@ -102,7 +103,12 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
 
   const isFolding = isUnfolded && !props.showAllStyle;
   const mayLead = !(props.ctaOnly && !showCommentId) && !props.showAllStyle;
-  const hasMore = mayLead && (isFolding || commentsCount + earlier.length > shown.length);
+  const withReplies = shown.flatMap((comment) => [
+    comment,
+    ...previewedReplies(commentStore.getCommentSection(comment).comments, showCommentId),
+  ]);
+  const visibleCount = new Set(withReplies.map(({ _id }) => _id)).size;
+  const hasMore = mayLead && (isFolding || commentsCount + earlier.length > visibleCount);
   const moreLabel = feedStyleCard ? 'View all comments' : `View all ${commentsCount + earlier.length} comments`;
   const onPressMore = isFolding ? () => setUnfolded(false) : onPress;
 

@@ -9,7 +9,8 @@ import type { CommentViewProps } from './CommentView';
 
 type Props = CommentViewProps & { Row: ComponentType<CommentViewProps> };
 
-function ends(replies: Comment[], showCommentId?: string) {
+/** Returns the replies to show below a comment at first: the oldest, the newest and the requested one. */
+export function previewedReplies(replies: Comment[], showCommentId?: string) {
   const last = replies.length - 1;
   return replies.filter(({ _id }, index) => index === 0 || index === last || _id === showCommentId);
 }
@@ -18,7 +19,7 @@ export const CommentReplies = observer(function CommentReplies({ Row, ...props }
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowAll] = useState(false);
   const replies = useStores().commentStore.getCommentSection(props.comment).comments;
-  const shown = showsAll ? replies : ends(replies, props.showCommentId);
+  const shown = showsAll ? replies : previewedReplies(replies, props.showCommentId);
   if (!shown.length) return null;
 
   const { about, composeEventName, origin, showCommentId, isEmbedded } = props;
