@@ -1,5 +1,4 @@
 import { telemetry } from '@/analytics/telemetry';
-import { CategoryHelper } from '@/core/CategoryHelper';
 import { messageOf } from '@/core/messageOf';
 import type { Ask, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
@@ -12,13 +11,11 @@ interface NewList {
   list: Partial<List>;
 }
 
-function tellSaved({ categories }: List, origin: string) {
-  const category = CategoryHelper.format(categories?.[0]);
-  const defaultCategory = category === 'Screenplay' ? 'Movies' : category;
+function tellSaved(list: List, origin: string) {
   overlays.showTodayToast({
     message: 'List added to My Stuff',
     actionText: 'Go to list',
-    action: () => navigate('My Stuff', { origin, defaultCategory }),
+    action: () => navigate('ListDetail', { list: { ...list }, origin }),
     type: 'Created List',
     origin: 'Today',
   });

@@ -12,12 +12,12 @@ export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
 
 export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reasonText || title);
 
-/** Returns whether the user has created the card's list today, possibly on another device. */
-function isCreated(wanted: string, list: Collection) {
+/** Returns the list that the user has created from the card today, possibly on another device. */
+function createdToday(wanted: string, list: Collection) {
   const now = new Date();
   /** Includes the evening before, because the card may still be open after midnight. */
   const isFromToday = (date: Date) => dayOf(date) === today() || DateHelper.daysBetween(date, now) === 0;
-  return globalRootStore.listStore.lists.some(
+  return globalRootStore.listStore.lists.find(
     ({ title, categories, createDate }) =>
       title === wanted &&
       // Lists in different categories can have the same title.
@@ -26,20 +26,25 @@ function isCreated(wanted: string, list: Collection) {
   );
 }
 
+/** Returns the list that the user has created from the card. */
+export function createdFrom(kind: 'spark' | 'bundle', list: Collection): List | undefined {
+  if (kind === 'bundle') return createdToday(titleOf(list), list);
+  const claimed = globalRootStore.listStore.sparks.find(
+    ({ sparkId, listId }) => sparkId === list._id && !lists.get(listId)?.archived,
+  );
+  return claimed ? { _id: claimed.listId } : createdToday(withoutMarks(list.title), list);
+}
+
 /** Returns whether the user already has the card's list, or all of its items. */
 export function isTaken(kind: Kind, list: Collection): boolean {
   const { listStore } = globalRootStore;
-  const { _id, items = [] } = list;
+  const { items = [] } = list;
   switch (kind) {
     case 'spark':
-      return (
-        listStore.sparks.some(({ sparkId, listId }) => sparkId === _id && !lists.get(listId)?.archived) ||
-        isCreated(withoutMarks(list.title), list)
-      );
+    case 'bundle':
+      return !!createdFrom(kind, list);
     case 'saves':
       return items.every(itemStates.hasActedOnItem);
-    case 'bundle':
-      return isCreated(titleOf(list), list);
     case 'regular':
       return traits.isOwn(list as List) || listStore.isSaved(list as List);
   }

@@ -10,17 +10,24 @@ import { itemStates } from '@/records/items/states';
 import { lists as records } from '@/records/tables';
 import { session } from '@/session/session';
 import { categoryOf, withoutMarks, type Collection } from '../list/collection';
-import { isTaken, titleOf, type Kind } from './isTaken';
+import { createdFrom, isTaken, titleOf, type Kind } from './isTaken';
 
 const savedLabel = (category: string) => ItemStates.ItemStateOptions[category]?.[0] ?? '';
 
 const openMyStuff = (list: Collection, origin: string) =>
   navigate('My Stuff', { origin, defaultCategory: categoryOf(list).defaultCategory });
 
-function tell(list: Collection, origin: string, message: string, actionText: string, isStillTrue?: () => boolean) {
-  const action = () => openMyStuff(list, origin);
-  overlays.showTodayToast({ message, actionText, action, isStillTrue, type: 'Created List', origin: 'Today' });
-}
+const openList = (list: List, origin: string) => navigate('ListDetail', { list: { ...records.of(list) }, origin });
+
+const TOAST = { type: 'Created List', origin: 'Today' } as const;
+
+const tellSaved = (list: List, origin: string) =>
+  overlays.showTodayToast({
+    ...TOAST,
+    message: 'List saved',
+    actionText: 'View List',
+    action: () => openList(list, origin),
+  });
 
 function saveItems(list: Collection, origin: string) {
   const { itemStore } = globalRootStore;
@@ -32,7 +39,13 @@ function saveItems(list: Collection, origin: string) {
     'bookmarked',
     items.flatMap(({ thirdPartyId }) => thirdPartyId ?? []),
   );
-  tell(list, origin, `${defaultCategory} added`, 'View Items', () => isTaken('saves', list));
+  overlays.showTodayToast({
+    ...TOAST,
+    message: `${defaultCategory} added`,
+    actionText: 'View Items',
+    action: () => openMyStuff(list, origin),
+    isStillTrue: () => isTaken('saves', list),
+  });
 }
 
 async function createList(list: Collection, origin: string) {
@@ -51,7 +64,7 @@ async function createList(list: Collection, origin: string) {
   if (!created) return;
   listStore.markPipTodayList(created);
   listEvents.createdNewList({ list: created, origin, listType: list.reasonType });
-  tell(list, origin, 'List saved', 'View List');
+  tellSaved(created, origin);
 }
 
 function createFromSpark(list: Collection, origin: string) {
@@ -60,7 +73,7 @@ function createFromSpark(list: Collection, origin: string) {
   const callback = (created?: List | null) => {
     if (!created?._id) return;
     listStore.markPipTodayList(created);
-    if (created.isPrivate) tell(list, origin, 'List saved', 'View List');
+    if (created.isPrivate) tellSaved(created, origin);
     else if (isSameScreen()) overlays.open('shareList', { list: created, fromSpark: true, origin });
     listStore.updateSparks(list._id ?? '', created._id);
   };
@@ -80,7 +93,7 @@ async function follow(list: Collection, origin: string) {
   const saved = await listStore.toggleSave(list as List, true, origin);
   if (!saved) return;
   listStore.markPipTodayList(list as List);
-  tell(list, origin, 'List saved', 'View List');
+  tellSaved(list as List, origin);
 }
 
 /** What the save button does, by kind of card. */
@@ -91,14 +104,19 @@ export const take: Record<Kind, (list: Collection, origin: string) => void | Pro
   regular: follow,
 };
 
+function openCreated(kind: 'spark' | 'bundle', list: Collection, origin: string) {
+  const created = createdFrom(kind, list);
+  if (created) openList(created, origin);
+}
+
 /** What the save button does once the card's list or items are saved, by kind of card. */
 export const openTaken: Record<Kind, (list: Collection, origin: string) => void> = {
-  spark: openMyStuff,
-  bundle: openMyStuff,
+  spark: (list, origin) => openCreated('spark', list, origin),
+  bundle: (list, origin) => openCreated('bundle', list, origin),
   saves(list, origin) {
     const { category, defaultCategory } = categoryOf(list);
     const title = savedLabel(category);
     navigate('SavesItems', { origin, title, category, defaultCategory, itemState: 'bookmarked' });
   },
-  regular: (list, origin) => navigate('ListDetail', { list: { ...records.of(list as List) }, origin }),
+  regular: (list, origin) => openList(list as List, origin),
 };
