@@ -89,6 +89,7 @@ class Choices {
       removeSelection: action,
       onStreamingServiceSelect: action,
       markServicesSaved: action,
+      discardServices: action,
       resetItems: action,
       reset: action,
       mergeStored: action,
@@ -180,6 +181,12 @@ class Choices {
   markServicesSaved(saved: readonly string[]) {
     const isLeft = ([key, isOn]: [string, boolean]) => saved.includes(key) !== isOn;
     this.services = Object.fromEntries(Object.entries(this.services).filter(isLeft));
+    this.save();
+  }
+
+  /** Discards the changes since the last save. */
+  discardServices() {
+    this.services = {};
     this.save();
   }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { UserService } from '@/api/UserService';
@@ -65,6 +65,10 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
     // Saving replaces the whole list, so first load what the user has selected on another device.
     AuthManager.refreshCurrentUser();
   }, [origin]);
+  // Outside the setup, discard what the user selected before leaving without saving, because it would look saved.
+  useLayoutEffect(() => {
+    if (!leadsOn) void choices.restored.then(() => choices.discardServices());
+  }, [leadsOn]);
   useBack(() => {
     track('Back Button on Streaming Service Selection Screen', { origin });
     closeSelf({ navigation, route });
