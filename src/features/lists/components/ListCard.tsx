@@ -35,6 +35,11 @@ interface Props {
 }
 
 const SHORT_MESSAGE_LENGTH = 35;
+const DAY_MS = 86_400_000;
+
+/** Feeds show a list again when its owner adds titles. On the first day, they are still creating it. */
+const isExtended = ({ createDate = '', lastUpdateDate = '' }: List) =>
+  Date.parse(lastUpdateDate) - Date.parse(createDate) > DAY_MS;
 
 export const ListCard = observer(function ListCard({ list: copy, isPersonal = false, ...props }: Props) {
   const { origin, composeEventName, showCommentId, hideAddComment, hideActions } = props;
@@ -84,7 +89,7 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
       <View style={[styles.side, !!owner && styles.author]}>
         <ClubContextView
           user={owner}
-          actionText=" created a list"
+          actionText={isExtended(list) ? ' updated a list' : ' created a list'}
           club={club}
           sponsored={sponsored}
           showOverflow={!hideActions && !isOwn}
