@@ -17,6 +17,7 @@ test.each([
   ['https://ann:secret@a.example/b', ['https://ann:secret@a.example/b']],
   ['I loved it.So did Ben. Netflix.com has it.', ['Netflix.com']],
   ['I saw season 2.It was GREAT.IT IS on at 9.am', []],
+  ['omg.im crying, what an ending.an absolute gem', []],
   ['loved it.so good, see www.nrk.no, nrk.no/film or mail ann@nrk.no', ['www.nrk.no', 'nrk.no/film', 'ann@nrk.no']],
   ['Go to //a.example or ftp://b.example, see Node.js 1.2.3.4', []],
 ])('distinguishes web and email addresses from other text: “%s”', (text, addresses) => {

@@ -32,7 +32,7 @@ const PHONE =
  * Some of these words are also real top-level domains, so "nrk.no" counts as a link only with "www." or a path.
  */
 const CAPITALIZED_WORD = /^[^/:.@]*[^A-Z/:.@]\.[A-Z][a-z]+$/;
-const COMMON_WORD = /^[^/:.@]+\.(so|it|is|in|no|my|to|me|be|us|am|as|at|do|by)$/i;
+const COMMON_WORD = /^[^/:.@]+\.(so|it|is|in|no|my|to|me|be|us|am|pm|as|at|do|by|an|im|id|ps)$/i;
 const isSpaceMissing = (found: string) => CAPITALIZED_WORD.test(found) || COMMON_WORD.test(found);
 
 const find = (text: string): FoundLink[] =>
