@@ -140,9 +140,10 @@ class Catalog {
     return narrowed.length ? narrowed : best();
   }
 
-  /** Whether any title matches without a typo, and not just within a word. */
-  knows(text: string): boolean {
-    return this.matches(text).some(({ match }) => match !== null && match < Match.Slip);
+  /** Whether any title matches, and not just within a word. With `allowsTypo`, its name may differ by a typo. */
+  knows(text: string, allowsTypo: boolean): boolean {
+    const worst = allowsTypo ? Match.Slip : Match.About;
+    return this.matches(text).some(({ match }) => match !== null && match <= worst);
   }
 
   private matches(text: string, category?: string) {

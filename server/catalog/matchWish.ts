@@ -125,7 +125,9 @@ export function isMood(typed: string) {
     .split(' ')
     .filter((one) => !isKind(one));
   if (others.length || word.length < MIN_WORD_LENGTH) return false;
-  return !catalog.knows(word) && matchWish(word, catalog.all()).length > 0;
+  // Other words may be misspelled titles, such as "friens", which also matches descriptions with "friendly".
+  const isCommon = Object.hasOwn(GENRES, word) || STOP_WORDS.has(word);
+  return !catalog.knows(word, !isCommon) && matchWish(word, catalog.all()).length > 0;
 }
 
 /**

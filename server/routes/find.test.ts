@@ -124,6 +124,7 @@ test.each([
   ['office&cat=screenplay', 'The Office'],
   ['goes wrong', 'A heist that goes wrong'],
   ['a heist that goes wrong'],
+  ['goodfells', 'Goodfellas'],
 ])('suggests how to continue the search "%s"', async (query, ...suggested) => {
   const { result } = await (await as('ann')).get(`/api/gptplugin/suggest/more?q=${query}`);
   expect(result).toEqual(suggested);
