@@ -389,10 +389,10 @@ test('lets the companion ignore the names of mentioned people', () => {
 });
 
 test('lets the companion suggest only suitable films for children, even if the question seems to name a film', () => {
-  const ratings = titlesFor({ askText: 'Halloween movie for children', categories: ['Movies'] }).map(
-    ({ contentRating }) => contentRating,
-  );
-  expect([...new Set(ratings)].sort()).toEqual(['G', 'PG', 'TV-G']);
+  const ratings = (askText: string) =>
+    titlesFor({ askText, categories: ['Movies'] }).map(({ contentRating }) => contentRating);
+  expect([...new Set(ratings('Halloween movie for children'))].sort()).toEqual(['G', 'PG', 'TV-G']);
+  expect(ratings('A movie like Children of Men')).toContain('R');
 });
 
 test('lets the companion suggest something else if the asker has finished all matching titles', () => {

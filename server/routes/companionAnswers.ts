@@ -27,7 +27,9 @@ export function titlesFor(
   const wish = askText.replace(MENTION, ''); // or "@ben" would find books by Ben Horowitz
   const mentioned = mentionedIn(wish, all);
   const similar = alternate(mentioned.map((title) => similarTo(title, wish, all)));
-  const isSuitable = suitabilityFor(wish);
+  // Ignore the names of titles: "like Children of Men" isn't a question about children.
+  const others = mentioned.reduce((text, { title }) => text.replace(title.toLowerCase(), ''), wish.toLowerCase());
+  const isSuitable = suitabilityFor(others);
   const fits = (title: CatalogItem) => !mentioned.includes(title) && !isKnown(title) && isSuitable(title);
   const found = [...new Set([...similar, ...matchNamed(wish, all), ...matchWish(wish, all)])].filter(fits);
   // The asker is waiting, so suggest something even if no title matches.
