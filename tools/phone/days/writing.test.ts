@@ -61,4 +61,18 @@ step('sees the text and the suggested people on a small phone', async (phone) =>
   await phone.press('Share it', 'Add a comment');
   await phone.type('Add a comment', 'Like last time, @');
   await phone.press('Invite a friend');
+  await phone.leave();
+  await phone.type('Add a comment', 'Like last time.');
+  await phone.press('Done', 'Edit your review', '@people', 'Invite a friend');
+});
+
+step('sees the description and its suggested hashtags on a small phone', async (phone, { world }) => {
+  const list = world.lists.first(({ title }) => title === 'Rainy Sunday films')!;
+  await phone.link(`korvanta://list/${list._id}`);
+  await phone.press(/^List: Rainy Sunday films, /, 'Edit list');
+  await phone.type('Title', 'Films for very long and rainy Sundays');
+  await phone.type('Description', 'Tea, blanket, and #');
+  await phone.sees('#whodunit');
+  const { pageY = 0, height = 0 } = phone.screen.find('Done')!.frame!;
+  expect(phone.screen.find('Description')!.frame!.pageY).toBeGreaterThanOrEqual(pageY + height);
 });

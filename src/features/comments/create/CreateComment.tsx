@@ -33,6 +33,8 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
   const input = useRef<RichTextControls>(null);
   const keyboard = useKeyboardHeight();
+  /** On small phones, only the text and the suggestions fit above the keyboard. */
+  const isTight = !!keyboard && richText.results.show;
   const left = maxLength - text.length;
   const missing = photo.isBusy ? 'Your photo is still being uploaded.' : 'Write something first.';
   const cancel = useStable(() => {
@@ -75,14 +77,14 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
           placeholder={hint}
           placeholderTextColor={Colors.BLACK_50}
           selectionColor={Colors.PRIMARY_BLUE}
-          style={[TextStyles.h5, styles.text]}
+          style={[TextStyles.h5, styles.text, isTight && styles.short]}
           onChangeText={setText}
           {...richText.input}
         />
         <Text style={[TextStyles.unlucky, { color: left < 0 ? Colors.DRAGONFRUIT : Colors.BLACK_65 }]}>
           {`${left} characters left`}
         </Text>
-        <View style={styles.extras}>
+        <View style={[styles.extras, isTight && styles.away]}>
           {photo.uploading ? (
             <ChosenPhoto image={photo.uploading} size={150} onRemove={photo.cancel} />
           ) : image ? (
@@ -147,6 +149,8 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
     outlineStyle: 'none' as 'solid',
   },
+  short: { marginVertical: 8, height: 92 },
+  away: { display: 'none' },
   extras: { gap: 16, paddingVertical: 16, alignItems: 'flex-start' },
   all: { flex: 1 },
   least: { flexGrow: 0 },

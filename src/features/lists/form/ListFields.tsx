@@ -44,6 +44,14 @@ export function ListFields(props: Props) {
     return () => clearTimeout(focusTimer.current);
   }, [isTitled, titleField]);
 
+  const page = useRef<ScrollView>(null);
+  const descriptionTop = useRef(0);
+  /** On small phones, the suggested hashtags leave little room. This shows the description in it. */
+  const showDescription = () => {
+    const isTight = !!keyboard && forDescription.results.show;
+    if (isTight) page.current?.scrollTo({ y: descriptionTop.current, animated: false });
+  };
+
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
@@ -54,7 +62,12 @@ export function ListFields(props: Props) {
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
-      <ScrollView keyboardShouldPersistTaps="handled" style={isNaming ? styles.least : styles.all}>
+      <ScrollView
+        ref={page}
+        keyboardShouldPersistTaps="handled"
+        style={isNaming ? styles.least : styles.all}
+        onLayout={showDescription}
+      >
         {head}
         <Text aria-hidden style={label}>
           Title
@@ -95,6 +108,7 @@ export function ListFields(props: Props) {
           defaultValue={form.description}
           style={[serif(18), styles.description]}
           onChangeText={form.setDescription}
+          onLayout={({ nativeEvent }) => (descriptionTop.current = nativeEvent.layout.y)}
           onFocus={() => {
             clearTimeout(focusTimer.current); // the user focused a field before the timer did
             forTitle.input.toggleTextResultsCallback(HIDDEN);
