@@ -19,6 +19,7 @@ interface Props {
   /** What the author did, such as " reviewed ". Followed by `title`. */
   actionText?: string;
   title?: string;
+  onTitlePress?: () => void;
   hideClubName?: boolean;
   hideAvatar?: boolean;
   avatarSize?: number;
@@ -41,7 +42,7 @@ function headerColor({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category
 
 /** Header of a group post: who posted it, what it is, and in which group. */
 export const ClubContextView = observer(function ClubContextView(props: Props) {
-  const { user, actionText, title, avatarSize = 32, overflowPress, textStyle, sponsored, seedy } = props;
+  const { user, actionText, title, onTitlePress, avatarSize = 32, overflowPress, textStyle, sponsored, seedy } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const club = clubs.of(props.club);
   if (!user && !seedy) return null;
@@ -67,7 +68,13 @@ export const ClubContextView = observer(function ClubContextView(props: Props) {
         getAppendedText={() => (
           <Text allowFontScaling={false} ellipsizeMode={sponsored ? 'middle' : 'tail'} style={[text, styles.plain]}>
             {actionText}
-            {title ? <Text style={strong}>{title}</Text> : null}
+            {title && onTitlePress ? (
+              <TextLink style={strong} onPress={onTitlePress}>
+                {title}
+              </TextLink>
+            ) : title ? (
+              <Text style={strong}>{title}</Text>
+            ) : null}
             {club?.name && !props.hideClubName ? (
               <>
                 {' in '}

@@ -13,16 +13,17 @@ interface LineProps {
   /** Continues the author's name, as in "reviewed" or "'s tip:". */
   action?: string;
   title?: string;
+  onTitlePress?: () => void;
   sponsored?: boolean;
   hideSeparator?: boolean;
 }
 
-export function AuthorLine({ author, action, title, sponsored, hideSeparator = false }: LineProps) {
+export function AuthorLine({ author, action, hideSeparator = false, ...line }: LineProps) {
   const isPossessive = action?.startsWith("'");
   const actionText = action && `${isPossessive ? '' : ' '}${action} `;
   return (
     <>
-      <ClubContextView user={author} actionText={actionText} title={title} sponsored={sponsored} />
+      <ClubContextView user={author} actionText={actionText} {...line} />
       {hideSeparator ? null : <Separator style={styles.separator} />}
     </>
   );
@@ -45,7 +46,7 @@ export function HashtagReason({ name }: { name?: string }) {
   );
 }
 
-export function CardHeader({ post: { post, kind, author, words, openReviews }, hideSeparator }: HeaderProps) {
+export function CardHeader({ post: { post, kind, author, words, openReviews, openItem }, hideSeparator }: HeaderProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { sponsored, reason, curator } = post;
   if (kind === 'suggested') {
@@ -65,7 +66,7 @@ export function CardHeader({ post: { post, kind, author, words, openReviews }, h
   const { rating, ...line } = words;
   return (
     <>
-      <AuthorLine author={author} {...line} sponsored={sponsored} hideSeparator={hideSeparator} />
+      <AuthorLine author={author} {...line} onTitlePress={openItem} {...{ sponsored, hideSeparator }} />
       {rating ? (
         <TouchableButton
           aria-label={`Rated ${rating} of 5, see reviews`}
