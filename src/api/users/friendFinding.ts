@@ -111,7 +111,5 @@ export const friendFinding = {
   },
 
   cleanSuggestedItems: (users: User[]) =>
-    users.filter(
-      ({ _id }) => _id !== session.userId && !following.isFollowing(_id) && !following.hasSentFollowRequestToUser(_id),
-    ),
+    users.filter(({ _id }) => _id !== session.userId && !following.isFollowing(_id)),
 };

@@ -83,7 +83,9 @@ export const checks = {
   checkFacebookFriendStatus() {
     const isSameSession = session.createCheck();
     UserService.getFacebookFriends(false, async (_error, found) => {
-      const friends = UserService.cleanSuggestedItems(found ?? []);
+      const friends = UserService.cleanSuggestedItems(found ?? []).filter(
+        ({ _id }) => !UserService.hasSentFollowRequestToUser(_id),
+      );
       if (!friends.length || !isSameSession()) return;
       const seen = await CacheManager.getItemWithPromise<string>(LAST_SEEN_DATE);
       if (!isSameSession()) return;
