@@ -43,8 +43,8 @@ export const ImportedMessage = observer(function ImportedMessage({
     <View role="status" style={[styles.message, { backgroundColor: Colors.GOOD_READS }]}>
       <Text style={[TextStyles.regular, styles.text]}>
         <Text style={TextStyles.semiBold}>
-          {category === 'Screenplay' && count > 1
-            ? `${count} movies or shows`
+          {category === 'Screenplay'
+            ? `${count} ${count === 1 ? 'movie or show' : 'movies or shows'}`
             : countTitles(count, category).toLowerCase()}
         </Text>{' '}
         added to this list
