@@ -73,10 +73,18 @@ const GENRES: Record<string, string> = {
   scifi: SCIENCE_FICTION,
   musical: 'music',
   foreign: 'international',
+  ww2: 'war(?!\\p{L})',
+  mafia: 'dark crime',
+  gangster: '(gangster|dark crime)',
+  pixar: 'disney(?!\\+)',
   cartoon: 'animation',
   poem: 'poetry',
   animated: 'animation',
 };
+
+/** The catalog only knows whether a title is foreign, not its country. "French cooking" must not find foreign films. */
+const FOREIGN =
+  /\b(?:brazilian|chinese|danish|french|german|indian|italian|japanese|korean|mexican|nordic|norwegian|russian|scandinavian|spanish|swedish)(?= (?:films?|movies?|cinema|shows?|series|dramas?|comed(?:y|ies)|thrillers?|crime|noir|romances?|horror|novels?|books?)\b)/g;
 
 /** Finds phrases such as "toddler", "6-year-old", "my son is 10" and "the little ones". */
 const CHILDREN = new RegExp(
@@ -255,6 +263,8 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(UNWANTED_LIST, '$1 no ')
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
     .replace(/\bscience fiction\b/g, 'scifi')
+    .replace(FOREIGN, 'foreign')
+    .replace(/\b(ww ?(2|ii)|world war (2|two|ii)|second world war)\b/g, 'ww2')
     .replace(/\bsitcoms?\b/g, 'comedy shows')
     .replace(/\b(i|we|you|who|they) (really )?love\b/g, '')
     .replace(/\bfeel[- ]good\b/g, 'uplifting')

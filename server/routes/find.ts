@@ -215,7 +215,9 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
 /** Returns titles for a typed name or a request in everyday language. Titles with that name come first. */
 function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   const { body } = call;
-  const prompt = text(body.prompt).trim();
+  const prompt = text(body.prompt)
+    .trim()
+    .replace(/\bk[- ]?(?=dramas?\b)/i, 'Korean ');
   const { categories, genres, streamingServices, inTheaters } = record(body.filters);
   if (!prompt && [categories, genres, streamingServices].every((list) => !texts(list).length) && inTheaters !== true) {
     return { items: [] };
