@@ -1,7 +1,7 @@
 import type { Item } from '@/core/types';
 import { lists } from '@/records/tables';
 import { session } from '@/session/session';
-import { isTaken } from './isTaken';
+import { isTaken, noteCreated } from './isTaken';
 
 test('recognizes a proposed list that the user has created on another device, but not one from another day', () => {
   jest.useFakeTimers({ now: new Date(2026, 0, 5, 21) });
@@ -21,4 +21,13 @@ test('recognizes a proposed list that the user has created on another device, bu
   expect(isTaken('spark', card)).toBe(true);
   lists.upsert({ _id: 'list', itemsCount: 3 });
   expect(isTaken('spark', card)).toBe(true); // even after the user has added a title
+});
+
+test('a list created from a card still counts after the user has renamed it', () => {
+  const card = { title: 'Because you liked Heat', categories: ['Movies'], items: [] };
+  const created = { _id: 'created', title: 'Film night', owner: 'ann', categories: ['Movies'] };
+  lists.upsert(created);
+  expect(isTaken('bundle', card)).toBe(false);
+  noteCreated(card, created);
+  expect(isTaken('bundle', card)).toBe(true);
 });

@@ -26,9 +26,19 @@ function createdToday(wanted: string, list: Collection) {
   );
 }
 
+/** The lists created from cards since the app's start, which the user may have renamed. */
+const createdIds = new Map<string, string>();
+
+const keyOf = (list: Collection) => `${categoryOf(list).category} ${titleOf(list)}`;
+
+export const noteCreated = (list: Collection, { _id }: List) => createdIds.set(keyOf(list), _id);
+
 /** Returns the list that the user has created from the card. */
 export function createdFrom(kind: 'spark' | 'bundle', list: Collection): List | undefined {
-  if (kind === 'bundle') return createdToday(titleOf(list), list);
+  if (kind === 'bundle') {
+    const noted = lists.get(createdIds.get(keyOf(list)) ?? '');
+    return noted && !noted.archived ? noted : createdToday(titleOf(list), list);
+  }
   const claimed = globalRootStore.listStore.sparks.find(
     ({ sparkId, listId }) => sparkId === list._id && !lists.get(listId)?.archived,
   );
