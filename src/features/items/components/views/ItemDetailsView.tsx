@@ -43,8 +43,9 @@ export const ItemDetailsView = observer(function ItemDetailsView(props: Props) {
 
   return (
     <View style={styles.column}>
-      {feedStyleCard ? (
-        <View style={styles.oneLine}>{title}</View>
+      {feedStyleCard || list ? (
+        // These rows open the item when pressed anywhere.
+        <View style={feedStyleCard ? styles.oneLine : styles.twoLines}>{title}</View>
       ) : (
         // Keyboard focus and screen readers skip the title, because the poster next to it opens the same item.
         <Pressable accessible={false} tabIndex={-1} style={styles.twoLines} onPress={() => openItem(own, { origin })}>
