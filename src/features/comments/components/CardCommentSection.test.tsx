@@ -112,17 +112,22 @@ test("keeps a comment on a post in the preview when the post's author adds a rev
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const review = said('review', 'ben', { isInsight: true });
-  const item = { _id: 'film', comments: [said('first', 'cleo', { createDate: '2020-01-01' }), review] };
-  const { unmount } = render(
+  const first = said('first', 'cleo', { createDate: '2020-01-01' });
+  const card = (...comments: Comment[]) => (
     <StoreProvider>
       <ThemeProvider>
-        <CardCommentSection item={item} type="item" insight={review} onPress={() => {}} />
+        <CardCommentSection item={{ _id: 'film', comments }} type="item" insight={review} onPress={() => {}} />
       </ThemeProvider>
-    </StoreProvider>,
+    </StoreProvider>
   );
+  const { unmount } = render(card(first, review));
   expect(screen.getAllByText(/ on (first|review)/)).toHaveLength(1);
   expect(screen.getByText(/cleo on first/)).toBeTruthy();
   expect(screen.queryByText(/View all/)).toBeNull();
+
+  const answer = said('answer', 'dov', { commentType: 'reply', commentedOnObject: 'first' });
+  screen.rerender(card({ ...first, replies: [answer] }, said('later', 'dov', { createDate: '2020-01-02' }), review));
+  expect(screen.getByText('View all 3 comments')).toBeTruthy();
   unmount();
   threads.reset();
 });

@@ -88,14 +88,15 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const reviewId = insight?.commentId ?? insight?._id;
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;
-  const { commentsCount } = section;
   // Comments on the item itself, written before there was a review.
   const earlier = review
     ? all.comments.filter((comment) => ![comment._id, subjectOf(comment)].includes(review._id))
     : [];
+  const repliesTo = (comment: Comment) => commentStore.getCommentSection(comment);
+  const count = earlier.reduce((sum, comment) => sum + 1 + repliesTo(comment).commentsCount, section.commentsCount);
   const showsAll = !props.ctaOnly && (props.showAllStyle || isUnfolded);
   const isLinked = (comment: Comment) =>
-    [comment, ...commentStore.getCommentSection(comment).comments].some(({ _id }) => _id === showCommentId);
+    [comment, ...repliesTo(comment).comments].some(({ _id }) => _id === showCommentId);
   const shown = showsAll
     ? withFirst([...earlier, ...section.comments], showCommentId ? isLinked : undefined)
     : preview(section, earlier, showCommentId, section.latestCommentFromMe);
@@ -105,11 +106,11 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const mayLead = !(props.ctaOnly && !showCommentId) && !props.showAllStyle;
   const withReplies = shown.flatMap((comment) => [
     comment,
-    ...previewedReplies(commentStore.getCommentSection(comment).comments, showCommentId),
+    ...previewedReplies(repliesTo(comment).comments, showCommentId),
   ]);
   const visibleCount = new Set(withReplies.map(({ _id }) => _id)).size;
-  const hasMore = mayLead && (isFolding || commentsCount + earlier.length > visibleCount);
-  const moreLabel = feedStyleCard ? 'View all comments' : `View all ${commentsCount + earlier.length} comments`;
+  const hasMore = mayLead && (isFolding || count > visibleCount);
+  const moreLabel = feedStyleCard ? 'View all comments' : `View all ${count} comments`;
   const onPressMore = isFolding ? () => setUnfolded(false) : onPress;
 
   return (
