@@ -41,17 +41,21 @@ export function openInSetUp(link: string) {
   return true;
 }
 
-/** Forms that lose their content when they close. */
-const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
-
-/** Whether one of the `FORMS` is open, possibly below other screens. */
-export const hasOpenForm = () =>
-  navigationRef.isReady() && !!navigationRef.getRootState()?.routes.some(({ name }) => FORMS.test(name));
-
 interface Route {
   name: string;
   params?: object;
 }
+
+/** Forms that lose their content when they close. */
+const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
+/** Forms that keep new text as a draft, but lose changes to a published text. */
+const EDITORS = /^Create(Ask|Comment)/;
+
+const isEdit = (params: { editing?: boolean; comment?: unknown } = {}) => !!(params.editing || params.comment);
+const isForm = ({ name, params }: Route) => FORMS.test(name) || (EDITORS.test(name) && isEdit(params));
+
+/** Whether a form that would lose its content is open, possibly below other screens. */
+export const hasOpenForm = () => navigationRef.isReady() && !!navigationRef.getRootState()?.routes.some(isForm);
 
 /** Opens a screen on top of an open form. Switching tabs closes the form, so the user has to confirm that. */
 function openAboveForm({ name, params }: Route) {
