@@ -5,6 +5,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
+import { addTopGround } from '@/ui/theme/barStyle';
 
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
   /** Called on Back, on Escape and, unless `staysOnLink` is set, when a link opens a page. */
@@ -25,6 +26,8 @@ export function ModalLayer({ onClose, staysOnLink = false, transparent = true, c
   // Phones report Back to `onRequestClose` below, browsers only to this hook.
   useBack(onClose, true, true);
   useEffect(() => promptQueue.hold(), []);
+  // An opaque modal replaces whatever was behind the status bar, such as a picture that needed light text.
+  useEffect(() => (transparent ? undefined : addTopGround()), [transparent]);
   const leave = useStable(() => {
     if (!staysOnLink) onClose();
   });

@@ -6,8 +6,8 @@ import type { Theme } from './useTheme';
 type Scheme = Theme['themeName'];
 
 let theme: Scheme = 'light';
-/** Schemes that focused screens have set with `useTopGround`, most recent last. */
-let grounds: { scheme: Scheme }[] = [];
+/** What is behind the status bar, most recent last. Without a scheme, it follows the theme. */
+let grounds: { scheme?: Scheme }[] = [];
 
 /**
  * Keeps the system's status bar readable on top of the current screen. Until the first screen appears, the splash
@@ -23,20 +23,21 @@ export function setBarTheme(scheme: Scheme) {
   updateBarStyle();
 }
 
+/** For whatever covers the current screen. Returns a function that undoes it. */
+export function addTopGround(scheme?: Scheme) {
+  const ground = { scheme };
+  grounds = [...grounds, ground];
+  updateBarStyle();
+  return () => {
+    grounds = grounds.filter((other) => other !== ground);
+    updateBarStyle();
+  };
+}
+
 /**
  * Call this in a screen whose top doesn't change with the theme, for example because there is a picture. Keeps the text
  * of the status bar readable there while the screen is focused.
  */
 export function useTopGround(scheme: Scheme) {
-  useFocusEffect(
-    useCallback(() => {
-      const ground = { scheme };
-      grounds = [...grounds, ground];
-      updateBarStyle();
-      return () => {
-        grounds = grounds.filter((other) => other !== ground);
-        updateBarStyle();
-      };
-    }, [scheme]),
-  );
+  useFocusEffect(useCallback(() => addTopGround(scheme), [scheme]));
 }

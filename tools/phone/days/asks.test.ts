@@ -25,6 +25,9 @@ step('mentions the friend in a comment, and edits it', async (phone) => {
   await phone.press('More about Ann’s comment');
   await phone.choose('Edit');
   await phone.type('Type a comment', 'Not before midnight, @liam');
+  await phone.link('korvanta://inbox'); // opens on top of the changed comment
+  await phone.sees('Inbox');
+  await phone.leave();
   await phone.press('DONE');
   await phone.sees('Not before midnight, @liam');
 });
@@ -34,4 +37,15 @@ step('opens a link, which closes the open menu of a comment', async (phone) => {
   await phone.link('korvanta://saves');
   await phone.sees('Want to Watch');
   await until(() => phone.dialogs.length > 0 || phone.outline().includes('Delete'), false);
+});
+
+step('saves the suggestions as a list, under a readable clock', async (phone, { world }) => {
+  await phone.link(`korvanta://askDetail/${world.asks.first(({ askText }) => !!askText?.includes('niece'))!._id}`);
+  await phone.press('More');
+  expect(phone.hasLightStatusBar).toBe(true); // the top of the page is blue
+  await phone.choose('Save as List');
+  await phone.type('TITLE', 'With the niece');
+  expect(phone.hasLightStatusBar).toBe(false); // the form is white
+  await phone.press('DONE');
+  await phone.sees('List added to My Stuff');
 });
