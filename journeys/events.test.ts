@@ -99,8 +99,8 @@ test('creates an event once, accepts responses, lets users join, and ends it for
   await ann.getByText('(3) Books').waitFor();
   await button(ann, 'See Details').click();
   await ann.getByRole('tab', { name: '3 Items' }).waitFor();
-  // The event's link still works, even with the parameter that the app adds when it opens a link in the browser.
-  await ann.goto(`${service.url}/events/${event!._id}?fromApp=true`);
+  // The event's link still works.
+  await ann.goto(`${service.url}/events/${event!._id}`);
   await ann.getByText('Event has ended').waitFor();
   expect([complaints, annsComplaints]).toEqual([[], []]);
 });

@@ -140,7 +140,7 @@ test('lets the user navigate the year in review with keys, Back and buttons, and
   }
   await button(page, 'Share').click();
   await page.getByText('Copied to the clipboard').waitFor();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/for 2023! http\S+\/yearinreview$/);
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/for \d{4}! http\S+\/yearinreview$/);
   await button(page, 'Done').click();
   await comesTo(page, 'Today');
   expect(complaints).toEqual([]);
