@@ -45,7 +45,7 @@ step('writes, and reads what others write', async (phone) => {
 step('leaves and comes back', async (phone) => {
   await phone.press('Leave');
   await phone.answer('Yes');
-  await host.sees('1 attendees');
+  await host.sees('1 attendee');
   await phone.press('Join');
   await phone.hears(1);
   await host.sees('2 attendees');
