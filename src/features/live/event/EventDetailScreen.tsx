@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { TextStyles } from '@/ui/theme/textStyles';
 import { EventDetailView } from './EventDetailView';
@@ -24,6 +25,7 @@ export function EventDetailScreen({ navigation, route }: ScreenProps<'EventDetai
   const { backHandler, backgroundColor } = route.params ?? {};
   const back = useStable(() => (backHandler ? backHandler() : closeSelf({ navigation, route })));
   useBack(back);
+  useTopGround('dark');
   useHeaderOptions(
     useMemo(
       () => ({ ...header(backgroundColor), ...NavigationHeaders.backHandler(back, { tintColor: WHITE }) }),

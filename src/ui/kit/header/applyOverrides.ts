@@ -31,9 +31,11 @@ const over = <S>(style: StyleProp<S>, top: S): StyleProp<S> =>
 
 /** Returns the options with the navigator's current colors. */
 export function applyOverrides<O extends HeaderOptions>(options: O | undefined, { colors }: NavigatorTheme): O {
+  // On Android, a color would cover the header's own background.
+  const backgroundColor = options?.headerBackground ? 'transparent' : colors.background;
   return {
     ...(options as O),
-    headerStyle: over<ViewStyle>(options?.headerStyle, { backgroundColor: colors.background }),
+    headerStyle: over<ViewStyle>(options?.headerStyle, { backgroundColor }),
     headerTintColor: colors.text,
     headerTitleStyle: over<TextStyle>(options?.headerTitleStyle, { color: colors.text }),
   };
