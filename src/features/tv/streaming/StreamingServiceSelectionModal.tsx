@@ -82,7 +82,8 @@ function StreamingServiceSelectionScreen({ navigation, route }: ScreenProps<'Str
   }, [origin]);
 
   const panel = Math.min(window.width - 2 * PADDING, MAX_WIDTH);
-  const width = Math.floor((panel - 2 * PADDING - (COLUMNS - 1) * GAP) / COLUMNS);
+  const inside = panel - 2 * (PADDING + StyleSheet.hairlineWidth); // the card has a border
+  const width = Math.floor((inside - (COLUMNS - 1) * GAP) / COLUMNS);
 
   function toggle(name: string) {
     const isSelected = selected.includes(name);
