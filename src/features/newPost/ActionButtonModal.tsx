@@ -8,6 +8,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { Outside } from '@/ui/kit/modals/Outside';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { addTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { startPost } from './startPost';
@@ -19,6 +20,7 @@ export function ActionButtonModal() {
   const { TextStyles } = useTheme().Theme;
   const [visible, setVisible] = useState(false);
   const [value, turnTo] = useTurn();
+  useEffect(() => (visible ? addTopGround('dark') : undefined), [visible]);
 
   useEffect(() => {
     const show = () => {

@@ -9,7 +9,7 @@ import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 import { Blur } from '@/platform/Blur';
 import { modalFocus } from '@/platform/modalFocus';
-import { useTopGround } from '@/ui/theme/barStyle';
+import { addTopGround, useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
@@ -69,6 +69,10 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
   }, [isOpen, isBeside]);
 
   useEffect(() => (isOpen && isModal ? promptQueue.hold() : undefined), [isOpen, isModal]);
+
+  // On top of all screens, only sheets set a ground. It is light enough for dark text.
+  const isDark = isOpen && isAboveScreens && !props.ground;
+  useEffect(() => (isDark ? addTopGround('dark') : undefined), [isDark]);
 
   // The blur already darkens the screen, so a lighter background is enough.
   const ground = props.ground ?? (isBlurred ? DefaultColors.BLACK_30 : DefaultColors.BLACK_80);
