@@ -105,10 +105,12 @@ test('keeps rejected and unfinished input, and lets the user retry posting, edit
   service.fail({ method: 'PUT', path: '/api/asks/*', code: 1000, message: 'It goes on.' });
   await button(page, 'More').click();
   await button(page, 'End Ask').click();
+  await button(page, 'Yes').click();
   await page.getByText('It goes on.').waitFor();
   await until(() => page.getByText('Request has ended').count(), 0);
   await button(page, 'More').click();
   await button(page, 'End Ask').click();
+  await button(page, 'Yes').click();
   await page.getByText('Request has ended').waitFor();
   await until(() => askOf(opened, 'A whole question').open, false);
 

@@ -4,7 +4,7 @@ import type { ComposeEvent } from '@/core/events';
 import type { Ask } from '@/core/types';
 import { createReport } from '@/features/items/components/menus/createReport';
 import { giveFeedback } from '@/features/items/components/menus/giveFeedback';
-import { openReport, showMenu } from '@/features/items/components/menus/showMenu';
+import { confirm, openReport, showMenu } from '@/features/items/components/menus/showMenu';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { ownerIdOf, ownerOf } from '@/records/knownPeople';
@@ -44,7 +44,15 @@ export function useAskShare(askId: string | undefined, options: Options) {
     );
 
   const actions: Record<string, (ask: Ask) => void> = {
-    [END_OPTION]: ({ _id }) => askStore.closeAsk(_id, origin),
+    [END_OPTION]: ({ _id }) =>
+      confirm({
+        title: 'End Ask?',
+        message: 'Nobody can answer it after that, and you can’t open it again.',
+        yes: 'Yes',
+        no: 'No',
+        startsWithNo: true,
+        onYes: () => askStore.closeAsk(_id, origin),
+      }),
     'Edit Ask': (ask) => push('CreateAsk', { editing: true, ask: { ...ask }, location: origin }),
     Report: report,
     Feedback: tellOpinion,
