@@ -190,7 +190,8 @@ const Found = observer(function Found({ store, origin, onFilters }: FoundProps) 
         {store.resultsMessage}
       </Text>
       <PagedList<Item>
-        key={store.resultsMessage}
+        // Resets the scroll position for each new search.
+        key={`${store.activeCategory} ${store.resultsMessage}`}
         feed={store.results}
         row={(item) => <SearchResult item={item} activeStreaming={activeStreaming} origin={origin} />}
         label="Titles"
