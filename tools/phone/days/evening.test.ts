@@ -18,6 +18,7 @@ step('plays a game on its web page', async (phone) => {
   const clock = page.getByRole('timer');
   await clock.filter({ hasText: /\d/ }).waitFor();
   await phone.press('How to play');
+  expect(phone.hasLightStatusBar).toBe(false); // the page stays pale
   await page.waitForTimeout(500);
   const left = await clock.innerText();
   await page.waitForTimeout(1500);
