@@ -77,7 +77,7 @@ export class ListStore {
       followedListDates: observable,
       creatingList: observable,
       sparks: observableShallow,
-      updateSparks: action,
+      noteCreated: action,
       reset: action,
     });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
@@ -238,6 +238,11 @@ export class ListStore {
   /** Marks a proposed list as accepted, so that the server stops proposing it. */
   updateSparks(sparkId: string, listId: string) {
     SparkService.realizeSpark({ _id: sparkId }, () => EventEmitterManager.emit(null, EVENTS.CHECK_USER_SPARKS));
+    this.noteCreated(sparkId, listId);
+  }
+
+  /** Remembers which list the user has created from a proposal, because they may rename it. */
+  noteCreated(sparkId: string, listId: string) {
     const claimed = { sparkId, listId };
     this.sparks.push(claimed);
     CacheManager.editItem<ClaimedSpark[]>(CACHE.USER_SPARKS, (known) => [

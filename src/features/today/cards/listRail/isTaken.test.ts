@@ -1,7 +1,8 @@
 import type { Item } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { lists } from '@/records/tables';
 import { session } from '@/session/session';
-import { isTaken, noteCreated } from './isTaken';
+import { cardIdOf, isTaken } from './isTaken';
 
 test('recognizes a proposed list that the user has created on another device, but not one from another day', () => {
   jest.useFakeTimers({ now: new Date(2026, 0, 5, 21) });
@@ -28,6 +29,6 @@ test('a list created from a card still counts after the user has renamed it', ()
   const created = { _id: 'created', title: 'Film night', owner: 'ann', categories: ['Movies'] };
   lists.upsert(created);
   expect(isTaken('bundle', card)).toBe(false);
-  noteCreated(card, created);
+  globalRootStore.listStore.noteCreated(cardIdOf('bundle', card), created._id);
   expect(isTaken('bundle', card)).toBe(true);
 });

@@ -26,23 +26,18 @@ function createdToday(wanted: string, list: Collection) {
   );
 }
 
-/** The lists created from cards since the app's start, which the user may have renamed. */
-const createdIds = new Map<string, string>();
+/** Identifies a card. Selections have no id of their own, and their titles come back on other days. */
+export const cardIdOf = (kind: 'spark' | 'bundle', list: Collection) =>
+  kind === 'spark' ? (list._id ?? '') : [today(), categoryOf(list).category, titleOf(list)].join(' ');
 
-const keyOf = (list: Collection) => `${categoryOf(list).category} ${titleOf(list)}`;
-
-export const noteCreated = (list: Collection, { _id }: List) => createdIds.set(keyOf(list), _id);
-
-/** Returns the list that the user has created from the card. */
+/** Returns the list that the user has created from the card, and may have renamed since. */
 export function createdFrom(kind: 'spark' | 'bundle', list: Collection): List | undefined {
-  if (kind === 'bundle') {
-    const noted = lists.get(createdIds.get(keyOf(list)) ?? '');
-    return noted && !noted.archived ? noted : createdToday(titleOf(list), list);
-  }
+  const id = cardIdOf(kind, list);
   const claimed = globalRootStore.listStore.sparks.find(
-    ({ sparkId, listId }) => sparkId === list._id && !lists.get(listId)?.archived,
+    ({ sparkId, listId }) => sparkId === id && !lists.get(listId)?.archived,
   );
-  return claimed ? { _id: claimed.listId } : createdToday(withoutMarks(list.title), list);
+  if (claimed) return { _id: claimed.listId };
+  return createdToday(kind === 'bundle' ? titleOf(list) : withoutMarks(list.title), list);
 }
 
 /** Returns whether the user already has the card's list, or all of its items. */

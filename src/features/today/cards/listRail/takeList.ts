@@ -10,7 +10,7 @@ import { itemStates } from '@/records/items/states';
 import { lists as records } from '@/records/tables';
 import { session } from '@/session/session';
 import { categoryOf, withoutMarks, type Collection } from '../list/collection';
-import { createdFrom, isTaken, noteCreated, titleOf, type Kind } from './isTaken';
+import { cardIdOf, createdFrom, isTaken, titleOf, type Kind } from './isTaken';
 
 const savedLabel = (category: string) => ItemStates.ItemStateOptions[category]?.[0] ?? '';
 
@@ -62,7 +62,7 @@ async function createList(list: Collection, origin: string) {
   };
   const created = await listStore.createListWithItems(body, list.items ?? [], showCreateError);
   if (!created) return;
-  noteCreated(list, created);
+  listStore.noteCreated(cardIdOf('bundle', list), created._id);
   listStore.markPipTodayList(created);
   listEvents.createdNewList({ list: created, origin, listType: list.reasonType });
   tellSaved(created, origin);
