@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
   row: { paddingHorizontal: Constants.PAGE_SIDE },
   // Matches the width of the cards in the list below.
   alone: { width: '100%', height: 'auto', aspectRatio: 1 },
-  narrow: { maxWidth: 310 },
+  narrow: { width: 310 },
 });
