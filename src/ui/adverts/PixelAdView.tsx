@@ -47,15 +47,18 @@ function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
   };
   return (
     <InView style={styles.place} onEnter={onAdViewed} onLeave={resetViewed}>
-      <TouchableButton
-        role="link"
-        aria-label={`Sponsored by ${advertiser ?? 'an advertiser'}: ${title}`}
-        style={[styles.picture, { maxWidth: Math.min(size.width, MAX_WIDTH), aspectRatio: size.width / size.height }]}
-        onPress={open}
-      >
-        <ZephrinImage source={{ uri: picture }} alt="" resizeMode="contain" style={StyleSheet.absoluteFill} />
-        <SponsoredBadge style={styles.badge} />
-      </TouchableButton>
+      {/* Not on the picture itself: phones would still calculate its height from the full width. */}
+      <View style={[styles.picture, { maxWidth: Math.min(size.width, MAX_WIDTH) }]}>
+        <TouchableButton
+          role="link"
+          aria-label={`Sponsored by ${advertiser ?? 'an advertiser'}: ${title}`}
+          style={[styles.picture, { aspectRatio: size.width / size.height }]}
+          onPress={open}
+        >
+          <ZephrinImage source={{ uri: picture }} alt="" resizeMode="contain" style={StyleSheet.absoluteFill} />
+          <SponsoredBadge style={styles.badge} />
+        </TouchableButton>
+      </View>
     </InView>
   );
 }
