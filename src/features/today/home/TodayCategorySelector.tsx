@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Dimensions, StyleSheet, Text, View } from 'react-native';
 import { Device } from '@/core/Device';
 import { useStores } from '@/features/stores/StoreContext';
+import { windowEdges } from '@/platform/WindowEdges';
 import { CheckIcon } from '@/ui/icons/CheckIcon';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
@@ -11,7 +12,11 @@ import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const HEIGHT = Device.isSmallDevice() ? 320 : 280;
+/** In narrower windows, the categories need two lines. */
+const ONE_LINE_WIDTH = 375;
+const isNarrow = Device.isSmallDevice() || Dimensions.get('window').width < ONE_LINE_WIDTH;
+/** The last part keeps "Update" above the navigation buttons of Android, which are taller than an iPhone's edge. */
+const HEIGHT = (isNarrow ? 320 : 280) + Math.max(0, windowEdges.bottom - 34);
 
 function Selector({ handleLayout, tray }: TrayContentProps<'TodayCategorySelector'>) {
   const { todayStore } = useStores();
