@@ -58,7 +58,7 @@ const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask:
   const [query, setQuery] = useState('');
   const category = ask.categories?.[0] ?? '';
   const isFilmed = isScreenplayCategory(category);
-  const thing = Constants.SINGULAR_CATEGORY[category]?.toLowerCase() ?? 'title';
+  const thing = isFilmed ? 'TV show or movie' : (Constants.SINGULAR_CATEGORY[category]?.toLowerCase() ?? 'title');
 
   const feed = usePagedFeed<Item>(
     {
@@ -137,7 +137,7 @@ const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask:
         header={
           feed.rows.length ? (
             <Text role="heading" aria-level={2} style={[TextStyles.regular, TextStyles.semiBold, styles.caption]}>
-              {query ? `Suggest a ${thing}` : `Your rated ${thing}s`}
+              {query ? `Suggest a ${thing}` : `Your ${isFilmed ? 'TV shows and movies' : `${thing}s`}`}
             </Text>
           ) : null
         }
