@@ -76,6 +76,7 @@ test('lets a friend join a private group by link and post in it, until the frien
   await until(() => hugo.getByText('What do we begin with?').count(), 0);
   await hugo.goto(text.split('\n').at(-1)!);
   await hugo.getByText('This invitation is no longer valid').waitFor();
+  await hugo.getByText('a member has to choose your name').waitFor();
   expect(complaints).toEqual([]);
 });
 

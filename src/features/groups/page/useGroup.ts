@@ -71,7 +71,12 @@ export function useGroup({ route }: Props, close: () => void) {
       );
     };
     const refuse = () => {
-      if (params.userId) say('This invitation is no longer valid', 'Please ask to be invited again.');
+      // Removed members can't return with any link. Only an invitation by name lets them in.
+      if (params.userId)
+        say(
+          'This invitation is no longer valid',
+          'Please ask to be invited again. If you were removed from the group, links won’t work: a member has to choose your name under “Invite”.',
+        );
       else say('Sorry, you are not a member');
       close();
     };
