@@ -126,6 +126,7 @@ const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask:
         style={styles.search}
       />
       <PagedList
+        key={query} // resets the scroll position
         feed={feed}
         row={row}
         label={query ? 'Found' : 'Your own'}
