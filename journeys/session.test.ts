@@ -97,7 +97,8 @@ test.each(FAILURES)(
     if (failure === 'stopped') await service.stop();
     else if (failure !== 'password') service.fail(failure);
     await page.getByRole('button', { name: 'Next' }).click();
-    await page.getByText('Invalid email or password. Please try again.').waitFor();
+    const reason = failure === 'password' ? 'Invalid email or password.' : 'There was a problem logging in.';
+    await page.getByText(`${reason} Please try again.`).waitFor();
     await page.getByRole('button', { name: 'OK' }).click();
     if (failure === 'stopped') await open({ service: { port } });
     await page.getByRole('textbox', { name: 'Password' }).fill('korvanta-test');

@@ -1,6 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { dialogs } from '@/platform/dialogs';
@@ -48,8 +48,7 @@ test.each(['the back button', 'a swipe'])('calls `onNext` when the user goes bac
   expect(screen.getByText('@ben')).toBeTruthy();
   if (way === 'a swipe') swipe();
   else fireEvent.press(screen.getByRole('button', { name: /back/i }));
-  await act(settled);
-  expect([onNext.mock.calls, route()]).toEqual([[[]], 'Card']);
+  await waitFor(() => expect([onNext.mock.calls, route()]).toEqual([[[]], 'Card']));
 });
 
 test('lets the user retry a failed load after closing the alert', async () => {
