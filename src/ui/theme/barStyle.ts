@@ -23,6 +23,8 @@ export function setBarTheme(scheme: Scheme) {
   updateBarStyle();
 }
 
+export const topGround = () => grounds.at(-1)?.scheme;
+
 /** For whatever covers the current screen. Returns a function that undoes it. */
 export function addTopGround(scheme?: Scheme) {
   const ground = { scheme };
@@ -38,6 +40,6 @@ export function addTopGround(scheme?: Scheme) {
  * Call this in a screen whose top doesn't change with the theme, for example because there is a picture. Keeps the text
  * of the status bar readable there while the screen is focused.
  */
-export function useTopGround(scheme: Scheme) {
+export function useTopGround(scheme?: Scheme) {
   useFocusEffect(useCallback(() => addTopGround(scheme), [scheme]));
 }

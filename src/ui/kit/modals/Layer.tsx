@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef, type ReactNode } from 'react';
+import { useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
 import { EVENTS } from '@/core/constants/appEvents';
 import { Device } from '@/core/Device';
@@ -9,7 +9,7 @@ import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 import { Blur } from '@/platform/Blur';
 import { modalFocus } from '@/platform/modalFocus';
-import { addTopGround, useTopGround } from '@/ui/theme/barStyle';
+import { addTopGround, topGround, useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
@@ -35,9 +35,13 @@ interface Props {
   children: ReactNode;
 }
 
-/** The layer dims the page behind the status bar, which therefore needs light text. */
-function DarkTop() {
-  useTopGround('dark');
+/** On these grounds, the text of the status bar is readable as it is on the page below. On others, it must be light. */
+const LIGHT_GROUNDS: unknown[] = ['transparent', DefaultColors.BLACK_40, DefaultColors.BLACK_50];
+
+/** The page below loses the focus, and with it the color that it has set for the status bar. */
+function StatusBarText({ isLight }: { isLight: boolean }) {
+  const [below] = useState(topGround);
+  useTopGround(isLight ? 'dark' : below);
   return null;
 }
 
@@ -70,19 +74,18 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
 
   useEffect(() => (isOpen && isModal ? promptQueue.hold() : undefined), [isOpen, isModal]);
 
-  // On top of all screens, only sheets set a ground. It is light enough for dark text.
-  const isDark = isOpen && isAboveScreens && !props.ground;
-  useEffect(() => (isDark ? addTopGround('dark') : undefined), [isDark]);
-
   // The blur already darkens the screen, so a lighter background is enough.
   const ground = props.ground ?? (isBlurred ? DefaultColors.BLACK_30 : DefaultColors.BLACK_80);
+  const needsLightText = isBlurred || !LIGHT_GROUNDS.includes(ground);
+  const isDark = isOpen && isAboveScreens && needsLightText;
+  useEffect(() => (isDark ? addTopGround('dark') : undefined), [isDark]);
   return (
     <View
       ref={layer}
       style={[StyleSheet.absoluteFill, { backgroundColor: ground }, !isOpen && styles.gone, props.style]}
       onLayout={props.onLayout}
     >
-      {isOpen && !isAboveScreens ? <DarkTop /> : null}
+      {isOpen && !isAboveScreens ? <StatusBarText isLight={needsLightText} /> : null}
       {isBlurred ? <Blur blurType="dark" blurAmount={5} style={StyleSheet.absoluteFill} /> : null}
       {onClose ? (
         <Pressable role="button" aria-label="Close" style={StyleSheet.absoluteFill} onPress={onClose} />
