@@ -135,7 +135,10 @@ export const fabric = {
   },
   getBoundingClientRect: boxOf,
   dispatchCommand(node: Node, command: string, args: unknown[]) {
-    send({ type: 'command', tag: node.tag, name: command, args });
+    const run = () => send({ type: 'command', tag: node.tag, name: command, args });
+    // The view may be part of a tree that is yet to be shown.
+    if (isTreeDue) runSoon(run);
+    else run();
     onCommand(node, command);
   },
   configureNextLayoutAnimation: nothing,
