@@ -39,7 +39,8 @@ export const SearchFiltersModal = observer(function SearchFiltersModal({ searchS
         title="Filter"
         onClose={close}
         action="Apply"
-        canAct={store.hasPendingFiltersToApply}
+        // A search in all categories can be narrowed to the selected one without further filters.
+        canAct={store.isGlobalSearch || store.hasPendingFiltersToApply}
         onAct={() => {
           store.applyPendingFilters();
           closeModal();
