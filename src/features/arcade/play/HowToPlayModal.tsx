@@ -6,13 +6,11 @@ import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchSquare } from '@/ui/kit/touchArea';
-import { useTopGround } from '@/ui/theme/barStyle';
 import { useTheme } from '@/ui/theme/useTheme';
 import { looks } from './looks';
 
 export function HowToPlayModal({ game, hideModal }: { game: GameId; hideModal: () => void }) {
   const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;
-  useTopGround('light'); // unlike other layers, this one doesn't dim the page
   return (
     <Layer label="How to Play" ground="transparent" onClose={hideModal}>
       <ModalCard style={[styles.card, ShadowStyles.defaultShadow]}>
