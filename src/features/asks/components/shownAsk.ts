@@ -4,7 +4,7 @@ import { recordOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { ownerIdOf, ownerOf } from '@/records/knownPeople';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
-import { asks } from '@/records/tables';
+import { asks, clubs } from '@/records/tables';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
@@ -26,7 +26,7 @@ export function shownAsk(copy: Ask) {
     text: isText(ask.askText) ? ask.askText : 'Untitled question',
     owner: ownerOf(ask),
     isOwn: ownerIdOf(ask) === session.userId,
-    club: recordOf(ask.club),
+    club: clubs.of(recordOf(ask.club)),
     get suggestions() {
       return suggestionsOf(ask);
     },

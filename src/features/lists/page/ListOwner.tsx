@@ -1,7 +1,9 @@
+import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { recordOf } from '@/core/refs';
 import type { List, User } from '@/core/types';
 import { PostOwner } from '@/features/people/components/PostOwner';
+import { clubs } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -12,12 +14,12 @@ interface Props {
   hidesAvatar?: boolean;
 }
 
-export function ListOwner({ list, ...look }: Props) {
+export const ListOwner = observer(function ListOwner({ list, ...look }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = { color: look.tint };
   return (
     <View style={styles.row}>
-      <PostOwner {...look} club={recordOf(list.club)} url={list.url} />
+      <PostOwner {...look} club={clubs.of(recordOf(list.club))} url={list.url} />
       {list.isPrivate ? (
         <View style={styles.row}>
           <Text style={[TextStyles.regular, color]}>|</Text>
@@ -33,7 +35,7 @@ export function ListOwner({ list, ...look }: Props) {
       ) : null}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },

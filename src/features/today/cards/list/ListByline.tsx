@@ -1,9 +1,11 @@
+import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { getFullName } from '@/core/personNames';
 import { recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { traits } from '@/records/lists/traits';
+import { clubs } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { TextLink } from '@/ui/kit/text/TextLink';
@@ -18,7 +20,7 @@ interface Props {
   origin: string;
 }
 
-export function ListByline({ list, logo, origin }: Props) {
+export const ListByline = observer(function ListByline({ list, logo, origin }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.unlucky, styles.text];
   if (logo) {
@@ -35,7 +37,7 @@ export function ListByline({ list, logo, origin }: Props) {
       </Text>
     );
   }
-  const club = recordOf(list.club);
+  const club = clubs.of(recordOf(list.club));
   return (
     <BadgedName
       user={owner}
@@ -55,7 +57,7 @@ export function ListByline({ list, logo, origin }: Props) {
       }
     />
   );
-}
+});
 
 export function MadeForYou() {
   const { TextStyles } = useTheme().Theme;
