@@ -34,5 +34,11 @@ export function TextBlock({ label, remark, style, ...input }: Props) {
 
 const styles = StyleSheet.create({
   block: { paddingTop: 16 },
-  input: { minHeight: 56, paddingVertical: 8, lineHeight: 24, outlineStyle: 'none' as 'solid' },
+  input: {
+    minHeight: 56,
+    textAlignVertical: 'top',
+    paddingVertical: 8,
+    lineHeight: 24,
+    outlineStyle: 'none' as 'solid',
+  },
 });

@@ -59,6 +59,13 @@ export function EditBioInput({
 
 const styles = StyleSheet.create({
   field: { marginTop: 24 },
-  input: { minHeight: 88, lineHeight: 24, paddingVertical: 10, borderBottomWidth: 1, outlineStyle: 'none' as 'solid' },
+  input: {
+    minHeight: 88,
+    textAlignVertical: 'top',
+    lineHeight: 24,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    outlineStyle: 'none' as 'solid',
+  },
   below: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 6 },
 });
