@@ -8,6 +8,7 @@ import {
   type ViewStyle,
   type ViewToken,
 } from 'react-native';
+import { windowEdges } from '@/platform/WindowEdges';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LetterColumn, type LetterColumnControls, type LetterLook } from './LetterColumn';
 import { hideKeyboard } from './list/hideKeyboard';
@@ -64,6 +65,7 @@ export function AlphabetFlatList<T>(props: Props<T>) {
           keyboardDismissMode={hideKeyboard}
           viewabilityConfig={FULLY_VISIBLE}
           onViewableItemsChanged={follow}
+          contentContainerStyle={styles.content}
           {...listProps}
         />
       </View>
@@ -72,4 +74,7 @@ export function AlphabetFlatList<T>(props: Props<T>) {
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1, backgroundColor: 'transparent' } });
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: 'transparent' },
+  content: { paddingBottom: windowEdges.bottom },
+});

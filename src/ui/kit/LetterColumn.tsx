@@ -1,5 +1,6 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { windowEdges } from '@/platform/WindowEdges';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from './TouchableButton';
 
@@ -63,6 +64,6 @@ export function LetterColumn({ look = {}, onPress, ref }: Props) {
 }
 
 const styles = StyleSheet.create({
-  letters: { width: '10%', maxWidth: 44, justifyContent: 'center' },
+  letters: { width: '10%', maxWidth: 44, justifyContent: 'center', paddingBottom: windowEdges.bottom },
   letter: { alignItems: 'center', paddingVertical: 4, flexShrink: 1 },
 });

@@ -30,6 +30,7 @@ import { useRetryOnReturn } from '@/nav/useReturn';
 import { drawInSteps } from '@/platform/drawInSteps';
 import { hearPlace } from '@/platform/hearPlace';
 import { RefreshControl } from '@/platform/RefreshControl';
+import { windowEdges } from '@/platform/WindowEdges';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BottomTrayFlatlist, type TrayListProps } from './BottomTrayFlatlist';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -212,8 +213,18 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       </View>
     );
   };
-  const { paddingTop } = StyleSheet.flatten(props.contentContainerStyle) ?? {};
-  const contentStyle = [props.contentContainerStyle, rows.length > 0 && !horizontal && BLOCK_LAYOUT];
+  const {
+    paddingTop,
+    padding = 0,
+    paddingVertical = padding,
+    paddingBottom = paddingVertical,
+  } = StyleSheet.flatten(props.contentContainerStyle) ?? {};
+  const contentStyle = [
+    props.contentContainerStyle,
+    rows.length > 0 && !horizontal && BLOCK_LAYOUT,
+    // Otherwise, Android's navigation buttons would cover the last row.
+    !horizontal && !tray && Number(paddingBottom) < windowEdges.bottom && { paddingBottom: windowEdges.bottom },
+  ];
   const list = {
     role: 'list',
     'aria-label': label,

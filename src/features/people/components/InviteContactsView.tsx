@@ -6,6 +6,7 @@ import type { User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import type { Contact } from '@/platform/contacts';
+import { windowEdges } from '@/platform/WindowEdges';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { AlphabetFlatList } from '@/ui/kit/AlphabetFlatList';
@@ -212,7 +213,7 @@ const AddressBook = observer(function AddressBook(props: Props) {
 
 const styles = StyleSheet.create({
   page: { ...Columns.reading, flex: 1 },
-  connect: { ...Columns.form, flexGrow: 1, padding: 24, gap: 24 },
+  connect: { ...Columns.form, flexGrow: 1, padding: 24, paddingBottom: 24 + windowEdges.bottom, gap: 24 },
   middle: { flex: 1, justifyContent: 'center', gap: 16 },
   text: { textAlign: 'center' },
   search: { marginHorizontal: Constants.PAGE_SIDE, marginVertical: 12 },
