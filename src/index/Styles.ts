@@ -3,7 +3,7 @@ import { Layout } from '@/ui/theme/layoutStyles';
 import { TextStyles } from '@/ui/theme/textStyles';
 import { WalkthroughStyles } from '@/ui/theme/walkthroughStyles';
 
-/** The style sheets that don't follow changes of the theme. Each is created when it is first read. */
+/** The style sheets that don't follow theme changes. Each is created when it is first read. */
 export const Styles = {
   get TextStyles() {
     return TextStyles;

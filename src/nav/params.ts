@@ -327,7 +327,7 @@ export interface RouteParams {
   EventDetailTray: {
     event?: ClubEvent | null;
     club?: Club | null;
-    /** Called after the user has answered the invitation. */
+    /** Called when the user has marked the event as interesting, or has ended it as its host. */
     onClubEventUpdate?: (event: ClubEvent) => void;
     isLive?: boolean;
     isFullScreen?: boolean;

@@ -134,7 +134,7 @@ export const attributionLinks = {
 /** When an invitation link opens the phone app, at startup or later, makes the user follow its sender. */
 async function followInvitations() {
   const check = (link: string | null) => {
-    // Links to our website arrive a second time with the app's own scheme. Ignore those, so that each is handled once.
+    // Each link to our website arrives twice, the second time with the app's own scheme. Handle it only the first time.
     if (link && isOwnLink(link)) invitationLinks.checkInvitedbyDeeplink(link);
   };
   links.subscribe('manager', check);

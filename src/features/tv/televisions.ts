@@ -79,7 +79,7 @@ export const televisions = {
     if (MultipeerManager.isConnected()) MultipeerManager.stopBrowsing();
   },
 
-  /** Searches for a television that the user has just turned on. */
+  /** Starts searching for televisions. Also finds those that the user turns on later. */
   look: start,
 
   /** Searches for a streaming player if one was found before the app restarted. */

@@ -137,7 +137,7 @@ test.each([
   [['ben', 'cleo'], '2 people'],
   [['ben', 'blocked'], '1 person'],
   [['ben', 'unfollowed'], '1 person'],
-])('counts ratings by people whom the user follows among %j: %s', async (ids, words) => {
+])('counts only ratings by people whom the user follows (ratings by %j, shown as %s)', async (ids, words) => {
   session.setUser({ _id: 'ann', following: ['ben', 'cleo', 'blocked'], blockedUsers: ['blocked'] });
   await show(<RatedBy ratings={ids.map((_id) => ({ sourceUser: { _id }, rating: 4 }))} />);
   if (words) screen.getByText(`Rated by ${words} you follow`);
