@@ -63,6 +63,8 @@ test('lets a friend join a private group by link and post in it, until the frien
   await button(page, '2 members, show them').click();
   await button(page, 'Options for Hugo Almeida').click();
   await button(page, 'Remove from group').click();
+  await page.getByText('Remove Hugo Almeida?').waitFor();
+  await button(page, 'Remove').click();
   await until(() => groupCalled(opened, 'Slow Readers').members.length, 1);
   await refreshed;
   await page.waitForTimeout(100);
@@ -312,6 +314,7 @@ test("shows changes made by others and on the owner's other device", async () =>
   await button(dov, '6 Members').click();
   await button(dov, 'Options for Ann Lindqvist').click();
   await button(dov, 'Remove from group').click();
+  await button(dov, 'Remove').click();
   await until(() => heists.members.length, 5);
   await button(page, '6 Members').click();
   await page.goBack();

@@ -7,6 +7,7 @@ import { messageOf } from '@/core/messageOf';
 import { getFullName } from '@/core/personNames';
 import { idOf } from '@/core/refs';
 import type { Club, Failure, User } from '@/core/types';
+import { confirm } from '@/features/items/components/menus/showMenu';
 import { Person, PERSON_HEIGHT } from '@/features/people/components/Person';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -52,6 +53,16 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
     }
     setLeaving((ids) => ids.filter((id) => id !== user._id));
   }
+  /** Names the member, because outside iOS the options don't. */
+  const confirmRemoval = (user: User) =>
+    confirm({
+      title: `Remove ${getFullName(user)}?`,
+      message: club.isPrivate
+        ? 'No link will let them back in. To return, they have to be chosen by name under “Invite”.'
+        : 'They can join again at any time, because this group is public.',
+      yes: 'Remove',
+      onYes: () => void remove(user),
+    });
   const showOptions = (user: User) =>
     overlays.showActionSheet(
       {
@@ -60,7 +71,7 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
         destructiveButtonIndex: 0,
         cancelButtonIndex: 1,
       },
-      (index) => index === 0 && void remove(user),
+      (index) => index === 0 && confirmRemoval(user),
     );
   return (
     <PagedList
