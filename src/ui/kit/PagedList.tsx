@@ -2,6 +2,7 @@ import { isObservableArray, untracked } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import {
   memo,
+  useContext,
   useEffect,
   useImperativeHandle,
   useMemo,
@@ -22,6 +23,7 @@ import {
   type ViewStyle,
   type ViewToken,
 } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { messageOf } from '@/core/messageOf';
 import type { Feed } from '@/core/PagedFeed';
@@ -30,7 +32,6 @@ import { useRetryOnReturn } from '@/nav/useReturn';
 import { drawInSteps } from '@/platform/drawInSteps';
 import { hearPlace } from '@/platform/hearPlace';
 import { RefreshControl } from '@/platform/RefreshControl';
-import { windowEdges } from '@/platform/WindowEdges';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BottomTrayFlatlist, type TrayListProps } from './BottomTrayFlatlist';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -143,7 +144,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const scroller = useRef<FlatList>(null);
   useImperativeHandle(props.ref, () => scroller.current!, []);
   useEffect(() => drawInSteps?.(scroller.current), []);
-  const reveal = useStable((view: View | null) => revealIn(scroller.current, view));
+  const reveal = useStable((view: View | null, covered?: number) => revealIn(scroller.current, view, covered));
 
   // A new page may not change the content height: in a tall window, a few rows take up no more space than their
   // placeholders did. In that case, the list doesn't call `onEndReached` again.
@@ -213,6 +214,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       </View>
     );
   };
+  const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const {
     paddingTop,
     padding = 0,
@@ -223,7 +225,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     props.contentContainerStyle,
     rows.length > 0 && !horizontal && BLOCK_LAYOUT,
     // Otherwise, Android's navigation buttons would cover the last row.
-    !horizontal && !tray && Number(paddingBottom) < windowEdges.bottom && { paddingBottom: windowEdges.bottom },
+    !horizontal && !tray && Number(paddingBottom) < edge && { paddingBottom: edge },
   ];
   const list = {
     role: 'list',

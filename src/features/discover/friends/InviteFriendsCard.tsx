@@ -1,14 +1,16 @@
-import { useEffect, useState } from 'react';
-import { Image, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { Image, Keyboard, Platform, StyleSheet, Text, TextInput, View } from 'react-native';
 import { InviteFriendsTracking } from '@/analytics/events/InviteFriendsTracking';
 import { Config } from '@/api/Config';
 import { formatPhone } from '@/core/phoneNumber';
 import { isPhoneNumber } from '@/features/people/components/personFacts';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
+import { shell } from '@/platform/shell';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { RevealContext } from '@/ui/kit/reveal';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -84,14 +86,25 @@ export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
   );
 }
 
+/** Space between the field and the keyboard. */
+const SPACE_BELOW = 16;
+
 function Search({ isEmail, onFind }: { isEmail: boolean; onFind(text: string): void }) {
   const { TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
   const isValid = isEmail ? Config.emailValidationRegEx.test(text) : isPhoneNumber(text);
   const find = () => isValid && onFind(text);
   const label = isEmail ? 'Email' : 'Phone Number';
+  const reveal = useContext(RevealContext);
+  const field = useRef<View>(null);
+  const [isFocused, setFocused] = useState(false);
+  useEffect(() => {
+    // Android scrolls to the focused field by itself.
+    if (!isFocused || Platform.OS !== 'ios') return undefined;
+    return shell.onKeyboard((isOpen, height) => isOpen && reveal(field.current, height + SPACE_BELOW));
+  }, [isFocused, reveal]);
   return (
-    <View style={styles.field}>
+    <View ref={field} style={styles.field}>
       <TextInput
         aria-label={label}
         placeholder={label}
@@ -99,6 +112,8 @@ function Search({ isEmail, onFind }: { isEmail: boolean; onFind(text: string): v
         value={text}
         onChangeText={(typed) => setText(isEmail ? typed.trim() : formatPhone(typed, session.user.phoneNumber))}
         onSubmitEditing={find}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
         keyboardType={isEmail ? 'email-address' : 'phone-pad'}
         autoComplete="off"
         autoCapitalize="none"
