@@ -8,6 +8,7 @@ import { stageFlags } from '@/session/stages/stageFlags';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Intro, TOP, type Slide } from './Intro';
@@ -22,6 +23,7 @@ const ABOUT: Record<GameId, string> = {
 const ExistingIntro: Slide = ({ onNext }) => {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
+  useTopGround(); // unlike other slides, this one covers the whole page in the theme's color
   const ink = { color: Colors.BLACK };
   const look = () => {
     onNext();
