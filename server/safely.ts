@@ -1,6 +1,9 @@
 import { Problem } from './http/Problem';
 
-/** Wraps the callback of a socket or timer, whose errors no caller can catch. Logs them, except for a `Problem`. */
+/**
+ * Wraps a function whose errors no caller can catch, such as the callback of a socket or timer. Logs them, except for a
+ * `Problem`.
+ */
 export const safely =
   <Given extends unknown[]>(what: string, run: (...given: Given) => unknown) =>
   (...given: Given) => {

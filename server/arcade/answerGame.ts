@@ -69,8 +69,8 @@ async function turn(service: Service, request: IncomingMessage) {
 export async function answerGame(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   try {
     if (path !== '/games/turn') return openPage(service, request, response, path);
-    // Allow any origin, because the game runs in a frame whose origin is "null". This is safe: the player is identified
-    // by a ticket, not by a cookie.
+    // Allow any origin, because in browsers, the game runs in a frame whose origin is "null". This is safe: the player
+    // is identified by a ticket, not by a cookie.
     response.setHeader('access-control-allow-origin', '*');
     const answer = withHost(JSON.stringify(await turn(service, request)), originOf(request));
     response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'no-store' }).end(answer);

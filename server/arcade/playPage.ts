@@ -13,8 +13,8 @@ interface Facts {
 const template = readFileSync(join(__dirname, 'play.html'), 'utf8');
 
 /**
- * Returns a game's page. The player's ticket is part of the page, because the frame that displays it has no storage and
- * no URL of its own.
+ * Returns a game's page. The player's ticket is part of the page, because in browsers, the frame that displays it has
+ * no storage and no URL of its own.
  */
 export function playPage({ titles, ...facts }: Facts) {
   const names = [...new Set(titles.map((item) => item.title))].sort();

@@ -186,8 +186,9 @@ export class Storage {
   private isUnstoredSample = (key: string) => this.seeded.has(key) && !this.stored.has(key);
 
   /**
-   * Returns the changes and, if they concern a sample post, all unchanged records in its conversation. Otherwise, only
-   * the suggestions for an old ask would get new dates at the next start, and appear as news.
+   * Returns the changes and, if they concern a sample post, all unchanged records in its conversation. Otherwise, the
+   * next start would give new dates to these records only: the suggestions for an old ask, for example, would appear as
+   * news.
    */
   private withConversations(changed: Row[]) {
     const threads = changed.flatMap(({ id }) => threadOf(this.world, id));

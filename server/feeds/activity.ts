@@ -149,8 +149,8 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
 }
 
 /**
- * Groups a user's titles by category and week. Includes only titles that pass the test and have no review. Returns the
- * group of each title, newest title first, without groups of one.
+ * Groups a user's titles by category and week. Includes only titles that pass the test, have no review and weren't
+ * created for a club. Returns the group of each title, newest title first, without groups of one.
  */
 export function markedTogether(world: VisibleWorld, userId: string, test: (item: ItemRecord) => boolean) {
   const silent = latestFirst(itemsOf(world, userId).filter((item) => !hasReview(item) && !item.club && test(item)));
@@ -163,8 +163,8 @@ export function markedTogether(world: VisibleWorld, userId: string, test: (item:
 }
 
 /**
- * Yields the entries for items. Of the titles that a user rated or liked in the same week without a review, it yields
- * only the latest, so that they don't fill the feed.
+ * Yields the entries for items. Of the titles in a category that a user liked in the same week without a review, it
+ * yields only the latest, so that they don't fill the feed.
  */
 function* itemPosts(world: VisibleWorld, before: string) {
   const known = new Map<string, ReturnType<typeof markedTogether>>();

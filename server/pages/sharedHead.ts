@@ -46,7 +46,7 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
   };
 }
 
-/** Returns the preview for a link to a user's post about an item. Such links contain only the post's id. */
+/** Returns the preview for a user's post about an item. `id` is the id of the user's record of the item. */
 function post(world: VisibleWorld, id = '') {
   const found = world.items.get(id);
   return found && item(world, found.categories[0] ?? '', String(found.thirdPartyId), found.userId);

@@ -201,7 +201,10 @@ export function notifyInClub(world: World, clubId: string, people: string[], new
   );
 }
 
-/** Notifies a group's members, except those who get a message of their own because they are mentioned. */
+/**
+ * Notifies a group's members, except those who get a message of their own, such as mentioned users and the speakers of
+ * an event.
+ */
 export function notifyMembers(world: World, clubId: string, news: News, mentioned: string[] = []) {
   const others = (world.clubs.get(clubId)?.members ?? []).filter((id) => !mentioned.includes(id));
   notifyInClub(world, clubId, others, news);

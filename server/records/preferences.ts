@@ -23,9 +23,9 @@ interface Post {
 }
 
 /**
- * Whether the user wants to see a record on the page of a title or group. Always true for their own. Otherwise false if
- * they have hidden it or muted its owner, even if only for this category, or if the user or the owner has blocked the
- * other. Muted categories don't apply there, because the user opened the page.
+ * Whether the user wants to see a record, regardless of muted categories: these don't apply on the page of a title or
+ * group, for example, because the user opened it. Always true for their own records. Otherwise false if they have
+ * hidden it or muted its owner, even if only for this category, or if the user or the owner has blocked the other.
  */
 export function wantsOnPage(world: VisibleWorld, user: UserRecord, { _id, owner: ownerId, categories = [] }: Post) {
   if (ownerId === user._id) return true;

@@ -324,7 +324,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       targetUser === me && !isBlocked(world.users.get(sourceUser) ?? null, viewer) && !hides(about),
   );
 
-  /** Messages about likes, the only record of when something was liked. */
+  /** Messages about likes of other users' posts and lists. Nothing else contains the dates of these likes. */
   const likes = new VisibleTable(
     world.messages,
     ({ action, sourceUser, about }) =>

@@ -112,7 +112,10 @@ function checkCounts({ open, poll }: Pick<AskRecord, 'open' | 'poll'>) {
   if (poll && !open) throw new Problem('This poll has ended.');
 }
 
-/** Suggests a title. If it has been suggested before, adds a vote instead, even if the ask is closed. */
+/**
+ * Suggests a title. If it has been suggested before, adds a vote instead, even if the ask is closed. Polls that have
+ * ended accept neither.
+ */
 function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const { world } = call.service;
   const ask = found(call);

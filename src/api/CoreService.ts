@@ -32,7 +32,7 @@ interface Call {
   /** Idempotency key: the server applies a write once, however often it is sent. */
   id?: string;
   /**
-   * Whether the write is stored on the device until the server responds, because the UI already shows it as done. Such
+   * Whether the write is stored on the device until the server responds, so that the next start can resend it. Such
    * writes are small, so if the server takes a long time to respond, the request has probably hung and is sent again.
    */
   isDurable?: boolean;

@@ -21,7 +21,7 @@ export const ImageHelper = {
   hasValidRemoteUri,
   isValidSource,
 
-  /** Deletes temporary pictures. Call it after uploading them. */
+  /** Deletes temporary pictures. Call it when they have been uploaded or are no longer needed. */
   cleanTmp: () => void photos.clean().catch(() => {}),
 
   /** Crops a picture to a square. */

@@ -122,8 +122,8 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   reload = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined, [], this.state.rows.length);
 
   /**
-   * Refreshes the feed when the user returns to the app, unless a request is in progress or they may be reading a later
-   * page, which a refresh would remove. Returns true if it refreshes.
+   * Refreshes the feed when the user returns to its page or to the app, unless a request is in progress or they may be
+   * reading a later page, which a refresh would remove. Returns true if it refreshes.
    */
   renew = () => {
     if (this.state.busy || this.hasLaterPages) return false;

@@ -179,7 +179,7 @@ export interface Item {
   /** Names of streaming services. */
   watchAvailability?: string[];
   migratedFrom?: string;
-  /** Whether the user has removed the item from their saves. Set only on this device. */
+  /** Whether the user has deleted their post about the item. Set only on this device. */
   _internalDeleted?: boolean;
 }
 

@@ -47,7 +47,10 @@ export const marketingEvents = members({
     BrazeService.postSave(item.categories?.[0], item.title);
   },
   _lpTrackSavedTodayItem: () => BrazeService.incrementTodaySaveCount(),
-  /** `verb` depends on the item's category. For a book, for example, it is "Read". */
+  /**
+   * `verb` depends on the item's category. For a book, for example, it is "Read", or "UnRead" if the user takes it
+   * back.
+   */
   _lpTrackCompletedItem: (item: TrackedItem, verb: string) => ofItem(`${verb} an experience`, item),
   _lpTrackDislikedItem: (item: TrackedItem) => ofItem('Disliked an experience', item),
 

@@ -40,7 +40,9 @@ export const rootNavigation = {
     focus.tab = name;
   },
 
-  /** Called when the navigation state changes. Reports the focused screen if it has changed. */
+  /**
+   * Called when the navigator is ready and whenever its state changes. Reports the focused screen if it has changed.
+   */
   onStateChange(state?: NavigationState) {
     if (!state) return;
     const previous = focus.screen;

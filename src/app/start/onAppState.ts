@@ -22,7 +22,7 @@ import { refreshToken } from './refreshToken';
 
 const NEW_SESSION_MS = 20 * 60_000;
 
-/** Reloads all data the first time the user opens the app each day. After that, loads only missing cards. */
+/** Reloads all data when the user returns to the running app on a new day. Otherwise, loads only missing cards. */
 async function refreshForTheDay() {
   if (await refreshToken.isValid()) return rest.here?.globalRootStore.todayStore.loadMissing();
   refreshToken.renew();

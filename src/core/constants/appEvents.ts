@@ -128,7 +128,7 @@ export const TODAY_EVENTS = {
   CLOSE_ITEM_READY: 'today.CLOSE_ITEM_READY',
 } as const;
 
-/** Events that show and hide the callout in the tab bar after the user has saved several titles on the Today tab. */
+/** Events that show and hide the callout in the tab bar after the user has saved titles on the Today tab. */
 export const TODAY_SESSION = {
   SHOW: 'TODAY_SESSION_SHOW',
   HIDE: 'TODAY_SESSION_HIDE',

@@ -7,5 +7,5 @@ const SIGNS: Readonly<Record<string, string>> = {
   '&#039;': "'",
 };
 
-/** Replaces the HTML entities that catalogs leave in text. Unescapes only once: "&amp;lt;" becomes "&lt;". */
+/** Replaces the HTML entities that some reviews contain. Unescapes only once: "&amp;lt;" becomes "&lt;". */
 export const unescapeHtml = (text: string) => text.replace(/&(amp|lt|gt|quot|#0?39);/g, (found) => SIGNS[found]!);

@@ -61,7 +61,7 @@ export const AppSessionManager = {
 
   isInitialized: () => processState.sessionStarted,
 
-  /** Call when a tab is displayed. Only the first call has an effect. */
+  /** Called by the tabs and the navigator. Only the first call has an effect. */
   initializeSession(screen: string, callback?: () => void) {
     if (processState.sessionStarted) return;
     void setUpNotifications();

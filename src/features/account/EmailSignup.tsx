@@ -56,7 +56,7 @@ function explainSignUpFailure(error: Failure | null | undefined, { signInWithEma
       const message = 'This email is already taken. Please try a new email.';
       return offer('Oops, Account Already Exists', message, 'SIGN IN WITH EMAIL', signInWithEmail);
     }
-    // This page has no button for signing in with Apple, so the alert only has an OK button.
+    // This page can't sign in with Apple, so the alert only has an OK button.
     case 1033:
       return dialogs.alert("You've registered with Apple", messageOf(error, PROBLEM), [{ text: 'OK' }]);
     case 1026:
