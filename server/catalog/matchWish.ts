@@ -168,14 +168,31 @@ const newestYear = Math.max(...catalog.all().map(({ releaseDate }) => Number(rel
 
 const COMPANY = /(?:boy|girl)?friends?|wife|husband|partner|parents|mom|mum|dad|mother|father|brother|sister/.source;
 const TIME =
-  /(?:train|bus|car|plane|drive)(?: ride| to work)?|commute|flight|road trip|walk|weekend|(?:fri|satur|sun)day/.source;
+  /(?:train|bus|car|plane|drive)(?: ride| to work)?|commute|flight|road trip|walk|gym|weekend|(?:mon|tues|wednes|thurs|fri|satur|sun)day(?: morning| evening)?/
+    .source;
 /**
  * Finds phrases about company and time, such as "with a friend", which would otherwise match the genre "Family
  * Friendly".
  */
 const OCCASION = new RegExp(
-  `\\b(?:with|for my)((?: \\p{L}+){0,2}?) (?:${COMPANY})\\b|\\bfor((?: \\p{L}+){0,2}?) (?:${TIME})\\b`,
+  `\\b(?:with|(?:for|to) my)((?: \\p{L}+){0,2}?) (?:${COMPANY})\\b|\\bfor((?: \\p{L}+){0,2}?) (?:${TIME})\\b`,
   'gu',
+);
+/**
+ * Finds phrases about the place and reason, such as "on the train" in "What should I read on the train?". They would
+ * otherwise match titles.
+ */
+const SETTING = new RegExp(
+  [
+    `(?<=\\b(?:read|watch|hear|listen)\\b[^.?!]*) (?:on|in|at|during) (?:the|my|our|an?) (?:${TIME}|beach|pool)\\b`,
+    '\\b(?:book|reading) (?:club|group)\\b',
+    '\\b(?:birthday )?(?:present|gift) for\\b',
+    '\\bbefore (?:bed|sleep)(?:time|ing)?\\b',
+    '\\bfall(?:ing)? asleep\\b',
+    '\\bboth\\b',
+    '\\b(?:long|rainy) (?:satur|sun)?day\\b',
+  ].join('|'),
+  'g',
 );
 
 const MIN_WORD_LENGTH = 3;
@@ -284,7 +301,8 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
   const wanted = lower
     .replace(UNWANTED, '')
     .replace(OCCASION, '$1$2')
-    .replace(/\b(?:long|rainy) (?:satur|sun)?day\b|\bbook club\b|\bnew (?=york|orleans)/g, '');
+    .replace(SETTING, '')
+    .replace(/\bnew (?=york|orleans)/g, '');
   const isSuitable = suitabilityFor(wish);
   const allowed = items.filter((item) => unwanted.every((score) => score(item) < 2) && isSuitable(item));
   const scorers = scorersFor(wanted.split(/[^\p{L}\p{N}]+/u), allowed);
@@ -340,7 +358,9 @@ function findSimilar(typed: string, kind: string, items: CatalogItem[]) {
   // The beginning of a title is enough: "Harry Potter" also means "Harry Potter and the Sorcerer's Stone".
   const starting = catalog.all().filter(({ title }) => `${searchable(title)} `.startsWith(`${name} `));
   const equal = starting.filter(({ title }) => searchable(title) === name);
-  const meant = equal.length ? equal : starting;
+  // "Films that parents like too" isn't about "Too Hot to Handle".
+  const isName = name.split(' ').some((word) => !STOP_WORDS.has(word));
+  const meant = equal.length || !isName ? equal : starting;
   const named = [...meant, ...mentionedIn(`like ${typed}`, catalog.all())];
   const similar = named.flatMap((title) => similarTo(title, kind, items));
   return [...new Set(similar)].filter((title) => allowed.has(title) && !named.includes(title));

@@ -392,6 +392,7 @@ test('lets the companion suggest only suitable films for children, even if the q
   const ratings = (askText: string) =>
     titlesFor({ askText, categories: ['Movies'] }).map(({ contentRating }) => contentRating);
   expect([...new Set(ratings('Halloween movie for children'))].sort()).toEqual(['G', 'PG', 'TV-G']);
+  expect(ratings('A family film that parents like too').slice(0, 3)).toEqual(['PG', 'PG', 'PG']);
   expect(ratings('A movie like Children of Men')).toContain('R');
 });
 

@@ -301,6 +301,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['A movie for a 6-year-old', ({ subcategories }) => subcategories.includes('Family')],
   ['A comedy for Saturday with a friend', (item) => genresOf(item)[0] === 'Comedy'],
   ['Something light after a long day', (item) => genresOf(item).includes('Comedy')],
+  ['What should I read on the train?', ({ title }) => !title.includes('Train')],
   [
     'Sitcoms under 30 minutes',
     ({ categories, tags, subcategories }) =>
