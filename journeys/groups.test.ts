@@ -220,6 +220,7 @@ test('posts a list and a title from My Stuff to a public group', async () => {
   await add.click();
   await page.getByRole('textbox', { name: 'Add a review' }).waitFor();
   await page.goBack();
+  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
   await add.click();
   await page.getByRole('textbox', { name: 'Add a review' }).fill('It is about lunch.');
   service.fail({ method: 'POST', path: '/api/comments*', delay: 1000 });

@@ -62,6 +62,7 @@ test('saves selected posters, and deselects those that the server rejects', asyn
   await button(page, 'Gone Girl').press('Enter');
   await page.getByRole('button', { name: 'Gone Girl', pressed: true }).waitFor();
   await until(isRead, false);
+  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
   await button(page, 'Gone Girl').press('Space');
   await page.getByRole('button', { name: 'Gone Girl', pressed: false }).waitFor();
 

@@ -61,7 +61,7 @@ test('returns the selected titles, however the picker is closed', async () => {
   await page.getByRole('tab', { name: 'Search', exact: true }).click();
   const said = page.getByText(/^Finished/);
   const pick = async (name: string | RegExp) => {
-    await button(page, name).first().click();
+    await button(page, name).first().dblclick();
     await button(page, String(name).replace('Add to list', 'Added')).waitFor();
   };
   const leave: Record<string, () => Promise<unknown>> = {

@@ -101,7 +101,9 @@ test('reports errors, offers to retry, and unlocks no category until a retry suc
 
   // The last tap wins, even if responses arrive late.
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, delay: 1000 });
-  for (const name of ['Up First', 'Up First', ...PODCASTS]) await button(page, name).click();
+  await button(page, 'Up First').click();
+  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
+  for (const name of ['Up First', ...PODCASTS]) await button(page, name).click();
   service.fail({ method: 'POST', path: '/api/users/flow/complete/*', times: 1, code: 4000 });
   await button(page, 'Planet Money').click();
   await button(page, 'Next').click();

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -16,6 +17,7 @@ interface Props {
 
 export function Chip({ text, isOn, color, disabled, icon, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const press = usePressGuard(onPress);
   const fill = color ?? Colors.CATEGORY_COLORS.Screenplay;
   const look = disabled
     ? { backgroundColor: Colors.WHITE_80, borderColor: Colors.C7C7CC }
@@ -28,7 +30,7 @@ export function Chip({ text, isOn, color, disabled, icon, onPress }: Props) {
       disabled={disabled}
       hitSlop={{ top: 4, bottom: 4 }}
       style={[styles.chip, look]}
-      onPress={onPress}
+      onPress={() => press()}
     >
       {icon}
       <Text

@@ -206,7 +206,9 @@ const Choice = observer(function Choice({ person, line, marks }: { person: User;
   const name = getFullName(person);
   const mark = marks.get(person._id);
   const isChosen = mark === 'chosen';
-  const toggle = () => runInAction(() => (isChosen ? marks.delete(person._id) : marks.set(person._id, 'chosen')));
+  const toggle = usePressGuard(() =>
+    runInAction(() => void (isChosen ? marks.delete(person._id) : marks.set(person._id, 'chosen'))),
+  );
   return (
     <TouchableButton
       role="checkbox"
@@ -214,7 +216,7 @@ const Choice = observer(function Choice({ person, line, marks }: { person: User;
       aria-checked={isChosen}
       disabled={mark === 'invited'}
       style={[styles.row, { borderColor: Colors.BLACK_15 }]}
-      onPress={toggle}
+      onPress={() => toggle()}
     >
       <Avatar user={person} size={50} />
       <View style={styles.words}>

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Provider } from '@/core/Provider';
 import { CheckIcon } from '@/ui/icons/CheckIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -12,6 +13,7 @@ export const ProviderCard = observer(function ProviderCard({ provider }: { provi
   const { Colors } = useTheme().Theme;
   const { watchAvailabilityKey: key = '', title = key, card } = provider;
   const isChosen = choices.selectedStreamingServices.includes(key);
+  const toggle = usePressGuard(() => choices.onStreamingServiceSelect(key));
   return (
     <View style={styles.place}>
       <TouchableButton
@@ -24,7 +26,7 @@ export const ProviderCard = observer(function ProviderCard({ provider }: { provi
             ? { borderColor: Colors.PRIMARY_BLUE, borderWidth: 3 }
             : { borderColor: Colors.ITEM_OUTLINE, borderWidth: 1 },
         ]}
-        onPress={() => choices.onStreamingServiceSelect(key)}
+        onPress={() => toggle()}
       >
         <ZephrinImage
           source={typeof card === 'string' ? { uri: card } : card}

@@ -153,6 +153,7 @@ interface TileProps {
 function DeviceTile({ device: { name, color, logo, width, height }, isChosen, onPress }: TileProps) {
   const { themeName, Colors } = useTheme().Theme;
   const { WHITE } = DefaultColors;
+  const toggle = usePressGuard(onPress);
   const [ground, ink] =
     themeName === 'dark'
       ? isChosen
@@ -168,7 +169,7 @@ function DeviceTile({ device: { name, color, logo, width, height }, isChosen, on
         aria-label={name}
         aria-checked={isChosen}
         style={[styles.tile, { backgroundColor: ground, borderColor: Colors.BLACK }]}
-        onPress={onPress}
+        onPress={() => toggle()}
       >
         <Image source={ZephrinImages[logo]} alt="" resizeMode="contain" tintColor={ink} style={{ width, height }} />
       </TouchableButton>

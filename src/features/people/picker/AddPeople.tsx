@@ -4,6 +4,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { wholeFeed } from '@/core/PagedFeed';
 import { getFullName } from '@/core/personNames';
+import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
@@ -88,6 +89,7 @@ interface ChoiceProps {
 function Choice({ user, isChosen, text, disabled, onToggle }: ChoiceProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = isChosen ? Colors.BLACK_50 : Colors.PRIMARY_BLUE;
+  const toggle = usePressGuard(onToggle);
   return (
     <View style={[styles.card, { backgroundColor: Colors.WHITE, boxShadow: `0px 0px 5px ${Colors.ITEM_SHADOW}` }]}>
       <TouchableButton style={styles.who} onPress={() => push('ProfileDetail', { userId: user._id })}>
@@ -107,7 +109,7 @@ function Choice({ user, isChosen, text, disabled, onToggle }: ChoiceProps) {
         disabled={disabled}
         hitSlop={10}
         style={styles.choice}
-        onPress={onToggle}
+        onPress={() => toggle()}
       >
         <Text allowFontScaling={false} style={[TextStyles.h5, !isChosen && TextStyles.bold, { color }]}>
           {text}

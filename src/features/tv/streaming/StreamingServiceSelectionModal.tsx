@@ -4,6 +4,7 @@ import { searchEvents } from '@/analytics/events/search';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Provider } from '@/core/Provider';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -38,13 +39,14 @@ function Tile({ provider, width, isSelected, onPress }: TileProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { title, logo, backgroundColor, tintColor } = provider;
   const height = width * RATIO;
+  const toggle = usePressGuard(onPress);
   return (
     <TouchableButton
       role="checkbox"
       aria-label={title}
       aria-checked={isSelected}
       style={[styles.tile, { width, height, backgroundColor, borderColor: Colors.BLACK_20 }]}
-      onPress={onPress}
+      onPress={() => toggle()}
     >
       {/* Logos without a background color are white and would be invisible here. */}
       {logo && backgroundColor ? (

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { nameOf } from '@/core/nameOf';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -26,14 +27,10 @@ export const SelectionItem = memo(function SelectionItem(props: SelectionItemPro
   const { item, isSelected, onPress, onLoad, borderRadius = 4, showTitle = false, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const { width } = StyleSheet.flatten(style) ?? {};
+  const toggle = usePressGuard(() => onPress(item));
 
   return (
-    <TouchableButton
-      aria-label={nameOf(item)}
-      aria-pressed={!!isSelected}
-      activeOpacity={0.7}
-      onPress={() => onPress(item)}
-    >
+    <TouchableButton aria-label={nameOf(item)} aria-pressed={!!isSelected} activeOpacity={0.7} onPress={() => toggle()}>
       <View style={[styles.tile, { borderRadius, backgroundColor: Colors.BLACK_05 }, style]}>
         <ItemDisplayImage
           item={item}

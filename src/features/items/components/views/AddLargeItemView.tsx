@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { nameOf } from '@/core/nameOf';
+import { usePressGuard } from '@/core/pressGuard';
 import type { ShownItem } from '@/core/ShownItem';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -21,6 +22,7 @@ export function AddLargeItemView(props: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = isAdded ? Colors.BLACK_50 : Colors.PRIMARY_BLUE;
   const text = isAdded ? addedText : addText;
+  const toggle = usePressGuard(() => updateAddStatus?.(item));
   return (
     <LargeItemView {...row} origin={origin}>
       <TouchableButton
@@ -28,7 +30,7 @@ export function AddLargeItemView(props: Props) {
         aria-pressed={isAdded}
         disabled={!updateAddStatus}
         style={styles.toggle}
-        onPress={() => updateAddStatus?.(item)}
+        onPress={() => toggle()}
       >
         <View style={styles.icon}>
           <Image

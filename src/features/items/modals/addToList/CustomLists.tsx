@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { FeedService } from '@/api/FeedService';
 import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Item, List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
@@ -63,17 +64,9 @@ export function CustomLists({ item, category, report, onToggle }: Props) {
     screens.gotoCreateList(category, { items: [item], callback: created });
   };
 
-  const drawRow = (list: List) => {
-    const isIn = isInList(item, list);
-    return (
-      <TouchableButton role="checkbox" aria-checked={isIn} style={styles.row} onPress={() => toggle(list)}>
-        <Text numberOfLines={2} style={[TextStyles.h5_5, styles.title]}>
-          {list.title}
-        </Text>
-        {isIn ? <CheckBoxFull /> : <CheckBoxEmpty stroke={Colors.BLACK} />}
-      </TouchableButton>
-    );
-  };
+  const drawRow = (list: List) => (
+    <ListRow title={list.title} isIn={isInList(item, list)} onToggle={() => toggle(list)} />
+  );
 
   return (
     <>
@@ -99,6 +92,19 @@ export function CustomLists({ item, category, report, onToggle }: Props) {
 }
 
 const ROW = 56;
+
+function ListRow({ title, isIn, onToggle }: { title?: string; isIn: boolean; onToggle(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const toggle = usePressGuard(onToggle);
+  return (
+    <TouchableButton role="checkbox" aria-checked={isIn} style={styles.row} onPress={() => toggle()}>
+      <Text numberOfLines={2} style={[TextStyles.h5_5, styles.title]}>
+        {title}
+      </Text>
+      {isIn ? <CheckBoxFull /> : <CheckBoxEmpty stroke={Colors.BLACK} />}
+    </TouchableButton>
+  );
+}
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
