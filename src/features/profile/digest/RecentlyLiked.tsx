@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import type { Item, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { POSTER_GAP, PosterButton } from '../liked/PosterButton';
@@ -19,7 +20,15 @@ export function RecentlyLiked({ items, category, user }: { items: Item[]; catego
       <View style={styles.row}>
         {Array.from({ length: MAX_POSTERS }, (_, at) => (
           <View key={at} style={styles.cell}>
-            {items[at] ? <PosterButton item={items[at]} category={category} hideEars showUserRating /> : null}
+            {items[at] ? (
+              <PosterButton
+                item={items[at]}
+                category={category}
+                hideEars
+                showUserRating
+                isOthers={user._id !== session.userId}
+              />
+            ) : null}
           </View>
         ))}
       </View>

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ScreenProps } from '@/nav/params';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { buildTheme } from '@/ui/theme/buildTheme';
@@ -84,4 +85,16 @@ test('shows five genres at first, each of which opens its titles', async () => {
   expect(opened).toEqual([
     ['RecentlyLikedGenreScreen', { handle: 'ben', category: 'TV & Movies', genre: 'Science Fiction' }],
   ]);
+});
+
+test('displays the rating of the profile’s user, not the viewer’s', async () => {
+  const film = {
+    title: 'Heat',
+    thirdPartyId: '949',
+    image: 'https://korvanta.example/heat.png',
+    categories: ['Movies'],
+  };
+  itemRecords.addItemToMap({ ...film, _id: 'own', rating: 5 });
+  await show({ Screenplay: { percentage: 1, items: [{ ...film, _id: 'theirs', rating: 4 }] } });
+  expect(screen.getByLabelText('Rating: 4 of 5')).toBeTruthy();
 });

@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import type { Feed } from '@/core/PagedFeed';
 import { getFullName } from '@/core/personNames';
 import type { Item, User } from '@/core/types';
+import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Columns } from '@/ui/theme/columns';
@@ -39,7 +40,14 @@ export function LikedItems({ title, user, feed, category, showUserRating }: Prop
   return (
     <PagedList
       feed={feed}
-      row={(item) => <PosterButton item={item} category={category} showUserRating={showUserRating} />}
+      row={(item) => (
+        <PosterButton
+          item={item}
+          category={category}
+          showUserRating={showUserRating}
+          isOthers={user?._id !== session.userId}
+        />
+      )}
       label="Likes"
       empty="There is nothing here."
       columns={3}

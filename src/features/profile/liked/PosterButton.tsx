@@ -13,6 +13,7 @@ interface Props {
   category: string;
   hideEars?: boolean;
   showUserRating?: boolean;
+  isOthers?: boolean;
 }
 
 export const POSTER_GAP = 11;

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Item } from '@/core/types';
 import { Gradient } from '@/platform/Gradient';
 import { itemRecords } from '@/records/items/records';
 import { StarIcon } from '@/ui/icons/StarIcon';
@@ -16,13 +15,19 @@ interface Props extends Omit<PosterProps, 'children'> {
   earSize?: number;
   activeStreaming?: ActiveStreaming;
   showUserRating?: boolean;
+  /** Whether `item` is another user's record. If so, `showUserRating` displays that user's rating. */
+  isOthers?: boolean;
 }
 
-const OwnRating = observer(function OwnRating({ item }: { item: Item }) {
-  const rating = itemRecords.getItem(item)?.rating;
+const UserRating = observer(function UserRating({ item, isOthers }: Pick<Props, 'item' | 'isOthers'>) {
+  const rating = (isOthers ? item : itemRecords.getItem(item))?.rating;
   if (!rating) return null;
   return (
-    <View role="img" aria-label={`Your rating: ${rating} of 5`} style={[StyleSheet.absoluteFill, styles.overlay]}>
+    <View
+      role="img"
+      aria-label={`${isOthers ? 'Rating' : 'Your rating'}: ${rating} of 5`}
+      style={[StyleSheet.absoluteFill, styles.overlay]}
+    >
       <Gradient colors={SHADE} locations={[0.6451, 0.9183]} style={StyleSheet.absoluteFill} />
       <View style={styles.rating}>
         <StarIcon size={16} color={DefaultColors.WHITE} />
@@ -46,12 +51,13 @@ export function ItemDisplayImage({
   earSize,
   activeStreaming,
   showUserRating,
+  isOthers,
   ...poster
 }: Props) {
   const { item } = poster;
   return (
     <>
-      <ItemPoster {...poster}>{showUserRating ? <OwnRating item={item} /> : null}</ItemPoster>
+      <ItemPoster {...poster}>{showUserRating ? <UserRating item={item} isOthers={isOthers} /> : null}</ItemPoster>
       {hideEars ? null : (
         <ItemDogear
           item={item}
