@@ -1,7 +1,9 @@
 import { Constants } from '@/core/Constants';
+import { idOf } from '@/core/refs';
 import { slug } from '@/core/slug';
 import type { List } from '@/core/types';
 import { FeatureManager } from '@/features/account/FeatureManager';
+import { ownership } from '@/session/ownership';
 
 const TV_CATEGORIES = ['Screenplay', 'Shows', 'Movies', 'TV Shows'];
 
@@ -16,13 +18,16 @@ export const share = {
 
   getTextObject(list: List) {
     const things = Constants.SHARE[list.categories?.[0] ?? ''] ?? 'titles';
-    const simpleMessage = `Hi! I found a great list of ${things} for you on Korvanta. Check it out - I think you'll like it!`;
+    const isOwn = ownership.isOwner(idOf(list.owner));
+    const simpleMessage = isOwn
+      ? `Hi! Check out this list of ${things} I created on Korvanta.`
+      : `Hi! I found a great list of ${things} for you on Korvanta. Check it out - I think you'll like it!`;
     const shareUrl = getShareUrl({ list });
     return {
       simpleMessage,
       message: `${simpleMessage} \n${shareUrl}`,
       shareUrl,
-      subject: `Found a great list of ${things} for you!`,
+      subject: isOwn ? `Check out my list of ${things}` : `Found a great list of ${things} for you!`,
     };
   },
 };
