@@ -49,9 +49,16 @@ test('reports a new installation only when joining by invitation, and refreshes 
 });
 
 const group = { _id: 'g1', name: 'Readers' };
+const closed = { ...group, archived: true };
 test.each([
   ['a member', [{ clubs: group }, { user: { _id: 'ann', clubs: ['g1'] } }], [true, group], 0],
   ['a former member', [{ clubs: group }, { user: { _id: 'ann', clubs: [] } }], [false, group], 1],
+  [
+    'a member of a group that was deleted',
+    [{ clubs: closed }, { user: { _id: 'ann', clubs: ['g1'] } }],
+    [true, closed],
+    1,
+  ],
   ['an error if the server fails', [{ clubs: group }, { error: { code: 1 } }], [false, group, { code: 1 }], 0],
   ['an error for a deleted group', [{ error: { code: 1 } }], [false, undefined, { code: 1 }], 0],
 ])('verifies membership: %s', async (_, replies, expected, refreshes) => {

@@ -72,7 +72,7 @@ export const membership = {
         // Don't store the response if the user has joined or left a group in the meantime.
         if (session.user.clubs === clubs) accountState.setCurrentUser({ clubs: user.clubs });
         const isMember = !!club && Array.isArray(user.clubs) && user.clubs.includes(club._id);
-        if (!isMember) announce();
+        if (!isMember || club.archived) announce();
         done(isMember, club);
       });
     });
