@@ -81,9 +81,8 @@ export const LinkingConfig: LinkingOptions<ParamListBase> & Linking = {
 };
 
 /**
- * Returns the state with only the first screen. After a new sign-in, the browser's Back button may return to a URL of
- * the previous session that matches no screen. If the navigator got no state for such a URL, the button would stop
- * working.
+ * Returns the state with only the first screen. After a sign-in or sign-out, the browser's Back button may return to an
+ * earlier URL that matches no screen. If the navigator got no state for such a URL, the button would stop working.
  */
 function firstScreen(name: string) {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
@@ -99,8 +98,8 @@ export const signedInLinking: LinkingOptions<ParamListBase> = {
 };
 
 /**
- * Links open no screens while the user is signed out. The navigator still needs a configuration, because the browser's
- * Back button only works with one.
+ * For the signed-out screens and the setup, which have no URLs of their own. The navigator still needs a configuration,
+ * because the browser's Back button only works with one.
  */
 export const signedOutLinking: LinkingOptions<ParamListBase> = {
   prefixes: [],

@@ -6,7 +6,7 @@ import type { Address } from './addresses';
  * later (`app/rest.ts`). Set at startup, in `app/start/connectRest.ts`.
  */
 export const aboveNav = {
-  /** Saves an item for the user. Calls back only on success. */
+  /** Saves an item, unless it's already in My Stuff. Doesn't call back if saving fails. */
   saveItem: (_item: Item, _done: () => void): void => {},
   /**
    * Returns the page name and text parameters to use in a page's URL. Pages that are opened with a record, such as an

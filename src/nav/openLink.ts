@@ -31,8 +31,8 @@ function routeOf(link: string) {
 }
 
 /**
- * During setup, opens a link to `LastOpportunity`, the only setup screen that has a path. Returns false for any other
- * link, and at any other time.
+ * During setup, opens a link to `LastOpportunity`, which is one of the setup screens. Returns false for any other link,
+ * and at any other time.
  */
 export function openInSetUp(link: string) {
   const route = routeOf(link);

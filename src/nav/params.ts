@@ -196,7 +196,7 @@ export interface RouteParams {
     /** The list to show, or an empty record while the server creates one from `clubEvent`. */
     list?: Partial<List>;
     clubEvent?: ClubEvent;
-    /** Called with the list when the user presses the main button. */
+    /** Called when the user presses the main button, with the list or, if none is offered, an empty record. */
     ctaAction?: (list: List) => void;
     dismissAction?: () => void;
     viewedAction?: () => void;
@@ -486,7 +486,10 @@ export interface RouteParams {
     category?: string;
     title?: string;
     selectedItems?: Item[];
-    /** Called when the user selects an item. Call `undo` if the server rejects the selection. */
+    /**
+     * Called when the user selects an item. Call `undo` to deselect it again, for example if the server rejects the
+     * change.
+     */
     onSelectItem?: (item: Item, undo: () => void) => void;
     onDeselectItem?: (item: Item, undo: () => void) => void;
     /**
@@ -506,7 +509,7 @@ export interface RouteParams {
     forEvent?: boolean;
     /** Hides the "Done" button. */
     forPrivateClub?: boolean;
-    /** Displays rows that open items instead of selecting them. */
+    /** Displays rows on which the user rates items or changes their state, instead of selecting them. */
     useNewItemView?: boolean;
     origin?: string;
   };
@@ -588,7 +591,7 @@ export interface RouteParams {
     onFeed?: boolean;
     /** Joins the group. Set by the group's page, which displays the progress. */
     join?: () => void;
-    /** Called if the user doesn't want to join now. */
+    /** Called when the user presses "Maybe later". */
     onLater?: () => void;
     origin?: string;
   };
@@ -668,7 +671,7 @@ export interface RouteParams {
     interest?: string;
     categories?: string[];
     origin?: string;
-    /** Called with true if anything was saved. */
+    /** Called when the user presses "Next", with true if anything was saved. */
     finishCallback?: (saved: boolean) => void;
   };
   SavesDetail: RouteParams['My Stuff'];

@@ -26,7 +26,7 @@ interface Prompt extends Moment {
 
 /** Prompts that are added within this time are sorted by priority. */
 const PROMPT_DELAY_MS = 2000;
-/** Short, because a tip refers to what is currently visible. */
+/** For tips and alerts. Short, because they refer to what is visible or has just happened. */
 const TIP_DELAY_MS = 100;
 
 const PRIORITY = { alert: 1, message: 2, tutorial: 3, tip: 4, screen: 5, friends: 6 };

@@ -1,2 +1,2 @@
-/** Does nothing, because browsers already skip images with an empty `alt`. */
+/** Does nothing, because in browsers, screen readers already skip images with an empty `alt`. */
 export function fixPictures() {}

@@ -12,7 +12,7 @@ export interface Links {
    * was "/", or if `accept` returns false. After a reload, returns the same URL again until `forgetAddress` is called.
    */
   takeAddress(accept: (url: string, isReload: boolean) => boolean): string | null;
-  /** Call this once the screen for the URL from `takeAddress` has opened, so that a reload doesn't open it again. */
+  /** Call this when the URL from `takeAddress` has been handled, so that a reload doesn't open it again. */
   forgetAddress(): void;
   /**
    * Subscribes to links that arrive while the app is running. `DeeplinkManager` always receives them before the

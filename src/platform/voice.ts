@@ -68,7 +68,7 @@ export interface VoicePushes {
   joined: Named;
   left: Named;
   failed: object;
-  /** Sent when the user has joined from another device. */
+  /** Sent when the user has joined again, for example from another device. */
   replaced: object;
 }
 type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]) => void };

@@ -109,8 +109,8 @@ export class Entry<R extends object> implements ProxyHandler<R> {
   change<T>({ show, send, alsoSettle = [], fromResponse, callerShowsError }: Change<R, T>, done?: Done<T>) {
     const steps = [send].flat();
     const before = { ...this.raw };
-    // If the page closes while earlier changes are pending, the request is stored for the next start. This only works
-    // for single requests, because later ones may need the response to the first.
+    // If the user leaves the app while earlier changes are pending, the request is stored for the next start. This only
+    // works for single requests, because later ones may need the response to the first.
     const dequeue = steps.length === 1 ? pendingWrites.enqueue(() => steps[0]!(() => {}, before)) : undefined;
     const settle = this.applyOptimistically(show);
 

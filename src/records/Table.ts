@@ -82,8 +82,9 @@ export class Table<R extends object> {
   };
 
   /**
-   * Applies an optimistic update that is part of another record's change: saving an item, for example, may also add it
-   * to a list. Pass the result to that change as `alsoSettle`, so that both are kept or rolled back together.
+   * Applies an optimistic update that is part of another record's change. For example, adding an item to a list changes
+   * both the item and the list. Pass the result to that change as `alsoSettle`, so that both are kept or rolled back
+   * together.
    */
   applyOptimistically = (copy: R, edit: Edit<R>): Settle => {
     const key = this.options.keyOf(copy);

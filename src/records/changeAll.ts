@@ -10,8 +10,8 @@ import type { Table } from './Table';
 function sendTogether<R, T>(send: Send<R, T>, count: number): Send<R, T> {
   const callbacks: Done<T>[] = [];
   return (callback, known) => {
-    // While the page is closing, `send` only stores its request. Don't count this call, because this function is called
-    // again if the user returns to the page.
+    // When the user leaves the app, `send` only stores its request. Don't count this call, because this function is
+    // called again if they return.
     if (pendingWrites.isStoring) return send(callback, known);
     if (callbacks.push(callback) === count) send((...reply) => callbacks.forEach((done) => done(...reply)), known);
   };

@@ -2,8 +2,8 @@ import type { AppConfig, User } from '@/core/types';
 import { session } from './session';
 
 /**
- * Functions that the services in `src/api` call but can't import, because they belong to the account feature. Set at
- * startup, in `app/start/connect.ts`.
+ * Functions that lower layers call but can't import, because they belong to the account feature. Set at startup, in
+ * `app/start/connect.ts`.
  */
 export const accountState = {
   logOut: (): void => {},

@@ -95,8 +95,7 @@ class Drafts {
   }
 
   /**
-   * Loads the drafts that were stored before the app started, or since then by other browser tabs. Changes that aren't
-   * stored yet take precedence.
+   * Loads the stored drafts, including those from other browser tabs. Changes that aren't stored yet take precedence.
    */
   async restore() {
     const isSameSession = session.createCheck();

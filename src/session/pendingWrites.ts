@@ -67,8 +67,8 @@ export const pendingWrites = {
   },
 
   /**
-   * Registers a write that waits for an earlier one. If the page closes first, `send` runs, but its request is stored
-   * instead of sent. Call the returned function when it's the write's turn.
+   * Registers a write that waits for an earlier one. If the user leaves the app first, `send` runs, but its request is
+   * stored instead of sent. Call the returned function when it's the write's turn.
    */
   enqueue(send: () => void) {
     if (queuedEpoch !== session.epoch) queued.clear();

@@ -3,7 +3,7 @@ import type { Color, Path, Point, Value } from './format';
 import { circle } from './paths';
 import { fill, outline, vectorLayer } from './vector';
 
-// The burst that appears when the user presses the like or save button: growing shapes, and dots that fly away.
+// The burst in the animations for likes and saves: growing shapes, and dots that fly away.
 
 /** Frame numbers of a burst's phases. */
 export interface Moments {

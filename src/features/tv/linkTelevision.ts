@@ -35,7 +35,10 @@ function trackNewAccount() {
   }
 }
 
-/** Asks the user before linking a television, because the URL with the code may come from another person. */
+/**
+ * Asks the user before linking a television, because it may belong to someone else: anyone nearby can turn one on, and
+ * anyone can send a link with a code.
+ */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
   setUpTelevision.forget(); // otherwise, the app would ask about the same television again
   const key = `${session.epoch} ${code}`;

@@ -82,7 +82,7 @@ export const televisions = {
   /** Starts searching for televisions. Also finds those that the user turns on later. */
   look: start,
 
-  /** Searches for a streaming player if one was found before the app restarted. */
+  /** Searches for a streaming player if none is connected, but only if one has been found before. */
   async lookForPlayer() {
     const isSameSession = session.createCheck();
     if (RokuService.isConnected() || !(await CacheManager.getItemWithPromise(Constants.HAS_STREAMING_PLAYER))) return;

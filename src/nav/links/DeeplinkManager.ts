@@ -105,8 +105,8 @@ export const DeeplinkManager = {
   hasOpenedLinkToday: () => new Date(last.time).toDateString() === new Date().toDateString(),
 
   /**
-   * Call when the signed-out screens are displayed. Restores the link of a new user who closed the app before finishing
-   * the setup.
+   * Call when the signed-out screens are displayed. Restores a link that was still waiting for the tabs when the app
+   * closed, for example during the setup.
    */
   async restoreWaiting() {
     DeeplinkManager.setInitialDeeplink(await waitingLink.restore());

@@ -60,7 +60,7 @@ export const stageFlags = {
   isSearchIntroComplete: reads(STAGES.STAGE_SEARCH_INTRO),
   setSearchIntroComplete: completes(STAGES.STAGE_SEARCH_INTRO),
 
-  /** Whether the user has answered the newsletter question, which is only asked in Canada. */
+  /** Whether the user has answered the newsletter question, which only appears on devices with a Canadian locale. */
   CAMarketingStatusComplete: reads(STAGES.STAGE_CA_EMAIL_CHECK),
   setCAMarketingStatusComplete: completes(STAGES.STAGE_CA_EMAIL_CHECK),
   isMyStuffInitialTabMessageComplete: reads(STAGES.STAGE_MYSTUFF_INITIAL_TAB_MESSAGE),

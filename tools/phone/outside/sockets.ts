@@ -117,8 +117,8 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
           ts: String(Date.now()),
         }),
       );
-      // Simulated players on this machine use the same port, so bind to a free one. Phones don't have this conflict,
-      // because real players are separate devices.
+      // A simulated player on this machine may use the same port, so bind to a free one. Phones don't have this
+      // conflict, because real players are separate devices.
       socket.bind(port === SSDP_PORT ? 0 : port, address, () => {
         found.isBound = true;
         done(null, { address, port });
