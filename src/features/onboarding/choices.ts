@@ -20,6 +20,8 @@ interface Pick {
 
 /** The user's optional answers to questions about themselves. */
 export interface About {
+  /** Only asked if the user has no name yet. */
+  name?: string;
   birthYear?: number | null;
   gender?: string | null;
   phone?: string;

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { setPeopleProperties, track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import {
@@ -19,6 +20,7 @@ import { useBack } from '@/nav/useBack';
 import { settle } from '@/platform/settle';
 import { session } from '@/session/session';
 import { ChoiceField } from '@/ui/kit/ChoiceField';
+import { FormField } from '@/ui/kit/FormField';
 import { FormPage } from '@/ui/kit/FormPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -38,7 +40,9 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
   const { Colors, TextStyles } = useTheme().Theme;
   const [busy, setBusy] = useState(false);
   const years = useMemo(birthYears, []);
-  const { birthYear, gender, phone = '', smsOptIn = true, isTurnedAway } = choices.about;
+  const { name = '', birthYear, gender, phone = '', smsOptIn = true, isTurnedAway } = choices.about;
+  // Apple doesn't tell the app who has signed in, and friends would see only a made-up username.
+  const [isNameless] = useState(() => !session.user.firstName && !session.user.lastName);
   const change = (fields: typeof choices.about) => choices.setAbout({ ...choices.about, ...fields });
 
   useEffect(() => track('Loaded Demographic Info Onboarding', { Location: WHERE }), []);
@@ -86,6 +90,17 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
       <Text style={[TextStyles.regular, styles.note, { color: Colors.BLACK_65 }]}>
         We use this information to address you respectfully and show you the most relevant content possible
       </Text>
+      {isNameless ? (
+        <FormField
+          label="Full name"
+          placeholder="What do your friends call you?"
+          value={name}
+          onChangeText={(value) => change({ name: value })}
+          autoComplete="name"
+          autoCapitalize="words"
+          maxLength={Constants.MAX_LENGTH_NAME_FIELD}
+        />
+      ) : null}
       <ChoiceField
         label="Birth year"
         placeholder="What year were you born?"
