@@ -51,7 +51,7 @@ enum ChangeReason {
 
 /**
  * Requests the URL of the channel's server and a `token` for connecting to it. Called again after each interruption,
- * because reconnecting requires a new token.
+ * because a restarted server doesn't know the old token.
  */
 type Admission = () => Promise<{ url: string; token: string }>;
 
