@@ -64,7 +64,7 @@ export interface Options {
    * its own players.
    */
   ssdpPort?: number;
-  /** Additional settings for the app in the browser. */
+  /** Additional settings for the app in the browser. The service also reads some of them. */
   settings?: Record<string, string>;
   /** Called for each email. The service itself doesn't send any. */
   onMail?(mail: Mail): void;

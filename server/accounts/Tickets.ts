@@ -21,5 +21,5 @@ export class Tickets<T> {
   }
 }
 
-/** Codes that identify the user on web pages that the app opens. A code becomes invalid when its session ends. */
+/** Codes that identify the user on the page for importing books. A code also becomes invalid when its session ends. */
 export const loginCodes = new Tickets<string>(15 * 60_000);

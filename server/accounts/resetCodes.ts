@@ -4,7 +4,7 @@ import { Problem } from '../http/Problem';
 
 const CODE_LIFETIME_MS = 15 * 60_000;
 const CODE_REUSE_MS = 60_000;
-/** Maximum number of attempts per code, across all senders. `Tries` slows down each sender long before that. */
+/** Maximum number of failed attempts per code, from all senders. `Tries` slows down each sender long before that. */
 const MAX_TRIES = 100;
 
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');

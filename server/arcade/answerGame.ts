@@ -44,7 +44,7 @@ function openPage(service: Service, request: IncomingMessage, response: ServerRe
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(page);
 }
 
-/** Handles a request from a game's page: to load the game, make a guess or give up. */
+/** Handles a request from a game's page: to load the game, make a guess, report the remaining time or give up. */
 async function turn(service: Service, request: IncomingMessage) {
   const sent = parseJson(await readBody(request), 'json');
   const ticket = tickets.find(text(sent.ticket));

@@ -125,7 +125,7 @@ class Connection {
   }
 }
 
-/** The database file with all records that differ from the sample data. Only one service at a time can use it. */
+/** The database file with the records that `Storage` saves. Only one service at a time can use it. */
 export class RecordFile {
   private inode = 0;
 

@@ -31,9 +31,9 @@ interface Batch extends Transaction {
 }
 
 /**
- * Saves the in-memory `World` to a database. Leaves out untouched sample data, which is created again at each start, so
- * that its dates stay recent. Changes made in the same turn of the event loop are written together. Wait for `saved()`
- * before responding to a write.
+ * Saves the in-memory `World` to a database. Leaves out most untouched sample data, which is created again at each
+ * start, so that its dates stay recent. Changes made in the same turn of the event loop are written together. Wait for
+ * `saved()` before responding to a write.
  */
 export class Storage {
   private file?: RecordFile;

@@ -106,7 +106,7 @@ export class World {
   newestAsks = this.asks.sorted((ask) => (ask.seedy ? undefined : ask.createDate));
   openAsks = this.asks.sorted((ask) => (ask.open && !ask.seedy ? ask.lastUpdateDate : undefined));
   newestSuggestions = this.suggestions.sorted((one) => one.createDate);
-  /** Leaves out reviews, which are displayed with their items. */
+  /** Leaves out deleted comments, and reviews, which are displayed with their items. */
   newestComments = this.comments.sorted(({ archived, isInsight, createDate }) =>
     archived || isInsight ? undefined : createDate,
   );

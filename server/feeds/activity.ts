@@ -111,7 +111,10 @@ function* mapped<T>(records: Iterable<T>, entryOf: (record: T) => Entry) {
   for (const record of records) yield entryOf(record);
 }
 
-/** Returns the feed entry that shows a record, or undefined if there is none. For an item, it may be a group's post. */
+/**
+ * Returns the feed entry that shows an item, post, list or discussion, or undefined if there is none. For an item, it
+ * may be a group's post.
+ */
 export function entryOf(world: VisibleWorld, id: string): Entry | undefined {
   const [item, list] = [world.items.get(id), world.lists.get(id)];
   if (item && isPost(world, item)) return itemEntry(world, item);

@@ -8,7 +8,7 @@ import type { Service } from '../Service';
  */
 export function answerPastEvent({ world }: Pick<Service, 'world'>, response: ServerResponse, path: string) {
   const event = world.events.get(path.split('/')[2] ?? '');
-  // For unknown groups, the app shows an error.
+  // For unknown events, the app shows an error.
   response
     .writeHead(200, { 'cache-control': 'no-store', 'content-type': 'text/html; charset=utf-8' })
     .end(backToApp(`korvanta://club/all/${event?.club ?? 'unknown'}`));

@@ -16,7 +16,7 @@ const FRAMES = {
   'chat.typing': v.object({ chatThread: id }),
 };
 
-/** Notifies users of new messages in their chats, on every device where they are signed in. */
+/** Tells users about new messages in their chats and who is typing, on every device where they are signed in. */
 export class ChatSocket {
   private io?: Server;
   private readonly tokens = new WeakMap<Socket, string>();

@@ -60,7 +60,7 @@ export function popularLists(call: Call, category?: string, given?: ListRecord[]
   return shown(call, fresh.length < most ? firstOf([...fresh, ...popular(true)], most) : fresh);
 }
 
-/** Maximum number of entries per category in a row of cards that mixes categories. */
+/** Maximum number of entries per category in a tab of Today that mixes categories. */
 const MAX_PER_TAB = 6;
 
 const WEEK_MS = 7 * 86_400_000;

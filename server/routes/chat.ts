@@ -26,7 +26,7 @@ function owned(call: Call) {
 const members = (call: Call, thread: ThreadRecord, change: (ids: string[]) => string[]) =>
   answer(call, assign(thread, { members: change(thread.members) }));
 
-/** Users can't start a thread with people they have blocked, or who have blocked them. */
+/** Whether a person can be added to a thread: neither they nor the user has blocked the other. */
 const isReachable = (call: Call) => (id: string) => {
   const user = call.visible.users.get(id);
   return !!user && !isBlocked(user, me(call));

@@ -64,7 +64,7 @@ const CLEARABLE = [
   'originalCoverImageURL',
   'defaultCoinColor',
 ] as const;
-/** How the user found the app. Only the first answer is stored. */
+/** How the user found the app. Only the first value is stored. */
 const WRITE_ONCE_FIELDS = ['mediaSource', 'referrer'] as const;
 
 /**

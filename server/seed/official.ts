@@ -86,7 +86,10 @@ function streamingLists() {
   );
 }
 
-/** Updates the titles in these lists. Lists that users have saved come from the database and may be outdated. */
+/**
+ * Updates the titles in the streaming lists. Some lists change monthly, and those that users have saved come from the
+ * database.
+ */
 export function renewStreamingLists({ lists }: World) {
   for (const { _id, items } of streamingLists()) {
     const list = lists.get(_id);

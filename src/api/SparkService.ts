@@ -12,7 +12,7 @@ export const SparkService = {
     request.get(route('getSparksPath', { userId: session.userId }), field('sparks', done));
   },
 
-  /** Turns a spark into one of the user's lists. */
+  /** Call when the user has created the spark's list. The server then stops suggesting it. */
   realizeSpark({ _id: sparkId }: Id, done: ReplyCallback<{ success: boolean }>) {
     request.put(route('realizeSparkPath', { sparkId }), {}, done);
   },

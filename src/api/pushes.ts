@@ -21,7 +21,7 @@ export type AskUpdate =
 export type Pushes = VoicePushes & {
   askUpdate: AskUpdate;
   eventState: { isLive: boolean; clubEvent: ClubEvent };
-  /** The owner has edited the event. */
+  /** The event's record has changed, for example because the owner has edited it. */
   eventChanged: { clubEvent: ClubEvent };
   memberJoined: EventMember;
   memberLeft: EventMember;

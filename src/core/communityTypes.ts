@@ -28,7 +28,7 @@ export interface Ask {
   /** Whether Vesk, the built-in assistant, also suggests titles. */
   veskItUp?: boolean;
   suggestionsCount?: number;
-  /** Genres and subgenres that the server found in the text. */
+  /** Genres and subgenres that the server found in the text or, if it names none, in the suggestions. */
   intent?: { genres?: string[]; subgenres?: string[] };
   /** Contains only ids unless the full records were requested. */
   suggestions?: (string | Suggestion)[];

@@ -65,7 +65,7 @@ function handOverEvents(call: Call, club: ClubRecord, userId: string) {
   }
 }
 
-/** Users may leave a group by mistake and join again at once. */
+/** Gives returning members their events back, because they may have left the group by mistake. */
 function returnEvents({ service }: Call, club: ClubRecord, userId: string) {
   const isTheirs = (event: EventRecord) => event.club === club._id && event.planner === userId && !event.ended;
   for (const event of service.world.events.where(isTheirs)) {

@@ -162,7 +162,7 @@ export type ClubEndpoints = EndpointsOf<
     'GET clubsActiveEventsPath': Events & { query: 'limit' };
     'GET getAllEvents': Events;
     'GET upcomingEventsPath': Events;
-    /** Empty while the server is creating the list, or if nothing was shared during the event. */
+    /** Empty until the event has ended, or if it has no titles. */
     'GET clubsEventsListPath': { response: { result: Partial<List> } };
     'GET clubsEventDetailPath': Event;
     'POST createClubEventPath': Event & { body: { eventData: EventData & { owner: string } } };

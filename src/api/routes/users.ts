@@ -109,7 +109,7 @@ interface Users {
 interface SuggestedUsers {
   response: { users: SuggestedUser[] };
 }
-/** `result` is null if no user was found. */
+/** `result` is empty if no user was found. Some servers send null instead. */
 interface Found {
   response: { result: User[] | null };
 }

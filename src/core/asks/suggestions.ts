@@ -6,8 +6,8 @@ const recordsOf = ({ suggestions = [] }: Ask) =>
 
 export const suggestions = {
   /**
-   * Returns the genres that the server found in the ask's text. Leaves out those that don't belong to the ask's
-   * category.
+   * Returns the genres that the server found in the ask's text or suggestions. Leaves out those that don't belong to
+   * the ask's category.
    */
   getGenresFromAskIntent(ask?: Ask | null) {
     const category = ask?.categories?.[0];

@@ -81,7 +81,7 @@ export const CATEGORIES = {
     'Web Links': 'Misc',
     Other: 'Misc',
   } as Table,
-  /** Singular names, mainly for share messages. "Screenplay" means both movies and shows, so it has no singular. */
+  /** Singular names, as in share messages. "Screenplay" means both movies and shows, so it has no singular. */
   SINGULAR_SHARE: {
     Restaurants: 'Restaurant',
     Places: 'Place',
