@@ -52,7 +52,7 @@ function cleaned(full: FullItem, held?: FullItem): FullItem {
  */
 export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const { type, origin: previousOrigin = 'Notification' } = params;
-  // A link passes a string instead of a record.
+  // A link may pass a string instead of a record.
   const held: FullItem | undefined = recordOf(params.item);
   const id = held?.thirdPartyId ?? params.thirdPartyId;
   const stored = held?.categories?.[0] ?? type;

@@ -28,7 +28,10 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The button that opens the overlay for a new post. The button and the overlay communicate only through events. */
+/**
+ * Opens the overlay for a new post or, on the Asks tab, starts an ask. The button and the overlay communicate only
+ * through events.
+ */
 export function ActionButton({ active: initial = false, onPress, origin, isDummy, style }: Props) {
   const { Colors } = useTheme().Theme;
   const [active, setActive] = useState(initial);

@@ -54,7 +54,7 @@ export const ShareManager = {
     await Promise.all([ShareManager.checkForAvailableShareOptions(), ShareManager.checkForPreferredSocial()]);
   },
 
-  /** Rechecks the sharing options when the user returns to the app, because they may have installed another one. */
+  /** Rechecks the sharing options when the user returns, because they may have installed another app. */
   handleAppStateChange(state: string) {
     if (state === 'active') void ShareManager.checkForAvailableShareOptions();
   },

@@ -26,7 +26,7 @@ export function draftKey(request: ComposeRequest) {
 }
 
 /**
- * Moves the draft when the user decides to reply to something else, unless the draft is being sent or the new target
+ * Moves the draft when the user decides to comment on something else, unless the draft is being sent or the new target
  * already has one.
  */
 export function moveDraft(from: ComposeRequest, to: ComposeRequest) {

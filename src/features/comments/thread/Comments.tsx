@@ -44,7 +44,7 @@ export const Comments = observer(function Comments(props: Props) {
   const isKnown = !!(shownDiscussion ?? shownPost);
   useEffect(() => void (isKnown && trackVisit()), [isKnown, trackVisit]);
 
-  // Close the page when the user deletes or hides its discussion or post.
+  // Close the page when the user deletes or hides its discussion or post, or leaves its private group.
   const closeIf = useStable((isGone: (content: Content) => boolean) => {
     const record = shownDiscussion ?? shownPost;
     if (record && isGone({ record })) closeSelf(props);

@@ -11,7 +11,7 @@ type Drop = (isGone: (content: Content) => boolean) => void;
 
 /**
  * Calls `drop` when the user hides a post, blocks a person, mutes a person or category, deletes a list, discussion or
- * group post, or leaves a private group. Returns a function that unsubscribes.
+ * group post, or is no longer in a private group. Returns a function that unsubscribes.
  */
 export function hearHidden(drop: Drop, actions?: string[]) {
   const subscriptions = [

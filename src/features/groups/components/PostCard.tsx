@@ -33,7 +33,7 @@ interface Props {
   isEmbedded?: boolean;
   /** Leaves "Hide" and "Mute" out of the menu. Used on profiles, for example. */
   isPersonal?: boolean;
-  /** Id of the comment to display first, for example from a link. */
+  /** Id of the comment to display first. In the Friends feed, this is the one that a friend has written. */
   showCommentId?: string;
   /** Hides the menu on the user's own posts. */
   hideOverflow?: boolean;

@@ -84,7 +84,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       contacts.all().then(
         (all) => {
           const people = invitable(all.filter((contact) => !isOwnCard(contact)));
-          // Upload only what the server needs to find friends who have an account.
+          // Upload only names and phone numbers. The server uses the numbers to find friends who have an account.
           UserService.uploadContacts(
             people.map(({ firstName, lastName, phones }) => ({
               givenName: firstName,

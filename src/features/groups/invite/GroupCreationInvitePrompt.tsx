@@ -11,7 +11,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { requestContacts } from './openContacts';
 
-/** Explains why the app needs the contacts, before the system asks for permission. */
+/** Offers to invite contacts, before the system asks for permission to read them. */
 export function GroupCreationInvitePrompt({ route }: ScreenProps<'GroupCreationInvitePrompt'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();

@@ -15,7 +15,7 @@ interface Props {
   action: string;
   onAction(): void;
   onLater(): void;
-  /** Called on Back, on Escape and on a press outside the content. Without it, only the buttons close the prompt. */
+  /** Called on Back, on Escape and on a press outside the content. Without it, a press outside does nothing. */
   onClose?(): void;
   /** Displays a centered card instead of a bottom sheet. */
   isCard?: boolean;

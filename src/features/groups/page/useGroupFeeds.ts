@@ -45,7 +45,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
       feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
     const stopHiding = hearHidden((isGone) => drop((row) => isGone({ record: recordIn(row) })));
     const stopUnmuting = hearUnmuted(() => feeds.forEach((feed) => feed.reload()));
-    // Emitted when the user creates, edits or deletes a list. Remove deleted lists from the feeds.
+    // Emitted when the user creates, changes or deletes a list. Remove deleted lists from the feeds.
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );
@@ -77,7 +77,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
      * whether the feed is being refreshed.
      */
     renew: (kind: FeedKind) => !!feeds.get(kind)?.renew(),
-    /** Clears the feeds. Call it after the user has left a private group. */
+    /** Clears the feeds. Call it when the user is no longer in a private group. */
     forget: () => feeds.forEach((feed) => feed.reset()),
   };
 }

@@ -72,7 +72,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else leave();
   };
 
-  /** Reloads everything except the posts. Called whenever the posts are refreshed. */
+  /** Reloads everything except the posts. Also called whenever the posts are refreshed. */
   const refresh = useStable(() => {
     if (mayRead) members.refresh();
     pinned.reload();

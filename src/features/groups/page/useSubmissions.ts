@@ -138,7 +138,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
       EventEmitterManager.addListener(null, EVENTS.SUBMIT_CLUB_DISCUSSION, ([discussion]) =>
         take(() => handlers().createDiscussion(discussion)),
       ),
-      // The composer has already created this post, so only reload the feeds.
+      // The composer has already created this post.
       EventEmitterManager.addListener(null, EVENTS.SUBMITTED_CLUB_POST, ([item]) =>
         take(() => {
           handlers().reload('global', 'posts');

@@ -26,7 +26,7 @@ interface Options {
   action: string;
   /** What the user was doing, such as "adding item". Used in the error message if the item can't be stored. */
   doing: string;
-  /** Called once the user's record of the item exists and the text is being sent. */
+  /** Called once the user's record of the item exists and the text, if there is any, is being sent. */
   onStored(own: Item): void;
   onPosted(comment: Comment): void;
   /**

@@ -110,7 +110,7 @@ export function ListFields(props: Props) {
           onChangeText={form.setDescription}
           onLayout={({ nativeEvent }) => (descriptionTop.current = nativeEvent.layout.y)}
           onFocus={() => {
-            clearTimeout(focusTimer.current); // the user focused a field before the timer did
+            clearTimeout(focusTimer.current); // the user focused this field before the timer focused the title
             forTitle.input.toggleTextResultsCallback(HIDDEN);
           }}
         />

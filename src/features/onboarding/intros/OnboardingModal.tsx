@@ -64,7 +64,7 @@ const TUTORIALS: { [stage: string]: Tutorial } = {
 /** Ignores events without a tutorial. */
 const readTutorial = ([event]: [OnboardingEvent]) => (event.type in TUTORIALS ? { event } : null);
 
-/** Explains a feature when the user first comes across it. */
+/** Explains a feature when the user first sees or uses it. */
 export function OnboardingModal() {
   const [asked, hide] = useAsked(Constants.ONBOARDING_EVENTS.SHOW_MODAL, readTutorial);
   return asked && <Card key={asked.event.type} {...asked} onHide={hide} />;

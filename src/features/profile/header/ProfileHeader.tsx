@@ -24,7 +24,10 @@ interface Props {
   /** Whether the user's posts are hidden from the viewer. */
   isPrivate: boolean;
   origin: string;
-  /** Called after the viewer has followed or unfollowed the user. Without it, there is no "Follow" button. */
+  /**
+   * Called after the viewer has followed, unfollowed or asked to follow the user. Without it, there is no "Follow"
+   * button.
+   */
   onFollow?(): void;
 }
 

@@ -9,7 +9,7 @@ interface Props {
   /** Item whose image is the cover. Without it, the category's placeholder is displayed. */
   item?: Item;
   category: string;
-  /** For an empty list: displayed in a dashed frame instead of an image. `null` leaves the frame empty. */
+  /** Displayed in a dashed frame instead of an image. `null` leaves the frame empty. */
   empty?: ReactNode;
   isNew?: boolean;
 }

@@ -30,7 +30,7 @@ export interface ShareRequest {
   /** Adds the user's id to the link, so that it opens their review. */
   shareWithComment?: boolean;
   origin?: string;
-  /** Called once, with an error or with `true` as the result. */
+  /** Called once the share has ended, with the error if it failed. */
   callback?(error?: unknown, result?: unknown): void;
   /** Returns whether the user is still waiting. If not, nothing opens. */
   isWanted?(): boolean;

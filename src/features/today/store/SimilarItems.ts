@@ -14,7 +14,8 @@ export class SimilarItems {
   ) {}
 
   /**
-   * Call when the user has liked an item. If the item's card is in view, inserts a card with similar items after it.
+   * Call when the user has given an item a high rating. If the item's card is in view, inserts a card with similar
+   * items after it.
    */
   setLikedItem = async (item: Item) => {
     const { activeFeed, currentFeedIndex: position } = this.feed;

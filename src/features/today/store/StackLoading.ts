@@ -83,7 +83,10 @@ export class StackLoading {
     });
   };
 
-  /** Loads the whole tab again, for example with other settings. Leaves the user at the card in view. */
+  /**
+   * Loads the whole tab again, for example with other settings. Leaves the user at the card in view if it is in "For
+   * You".
+   */
   reload() {
     this.drop();
     this.stays = true;

@@ -134,7 +134,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     if (!loaded || isEmbedded) return undefined;
     const report = () => isInView.current && reportBand();
     if (!navigation || navigation.isFocused()) return void report();
-    // The band was reloaded behind another screen, for example because the user left a group there. Report it when the
+    // The band has loaded behind another screen, for example because the user left a group there. Report it when the
     // user returns.
     const stop = navigation.addListener('focus', () => {
       stop();

@@ -13,7 +13,7 @@ export interface FanWalkthrough {
   closeEvent?: PlainEvent;
 }
 
-/** Lets the tip appear before the fan opens. */
+/** Pause between two tips. The next one appears when the fan opens. */
 const OPEN_DELAY_MS = 1000;
 const CLOSE_DELAY_MS = 100;
 /** Lets the fan close before the next tip appears. */

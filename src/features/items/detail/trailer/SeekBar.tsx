@@ -8,7 +8,7 @@ interface Props {
   share: number;
   length: number;
   onScrub(isScrubbing: boolean): void;
-  /** Called with the new position, from 0 to 1, after a drag or a key press. */
+  /** Called with the new position, from 0 to 1. During a drag, called only at its end. */
   onSeek(share: number): void;
 }
 

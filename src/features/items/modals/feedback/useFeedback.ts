@@ -12,7 +12,7 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
   const about = (params.item ?? params.discussion) as { _id?: string } | undefined;
   const { text, setText, discard } = useDraft(`feedback ${about?._id ?? ''}`);
   const [isSending, setSending] = useState(false);
-  /** `early` is set when the user closes the form before the response arrives. */
+  /** `early` is set when the user closes the form, so that a later response doesn't open the thank-you message. */
   const [left] = useState({ early: false });
 
   function send(isDeclined: boolean) {

@@ -13,7 +13,6 @@ export interface SearchBoxProps {
   searchPlaceholder?: string;
   /** Initial text. Later changes are ignored. */
   defaultSearchValue?: string;
-  /** Keeps the results when the user clears the text. */
   disableSearchOnClearValue?: boolean;
   /** Adds a back button before the field. */
   onBack?(): void;
