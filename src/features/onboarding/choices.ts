@@ -47,12 +47,13 @@ const DEFAULT_MINIMUM = 10;
 
 /** One sample value per answer. Stored answers are discarded if their type differs from that of the sample. */
 const ANSWER_SAMPLES: Record<string, unknown> = {
+  name: '',
   birthYear: 0,
   gender: '',
   phone: '',
   smsOptIn: true,
   isTurnedAway: true,
-};
+} satisfies Record<keyof About, unknown>;
 
 const membersOf = (value: unknown) => (value && typeof value === 'object' ? Object.entries(value) : []);
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
