@@ -13,7 +13,7 @@ export interface AddressBook {
 }
 
 /** Returns the fields that the server needs to find users. Nothing else is uploaded. */
-const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
+export const uploadedFields = ({ firstName, lastName, phones, emails }: Contact) => ({
   givenName: firstName,
   familyName: lastName,
   phoneNumbers: phones.map((number) => ({ number })),
@@ -35,7 +35,7 @@ export function isOwnCard({ emails, phones }: Pick<Contact, 'emails' | 'phones'>
  */
 const findUsers = (all: Contact[]) =>
   new Promise<User[]>((resolve) =>
-    UserService.uploadContacts(all.map(uploaded), (success) => {
+    UserService.uploadContacts(all.map(uploadedFields), (success) => {
       if (!success) return resolve([]);
       UserService.getFriendsFromContacts((_error, users) => resolve(users ?? []));
     }),

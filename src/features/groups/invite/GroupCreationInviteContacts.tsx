@@ -7,7 +7,7 @@ import { nameOf } from '@/core/nameOf';
 import { getFullName } from '@/core/personNames';
 import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
-import { isOwnCard } from '@/features/people/addressBook';
+import { isOwnCard, uploadedFields } from '@/features/people/addressBook';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
@@ -83,16 +83,10 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
     load(_cursor, done) {
       contacts.all().then(
         (all) => {
-          const people = invitable(all.filter((contact) => !isOwnCard(contact)));
-          // Upload only names and phone numbers. The server uses the numbers to find friends who have an account.
-          UserService.uploadContacts(
-            people.map(({ firstName, lastName, phones }) => ({
-              givenName: firstName,
-              familyName: lastName,
-              phoneNumbers: phones.map((number) => ({ number })),
-            })),
-          );
-          done(null, { rows: people });
+          const others = all.filter((contact) => !isOwnCard(contact));
+          // The server finds friends who have an account. Upload all contacts, because they replace the earlier ones.
+          UserService.uploadContacts(others.map(uploadedFields));
+          done(null, { rows: invitable(others) });
         },
         () => done('Your contacts could not be read.'),
       );

@@ -16,7 +16,12 @@ function block(userId: string, onDone: Offer['onDone']) {
   UserService.blockUser(userId, session.userId, (error) => {
     if (error) {
       const message = 'There was an error blocking this user. Please try again.';
-      return KVLogger.errorAlert('Oops!', message, () => block(userId, onDone));
+      return KVLogger.errorAlert(
+        'Oops!',
+        message,
+        () => block(userId, onDone),
+        () => onDone(false),
+      );
     }
     track('User Blocked', { blockUserId: userId, blockedByUserId: session.userId });
     dialogs.alert('Success', 'User blocked successfully', [{ text: 'OK', onPress: () => onDone(true) }], FIXED);
