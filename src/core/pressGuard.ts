@@ -1,5 +1,8 @@
 import { useEffect, useState } from 'react';
 
+/** For buttons that remove a row: a double tap would also remove the next one, which moves up. */
+export const DOUBLE_TAP_MS = 300;
+
 type Press<Args extends unknown[]> = (...args: Args) => void | Promise<unknown>;
 
 /**

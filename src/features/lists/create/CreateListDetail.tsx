@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { identity } from '@/core/items/identity';
 import { nameOf } from '@/core/nameOf';
-import { usePressGuard } from '@/core/pressGuard';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { AddLargeItemView } from '@/features/items/components/views/AddLargeItemView';
 import { Gradient } from '@/platform/Gradient';
@@ -87,6 +87,7 @@ export default CreateListDetail;
 
 function Chosen({ list }: { list: ListInMaking }) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const remove = usePressGuard(list.remove, DOUBLE_TAP_MS);
   const width = (Math.min(useWindowDimensions().width, 640) - 60) / 3;
   const cell = { width, height: width * (Constants.ITEM_IMAGE_SCALING[list.category] ?? 1) };
   return (
@@ -103,7 +104,7 @@ function Chosen({ list }: { list: ListInMaking }) {
             aria-label={`Remove ${nameOf(item)}`}
             hitSlop={{ top: 8, bottom: 8, left: 16, right: 16 }}
             style={styles.remove}
-            onPress={() => list.remove(item)}
+            onPress={() => remove(item)}
           >
             <CloseXIcon size={36} fill={DefaultColors.WHITE} />
           </TouchableButton>

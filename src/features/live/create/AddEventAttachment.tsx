@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Attachment } from '@/core/models/Attachment';
 import { nameOf } from '@/core/nameOf';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import type { Item, User } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { PersonLine } from '@/features/people/components/People';
@@ -32,6 +33,7 @@ export function AddEventAttachment(props: Props) {
   const { clubsState } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const blue = Colors.PRIMARY_BLUE;
+  const detach = usePressGuard((at: number) => handleClearAttachment?.(at), DOUBLE_TAP_MS);
   return (
     <View style={styles.section}>
       <View style={styles.head}>
@@ -67,7 +69,7 @@ export function AddEventAttachment(props: Props) {
             aria-label={`Remove ${nameOf(item)}`}
             hitSlop={10}
             style={[styles.clear, { backgroundColor: Colors.BLACK_15 }]}
-            onPress={() => handleClearAttachment?.(at)}
+            onPress={() => detach(at)}
           >
             <Image source={ZephrinImages.CloseIcon} alt="" tintColor={Colors.BLACK} style={styles.cross} />
           </TouchableButton>

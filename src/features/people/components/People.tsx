@@ -7,6 +7,7 @@ import { Constants } from '@/core/Constants';
 import { messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import { wholeFeed, withRows, type Feed } from '@/core/PagedFeed';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Failure, List, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
@@ -72,7 +73,8 @@ export const People = observer(function People(props: Props) {
     if (feed.rows.every((other) => other._id === _id)) hideModal?.();
   });
   const [pendingIds] = useState(() => new Set<string>());
-  const unblock = (user: User) => {
+  // A double tap would also unblock the next person, who moves up.
+  const unblock = usePressGuard((user: User) => {
     if (pendingIds.has(user._id)) return;
     pendingIds.add(user._id);
     track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
@@ -86,7 +88,7 @@ export const People = observer(function People(props: Props) {
           messageOf(error, `${nameOf(user, 'This person')} could not be unblocked. Please try again.`),
         );
     });
-  };
+  });
 
   return (
     <PagedList
