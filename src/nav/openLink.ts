@@ -46,7 +46,7 @@ interface Route {
   params?: object;
 }
 
-/** Forms that lose their content when they close. */
+/** Forms that a link doesn't close, because not all of their content is kept as a draft. */
 const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
 /** Forms that keep new text as a draft, but lose changes to a published text. */
 const EDITORS = /^Create(Ask|Comment)/;
@@ -54,7 +54,7 @@ const EDITORS = /^Create(Ask|Comment)/;
 const isEdit = (params: { editing?: boolean; comment?: unknown } = {}) => !!(params.editing || params.comment);
 const isForm = ({ name, params }: Route) => FORMS.test(name) || (EDITORS.test(name) && isEdit(params));
 
-/** Whether a form that would lose its content is open, possibly below other screens. */
+/** Whether a form that would lose content is open, possibly below other screens. */
 export const hasOpenForm = () => navigationRef.isReady() && !!navigationRef.getRootState()?.routes.some(isForm);
 
 /** Opens a screen on top of an open form. Switching tabs closes the form, so the user has to confirm that. */

@@ -177,7 +177,7 @@ export interface RouteParams {
     fromTodayAddFriends?: boolean;
     /** Same as `fromTodayAddFriends`, for a new group. */
     showInviteShareTray?: boolean;
-    /** Id of a post about an item. If it is set, a private group opens the tab with its posts about items. */
+    /** Any value tells the page that the user didn't follow a link to the group, so it doesn't make them a member. */
     itemId?: string;
     origin?: string;
     actionForBack?: (goBack: () => void) => void;
@@ -658,7 +658,7 @@ export interface RouteParams {
   ResetPassword: {};
   RichShareModal: Shared & {
     text?: { message: string; subject: string; type?: string; shareUrl?: string };
-    /** Whether the server suggested the list. */
+    /** Whether the user has created the list from one that the server suggested. */
     fromSpark?: boolean;
     /** Set for new posts, whose type is in `postType`, and for all asks in private groups. */
     postedItem?: boolean;

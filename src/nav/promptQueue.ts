@@ -140,7 +140,10 @@ export const promptQueue = {
       TIP_DELAY_MS,
     ),
 
-  /** Queues a prompt that must not be discarded. It appears when its turn has come and the user isn't typing. */
+  /**
+   * Queues a prompt that waits for others instead of being discarded. It appears when its turn has come and the user
+   * isn't typing.
+   */
   showInTurn: (show: () => void, { isDue, isUntimely }: Moment = {}) =>
     add({
       priority: PRIORITY.screen,

@@ -11,7 +11,10 @@ export interface CardPagerProps {
   /** The current page. If pages are added or removed above it, the page stays in view and only its index changes. */
   index: number;
   height: number;
-  /** Whether the pager is in front. If so, the arrow keys turn its pages in browsers, regardless of focus. */
+  /**
+   * Whether the pager is in front. If so, the arrow keys turn its pages in browsers, unless the focused element uses
+   * them.
+   */
   active?: boolean;
   /** Called when another page fills most of the view, possibly while the pager is still moving. */
   onIndex(index: number): void;

@@ -39,7 +39,7 @@ export interface Dialogs {
 
 /** Set while the system's option sheet is open. */
 let endSheet: (() => void) | undefined;
-/** Ends the hold of the latest alert. */
+/** Marks the latest alert as closed. */
 let endAlert = () => {};
 
 export const dialogs: Dialogs = {

@@ -16,7 +16,7 @@ import { systemSheet } from './systemSheet';
 interface Share {
   list: List;
   origin?: string;
-  /** Whether the server suggested the list. */
+  /** Whether the user has created the list from one that the server suggested. */
   fromSpark?: boolean;
 }
 

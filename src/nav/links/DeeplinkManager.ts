@@ -21,7 +21,8 @@ const TEST_LINK_MARK = 'afmock';
 const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
 
 /**
- * If the server ends the session within this time after a link was opened, the link opens again after the next sign-in.
+ * How long an opened link counts as recent. If the server ends the session within this time, the link opens again after
+ * the next sign-in.
  */
 const RECENT_LINK_MS = 60_000;
 
@@ -84,8 +85,8 @@ export const DeeplinkManager = {
   },
 
   /**
-   * Sets the link to open at startup. Does nothing if another link is already set. Set `isPressed` if the user has
-   * pressed something to open the link.
+   * Opens a link as soon as a tab has been displayed. Does nothing if another link is already set. Set `isPressed` if
+   * the user has pressed something to open the link.
    */
   setInitialDeeplink(link?: string | null, isPressed = false) {
     // In browsers, the link may come from a parameter in the page's URL, which anyone can write. So links to other

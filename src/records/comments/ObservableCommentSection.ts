@@ -25,7 +25,7 @@ const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | und
     .filter(Boolean)
     .flatMap((copy) => (typeof copy === 'string' ? comments.get(copy) : [copy, ...withReplies(copy.replies)]));
 
-/** Returns the comments on a subject that were loaded separately from it. */
+/** Returns the comments that `threads` has indexed for a subject. */
 const loadedOn = (subject: string) => Array.from(threads.idsUnder(subject), (id) => comments.get(id));
 
 /**

@@ -38,7 +38,7 @@ function threadIdsOf(comment: Comment) {
   );
 }
 
-/** Indexes separately loaded comments by subject. Comments embedded in a subject stay in its record. */
+/** Indexes the stored comments by subject. Comments that are embedded in a subject's record may be missing here. */
 class Threads {
   private readonly threads = observable.map<string, Thread>({}, { deep: false });
   /**

@@ -63,7 +63,7 @@ export const itemGroups = {
 
   getRecommendedItemsCountForCategory: (category: string) => itemGroups.getRecommendedItemsForCategory(category).length,
 
-  /** Counts recommendations in all categories, including titles that were only picked during onboarding. */
+  /** Counts recommendations in all categories, including titles that were only picked to unlock a category. */
   countRecommended: () => Array.from(itemRecords.itemsMap.values()).filter(({ recommended }) => recommended).length,
 
   getMyStuffItemsForCategory: (category: string): Item[] =>

@@ -5,7 +5,10 @@ import { itemRecords } from './records';
 
 const DEFAULT_MINIMUM = 10;
 
-/** Counts titles picked during onboarding. They have no state, so they are not in any of the user's lists. */
+/**
+ * Counts titles that the user has only picked to unlock a category. They have no state, so they are not in any of the
+ * user's lists.
+ */
 function countPicks(category: string) {
   let count = 0;
   for (const { recommended, fromRecSelection, doneIt, categories } of itemRecords.itemsMap.values()) {

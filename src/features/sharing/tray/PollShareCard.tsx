@@ -13,7 +13,7 @@ const THUMB = 52;
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)'] as const;
 const COLORS: Record<string, string> = DefaultColors.COLOR_MAP;
 
-/** The picture that is shared with a poll: its first two options. */
+/** The preview of a poll in the share tray: its first two options. */
 export const PollShareCard = ({ ask }: { ask: Ask }) => (
   <ThemeContext value={lightTheme}>
     <Card ask={ask} />
