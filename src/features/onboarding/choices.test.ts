@@ -33,9 +33,11 @@ test('restores the choices after a restart, but only for the same user', async (
   before.addSelection(show);
   before.addSelection(film);
   before.onStreamingServiceSelect('Hulu');
+  before.setAbout({ name: 'Ann Lee' });
   await written();
 
   const after = await start();
+  expect(after.about).toEqual({ name: 'Ann Lee' });
   expect(after.getActiveGenresForCategory('TV & Movies')).toEqual(['Dark Comedy']);
   expect(offered(after)).toEqual(pills);
   expect(after.getSelectedItemsForCategory('TV & Movies')).toEqual([show, film]);
