@@ -4,7 +4,7 @@ interface Named {
   handle?: string | null;
 }
 
-/** Returns the full name, or the username of people without a name, such as those who signed up with Apple. */
+/** Returns the full name, or the username if the person has no name. */
 export const getFullName = ({ firstName, lastName, handle }: Named) =>
   `${firstName ?? ''} ${lastName ?? ''}`.trim() || handle || '';
 

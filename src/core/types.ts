@@ -223,7 +223,7 @@ export interface List {
   sponsoredCta?: { href?: string; text?: string };
   /** For live lists: the end of the rating period. */
   meta?: { liveListTiming?: { endDate?: string } };
-  /** Whether someone has shared the list with a message of their own. */
+  /** Whether someone has reposted the list, with or without a message of their own. */
   curated?: boolean;
   curator?: User;
   curateMessage?: string;

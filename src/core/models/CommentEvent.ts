@@ -5,7 +5,7 @@ interface CommentOptions {
   /** Id of the comment to edit. */
   commentId?: string;
   comment?: Comment;
-  /** The suggestion whose item the user is reviewing. */
+  /** The suggestion that the comment was posted on. */
   suggestion?: Suggestion;
   /** Name of the calling screen, for analytics. */
   origin?: string;
@@ -13,7 +13,7 @@ interface CommentOptions {
   context?: string;
   fromActionModal?: boolean;
   modalHeader?: string;
-  /** The list that the comment was posted on, or to which the item is being added. */
+  /** The list that the comment was posted on, or that contains the item. */
   list?: List;
   ask?: Ask;
   callback?: (comment?: Comment) => void;

@@ -7,7 +7,6 @@ interface FilterOptions {
   data?: Record<string, unknown> | null;
   iconLeft?: ImageSourcePropType;
   iconRight?: ImageSourcePropType;
-  /** Whether the chip is a plain button, which is never displayed as active. */
   alwaysInactive?: boolean | null;
 }
 

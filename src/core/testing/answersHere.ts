@@ -4,8 +4,7 @@ import { NumberHelper } from '../NumberHelper';
 import { relativeTimeOf } from '../relativeTime';
 import { TextHelper } from '../TextHelper';
 
-// `everywhere.test` runs this file in several time zones and languages, to make sure that these helpers return the same
-// results everywhere.
+// `everywhere.test` runs this file in several time zones and languages. The results in `same` must not differ.
 
 const ago = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 const done = { categories: ['Books'], doneItDate: '2025-12-31T23:30:00Z' };

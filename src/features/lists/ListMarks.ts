@@ -28,7 +28,7 @@ export class ListMarks {
     this.pipListsFromToday[_id] = true;
   }
 
-  /** Imported lists keep the label until they are opened. */
+  /** Imported lists keep the label until they are opened, for up to 30 days. */
   canShowImportPipForList = ({ _id }: List) => !this.seenListsFromImport[_id];
   clearImportPipForList({ _id }: List) {
     this.seenListsFromImport[_id] = true;

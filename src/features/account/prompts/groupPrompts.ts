@@ -29,7 +29,7 @@ export const groupPrompts = {
   },
   setGroupJoinModalComplete: ({ club }: About) => stageList.complete(welcomeTo(club)),
 
-  /** Records that the user has opened a private group, so it needs no "pip" (the dot that marks something new). */
+  /** Records that the user has opened a private group. */
   setNewGroupPipComplete: ({ club }: About) => stageList.complete(opened(club)),
 
   /** Asks whether the user wants to join a private group that they were invited to. */
@@ -49,7 +49,7 @@ export const groupPrompts = {
   },
   setPrivateGroupJoinPromptComplete: ({ club }: About) => CacheManager.setItem(invitationTo(club), true),
 
-  /** Suggests a first question for a private group. */
+  /** Welcomes the user to a private group and shows them a conversation starter. */
   checkPrivateGroupPromptStatus: ({ club, ...rest }: RouteParams['PrivateGroupPromptModal'] & About) =>
     unlessDone(starterOf(club), () =>
       promptQueue.showModalWithoutConflict('PrivateGroupPromptModal', { ...rest, club }),

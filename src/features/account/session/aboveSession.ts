@@ -6,7 +6,9 @@ export const aboveSession = {
   /** Unregisters the device from push notifications and cancels local ones. */
   signOutOfPush: (done: () => void): void => done(),
   leaveLiveEvent: (): void => {},
-  /** Unlocks the categories of the Today tab that match the user's interests. */
+  /**
+   * Unlocks the categories of the Today tab that match the user's interests, or in which they have liked enough items.
+   */
   checkInterests: (): void => {},
   resetToday: (): void => {},
   resetOnboarding: (): void => {},

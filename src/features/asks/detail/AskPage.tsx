@@ -56,7 +56,7 @@ interface Props extends AskPageProps {
   title: ReactElement;
   /** By default, the page opens on the first tab. Back returns to it from the second. */
   tabs: [Tab, Tab];
-  /** The index of the Comments tab, if the user opened the page from a link or notification about comments. */
+  /** The index of the Comments tab, if the page was opened for its comments. */
   linkedTab?: number;
   onShare(): void;
   onOptions(): void;
@@ -92,7 +92,7 @@ export const AskPage = observer(function AskPage(props: Props) {
   useEffect(() => follow(), [follow, route.params]);
 
   const { actionForBack } = (route.params ?? {}) as { actionForBack?: (goBack: () => void) => void };
-  // Back returns to the first tab, unless a link opened the page on the current tab.
+  // Back returns to the first tab, unless the page was opened on the current tab.
   const hasLeftFirstTab = active > 0 && active !== props.linkedTab;
   const back = () => {
     const leave = () => closeSelf({ navigation, route });

@@ -54,8 +54,8 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
     return () => subscription.remove();
   }, [navigation]);
   /**
-   * Returns the rows in order: first the user's new suggestions, then the suggestion or comment that the user opened
-   * from a link or notification, then the others.
+   * Returns the rows in order: first the user's new suggestions, then the suggestion or comment that the page was
+   * opened for, then the others.
    */
   const ordered = <Row extends { _id: string }>(all: Row[]) => {
     const linked = all.find(

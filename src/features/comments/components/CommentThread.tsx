@@ -81,7 +81,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   const isLong = shownComments.length > MAX_SCROLLED_COMMENTS;
   const sent = (isLong ? shownComments : shownComments.slice(-1)).find(({ _id }) => _id === sentId);
   const first = (isLong && sent) || (wanted ? shownComments.find((one) => containsLinked(one, wanted)) : undefined);
-  // Start with the comment that the user opened from a link or, in a long thread, with the one that they have just
+  // Start with the comment that the page was opened for or, in a long thread, with the one that the user has just
   // written.
   const rows = first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments;
   const showSent = useStable(() => {

@@ -92,7 +92,10 @@ export function FriendsRow({ shown, onChange }: Props) {
   }
 }
 
-/** Returns whether a list, or one of the user's own items, was deleted since the feed was loaded. */
+/**
+ * Returns whether, since the feed was loaded, a list was deleted or its owner blocked, or the user deleted their own
+ * item.
+ */
 function isDeleted(type: string, record: object) {
   if (type === 'list') return isGone(record as List);
   return type === 'item' && isDeletedPost(record);

@@ -14,8 +14,8 @@ import { deferUpsertNested } from '@/records/upsertNested';
 const FAILURE = 'Something went wrong, please try again later.';
 
 /**
- * Loads the record that a link points to. If that fails, closes the screen and shows an alert. Without a
- * connection, returns the record from last time.
+ * Loads the record that a link or notification points to. If that fails, closes the screen and shows an alert. Without
+ * a connection, returns the record from last time.
  */
 export function useSingle<T extends object>(
   { navigation, route }: Pick<ScreenProps, 'navigation' | 'route'>,

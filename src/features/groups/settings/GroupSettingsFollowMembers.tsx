@@ -12,7 +12,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { saveGroup } from '../saveGroup';
 
-/** Lets the user show or hide "Recent Group Activity" on a private group's page. */
+/** Lets the owner show or hide "Recent Group Activity" on a private group's page. */
 export const GroupSettingsFollowMembers = observer(function GroupSettingsFollowMembers({
   route,
 }: ScreenProps<'GroupSettingsFollowMembers'>) {

@@ -24,7 +24,7 @@ const VERBS: Record<Mark, [on: string, off: string]> = {
 interface Options {
   /** Other fields to send with the change. */
   with?: Item;
-  /** If the request fails, shows no error and doesn't restore the old value. */
+  /** If the request fails, shows no error and doesn't call `onValueUpdate` again. */
   isSilent?: boolean;
   done?: Done<Item>;
 }

@@ -39,7 +39,7 @@ async function load(shareKey: string): Promise<Bundle> {
   return bundle;
 }
 
-/** A collection of items that another user shared with a link. It can be saved as a list. */
+/** A collection of items that a link points to. It can be saved as a list. */
 export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [bundle, setBundle] = useState<Bundle>();

@@ -164,7 +164,7 @@ export const loading = {
     await fetchSessionItems();
   }),
 
-  /** Fetches changes made on other devices. */
+  /** Fetches changes that weren't made on this device, such as items from a book import. */
   async resetAndFetchUserItems() {
     const isSameSession = session.createCheck();
     itemRecords.markLoaded({ initial: false });

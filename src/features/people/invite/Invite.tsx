@@ -21,7 +21,7 @@ import { useContactAccess } from './useContactAccess';
 const TABS = ['INVITE', 'FACEBOOK', 'CONTACTS', 'EMAIL', 'PHONE'] as const;
 type Tab = (typeof TABS)[number];
 
-/** Returns the tab requested by a link, ignoring case, or the default tab if the name is unknown. */
+/** Returns the tab with this name, ignoring case, or the default tab if the name is unknown. */
 const tabNamed = (name: unknown) => TABS.find((tab) => isText(name) && tab === name.toUpperCase()) ?? 'INVITE';
 
 export function Invite({ route }: ScreenProps<'Invite'>) {
