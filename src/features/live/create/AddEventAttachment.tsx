@@ -34,6 +34,7 @@ export function AddEventAttachment(props: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const blue = Colors.PRIMARY_BLUE;
   const detach = usePressGuard((at: number) => handleClearAttachment?.(at), DOUBLE_TAP_MS);
+  const removeSpeaker = usePressGuard((user: User) => clubsState.handleFeaturedSpeakers(user), DOUBLE_TAP_MS);
   return (
     <View style={styles.section}>
       <View style={styles.head}>
@@ -80,7 +81,7 @@ export function AddEventAttachment(props: Props) {
           key={user._id}
           person={user}
           origin={origin}
-          attaching={{ isAttached: true, onToggle: () => clubsState.handleFeaturedSpeakers(user) }}
+          attaching={{ isAttached: true, onToggle: () => removeSpeaker(user) }}
         />
       ))}
     </View>

@@ -4,6 +4,7 @@ import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-nativ
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PreferenceService, type KnownPreferences } from '@/api/PreferenceService';
 import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -50,6 +51,8 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
   const { preferences, state, retry } = usePreferences();
   const rows = read(preferences);
   const isFlat = rows.every((row) => !('heading' in row));
+  // A double tap would also unmute the next one, which moves up.
+  const unmute = usePressGuard((row: Muted) => void ('unmute' in row && row.unmute()));
 
   let emptyState: ReactNode = <Notice text={empty} />;
   if (state === 'failed') emptyState = <Notice text="Error loading preferences" onRetry={retry} />;
@@ -63,7 +66,7 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
       keyExtractor={({ key }) => key}
       renderItem={({ item }) => (
         <ErrorBoundary of={item} fallback={null}>
-          <Row row={item} />
+          <Row row={item} onUnmute={() => unmute(item)} />
         </ErrorBoundary>
       )}
       getItemLayout={isFlat ? (_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index }) : undefined}
@@ -74,7 +77,7 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
   );
 });
 
-function Row({ row }: { row: Muted }) {
+function Row({ row, onUnmute }: { row: Muted; onUnmute(): void }) {
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
   if ('heading' in row) {
     return (
@@ -94,7 +97,7 @@ function Row({ row }: { row: Muted }) {
       ) : (
         <Text style={[TextStyles.h5, styles.name]}>{row.name}</Text>
       )}
-      <TouchableButton style={styles.unmute} onPress={row.unmute}>
+      <TouchableButton style={styles.unmute} onPress={onUnmute}>
         <Text
           allowFontScaling={false}
           style={[TextStyles.regular, TextStyles.bold, { color: isPerson ? Colors.DRAGONFRUIT : Colors.PRIMARY_BLUE }]}
