@@ -24,8 +24,8 @@ export const eventRecord = v.object({
   club: id,
   owner: id,
   /**
-   * The member who planned the event, if they have left the group since. They get it back when they return, unless the
-   * new owner has changed it.
+   * The member who planned the event, if they have left the group since. The group's owner takes the event over, but it
+   * returns with the member, unless the owner has changed it.
    */
   planner: may(id),
   startTime: date,

@@ -166,8 +166,8 @@ export function markedTogether(world: VisibleWorld, userId: string, test: (item:
 }
 
 /**
- * Yields the entries for items. Of the titles in a category that a user liked in the same week without a review, it
- * yields only the latest, so that they don't fill the feed.
+ * Yields the entries for items. If a user likes several titles of a category in one week without reviewing them, yields
+ * only the latest, so that they don't fill the feed.
  */
 function* itemPosts(world: VisibleWorld, before: string) {
   const known = new Map<string, ReturnType<typeof markedTogether>>();
