@@ -105,7 +105,7 @@ test('lets a user write a review on Today, and two users reply to it', async () 
   expect(complaints).toEqual([]);
 });
 
-test('retries a photo whose upload hangs, even after the field was closed', async () => {
+test('lets the user retry a photo upload that hangs, even after closing the field', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   await page.clock.install();

@@ -199,7 +199,7 @@ test('shows new posts after a long absence when the user presses the tab, even i
   await posts.getByText(ask.askText).waitFor();
 });
 
-test('suggests people to users who follow nobody, and fills the feed with their posts', async () => {
+test('suggests people to users who follow nobody, and shows the feed once they follow one of them', async () => {
   const { page, complaints } = await open({ as: 'cleo' });
   await tab(page, 'Friends').click();
   await heading(page, 'People who share your interests').waitFor();

@@ -185,7 +185,7 @@ test('lets the user write the next question for a group while the previous one i
   expect(await question.inputValue()).toBe('The second question?');
 });
 
-test('posts a list and a title from My Stuff to a public group', async () => {
+test('posts a new list and a title with a review to a public group', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const club = groupCalled(opened, 'Animation Society');

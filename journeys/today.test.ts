@@ -269,7 +269,7 @@ test('skips watched titles when a card of items is saved, and counts only new on
   await page.getByRole('button', { name: /^Want to Read, \d+ Books, \d+ new$/ }).waitFor();
 });
 
-test('shows a new suggestion in the ask immediately', async () => {
+test('shows a new suggestion on the card of an ask immediately', async () => {
   const { page, service } = await openOn(only('ask'));
   const row = page.getByRole('group', { name: 'Suggestions' }).first().getByRole('button');
   await row.first().waitFor();

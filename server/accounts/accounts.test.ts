@@ -134,7 +134,7 @@ test('revokes the token and closes the sockets of a device that is signed out', 
   expect(await who()).toEqual([true, false, false]);
 });
 
-test('signs a linked television out for good when the password changes, even if its code has not expired yet', async () => {
+test('rejects the code of a linked television after a password change, even if the code has not expired yet', async () => {
   const ann = await as('ann');
   const television = new TestClient(ann.service);
   const device = { deviceId: 'den', deviceName: 'Den' };

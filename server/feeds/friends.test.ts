@@ -53,7 +53,7 @@ test('returns a friends feed with every kind of entry, no duplicates, and a last
   expect((await scroll(ann)).flat().map(({ _id }) => _id)).not.toContain(like._id);
 });
 
-test("shows a reply to a group's review together with the review", async () => {
+test('shows a reply to a review in a group together with the review', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const club = ann.service.world.clubs.first(({ isPrivate, members }) => !isPrivate && members.includes(ben.id))!;
@@ -74,7 +74,7 @@ test("shows a reply to a group's review together with the review", async () => {
   expect(about).toMatchObject([{ subType: 'post' }]);
 });
 
-test('shows a post once, however many friends like it and comment on it', async () => {
+test('shows only the latest like and the latest comment on a post, or only the post itself if the user follows its author', async () => {
   const ann = await as('ann');
   const [ben, maya, greta] = [
     await as('ben', ann.service),
@@ -254,7 +254,7 @@ test('returns an old post to its place once its new item or review has been remo
   expect(await read()).toEqual(before);
 });
 
-test('suggests each host once, nobody who has blocked the user, and no streaming services to a reader of books', async () => {
+test("suggests each host once and nobody who has blocked the user, and doesn't ask a reader of books about streaming services", async () => {
   const ben = await as('ben');
   ben.service.world.users.get(ben.id)!.streamingServices = [];
   const [maya, greta] = [await as('maya', ben.service), await as('greta', ben.service)];

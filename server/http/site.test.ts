@@ -37,7 +37,7 @@ test('sends Brotli files to browsers that support them, and gzip to others', asy
   }
 });
 
-test('the page of a past event, which the phone app opens in the browser, returns to the event’s group in the app', async () => {
+test('returns from the page of a past event, which the phone app opens in the browser, to the event’s group in the app', async () => {
   const { url, world } = await start({ site });
   const event = world.events.first(({ ended }) => ended)!;
   const pageOf = async (query: string) => (await fetch(`${url}/events/${event._id}${query}`)).text();

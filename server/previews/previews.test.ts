@@ -10,7 +10,7 @@ afterEach(stopAll);
 const HTML = `<head><title>Plain title</title><meta content="Soup &amp; bread" property="og:title">
 <meta name='description' content='It&#39;s warm.'><meta property="og:image" content="/soup.jpg"></head>`;
 
-test("shows a link with the page's own preview data", async () => {
+test("returns the page's own preview data for a link, and rejects links that aren't public", async () => {
   const asked: string[] = [];
   const fake = async (url: string) => (asked.push(url), { url, html: HTML });
   const ann = await as('ann', await start({ fetchPage: fake }));

@@ -168,7 +168,7 @@ test('notifies the author of a reply when somebody responds to it, even if the t
   expect(world.messages.where((one) => one.about === late)).toMatchObject([{ targetUser: greta.id }]);
 });
 
-test('rejects comments on titles that were removed from the list, and hides earlier ones with their notifications', async () => {
+test('rejects comments on titles that were removed from the list, and hides the notifications of earlier ones', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const items = ['One', 'Two'].map((title) => ({ title, categories: ['Movies'] }));

@@ -313,7 +313,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['Christopher Nolan movies', (item) => catalog.makers(item).includes('Christopher Nolan')],
   ['What is the best Streep movie?', (item) => catalog.people(item).includes('Meryl Streep')],
   ['A movie that isn’t too scary', (item) => !genresOf(item).includes('Horror')],
-  ['Which old movie should I watch?', ({ releaseDate = '' }) => releaseDate < '1980'], // not those "which …"
+  ['Which old movie should I watch?', ({ releaseDate = '' }) => releaseDate < '1980'], // not titles that match the word "which"
   ['Thrillers without violence', ({ contentRating }) => !/^(R|NC-17|TV-MA)$/.test(contentRating ?? '')],
   ['Not another superhero film', ({ subcategories, tags }) => ![...subcategories, ...tags].includes('Superheroes')],
   ['Nothing scary or sad', ({ subcategories, tags }) => ![...subcategories, ...tags].includes('Tearjerkers')],

@@ -151,7 +151,7 @@ test('opens the page of a web link that a private profile has shared in a privat
   ]);
 });
 
-test("distinguishes custom items, and doesn't feature them on the user's private lists", async () => {
+test("distinguishes custom items, and doesn't show in which private lists they are", async () => {
   const ann = await as('ann');
   const make = (name: string) =>
     ann.post('/api/items/create/v2', { item: { title: name, categories: ['Misc'], bookmarked: true } });

@@ -27,7 +27,7 @@ test('removes archived items from a list', async () => {
   expect(done).toHaveBeenCalledWith(null, { _id: 'l1', items: [{ title: 'a' }] });
 });
 
-test('updates known comments on a list that another user has deleted since', async () => {
+test('updates known comments on a list if another user has deleted them since', async () => {
   threads.upsert([{ _id: 'c1', comment: 'Spoiler', commentedOnObject: 'l1', archived: false }]);
   fakeServer({ list: { _id: 'l1', comments: [{ _id: 'c1', comment: '', commentedOnObject: 'l1', archived: true }] } });
   ListService.getListById('l1', null, null, jest.fn());

@@ -7,7 +7,7 @@ import { linkedGroupRoute } from './routes/groupRoutes';
 const names = (entries: readonly { name: string }[]) => entries.map(({ name }) => name);
 const signedIn = SIGNED_IN_GROUPS.flatMap(({ routes }) => names(routes));
 
-test('contains every screen once in each stack', () => {
+test('contains every screen, and none twice in the same stack', () => {
   const placed = [...signedIn, ...names([...RouteConfig.getTabs(), ...RouteConfig.onboarding, linkedGroupRoute])];
   expect(Object.keys(screens).filter((name) => !placed.includes(name))).toEqual([]);
   for (const group of [signedIn, names(RouteConfig.onboarding)]) expect(group).toEqual([...new Set(group)]);

@@ -25,7 +25,7 @@ test.each([
   expect(all.find((genre) => genre.name === name)?.hashtags).toEqual(hashtags);
 });
 
-test('distinguishes genres from subgenres with the same name', () => {
+test('distinguishes genres from subgenres, and knows categories only by their displayed names', () => {
   expect(GenreHelper.isSubgenre('TV & Movies', 'Romantic Comedy')).toBe(true);
   expect(GenreHelper.isParentGenre('TV & Movies', 'Romantic Comedy')).toBe(false);
   expect(GenreHelper.isValid('Screenplay', 'Comedy')).toBe(false);
