@@ -19,7 +19,7 @@ test.each([
   expect(ListHelper.getShareUrl({ list: list({ categories }) })).toBe(`${site}list/My-Top-10-Sci-Fi-5d57`);
 });
 
-test("sorts the user's own lists by their last update, and others by when the user followed them", () => {
+test("sorts the user's own lists by their last update, and others by when the user saved them", () => {
   const own = list({ _id: 'own', owner: 'ann', lastUpdateDate: '2026-02-01' });
   const followed = list({ _id: 'followed', owner: { _id: 'bob' }, createDate: '2020-01-01' });
   const old = list({ _id: 'old', owner: 'bob', createDate: '2021-01-01', lastUpdateDate: yesterday });

@@ -34,7 +34,7 @@ const pathTo = (...above: { name: string; params?: object }[]) =>
   );
 const book = { categories: ['Books'], thirdPartyId: 42 };
 
-describe('addresses', () => {
+describe('paths', () => {
   beforeAll(() => void Object.assign(aboveNav, { addressOf }));
 
   test.each([
@@ -53,12 +53,12 @@ describe('addresses', () => {
     ['ListOfAsks', { categoryTab: { title: 'TV & Movies', categories: [] } }, '/askList/TV%20&%20Movies'],
     ['ItemUsers', { item: book }, '/itemLikes/Books/42'],
     ['ListOfDiscussions', { data: [{ _id: 'd' }], category: 'books' }, '/discussions/books'],
-  ])('returns an address for %s with %j that also opens as a shared link', (name, params, path) => {
+  ])('returns a path for %s with %j that also opens as a shared link', (name, params, path) => {
     expect(pathTo({ name, params })).toBe(path);
     expect(targetOf(`https://www.korvanta.example${path}`)?.path).toBe(path.slice(1));
   });
 
-  test('uses the address of the page below if a page has none', () => {
+  test('uses the path of the page below if a page has none', () => {
     const list = { name: 'ListDetail', params: { userId: 'u', listId: 'l' } };
     expect(pathTo({ name: 'EditEmail', params: { email: 'ann@example.com' } })).toBe('/?1');
     expect(pathTo({ name: 'ItemDetail', params: { item: { title: 'x' } } })).toBe('/?1');
@@ -66,7 +66,7 @@ describe('addresses', () => {
   });
 });
 
-test('includes the selected inner tab in the address of a main tab', () => {
+test('includes the selected inner tab in the path of a main tab', () => {
   const inner = { index: 1, routes: [{ name: 'TV & Movies' }, { name: 'Books' }] };
   const tabs = { index: 1, routes: [{ name: 'Today' }, { name: 'Community', state: inner }] };
   const state = { index: 0, routes: [{ name: 'MainTabsScreen', state: tabs }] } as unknown as NavigationState;

@@ -24,7 +24,7 @@ test.each([
   open.mockRestore();
 });
 
-test('tells the website that the phone app has opened a link, but not the web app', async () => {
+test('tells the website if the phone app has opened a link, but not if the web app has', async () => {
   const open = opener();
   await links.open('https://korvanta.example/a?fromApp=true');
   expect(open.mock.calls[0]![0]).toBe(`https://korvanta.example/a${isWeb ? '' : '?fromApp=true'}`);

@@ -57,7 +57,7 @@ test("ignores the user's own invitation", async () => {
   expect(follow).not.toHaveBeenCalled();
 });
 
-test("handles the last of several simultaneous group links once, and ignores links to the user's own groups", async () => {
+test("reports a join for the last of several simultaneous group links once, but none for links to the user's own groups", async () => {
   const group = (rest: string) => `https://www.korvanta.example/club/all/${rest}`;
   invitationLinks.checkGroupDeeplink(group('first'));
   invitationLinks.checkGroupDeeplink(group('g1?x=1'));

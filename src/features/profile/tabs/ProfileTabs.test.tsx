@@ -12,7 +12,7 @@ const navigation = { isFocused: () => true, addListener: () => () => {} } as unk
 const wait = (ms: number) => act(() => new Promise<void>((resolve) => void setTimeout(resolve, ms)));
 const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 
-test("doesn't load tabs that the user leaves immediately, and filters only the first tab by category", async () => {
+test("doesn't load tabs that the user leaves immediately, and filters by category only until the user selects another tab", async () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const asked = fakeServer({ lists: [], asks: [], feed: [], next: null });

@@ -10,7 +10,7 @@ test.each([
   [['Drama', 'Crime', 'War'], 'Drama, Crime, and War'],
 ])('formats %j as "%s"', (names, text) => expect(joined(names)).toBe(text));
 
-test('omits the slides about taste if there are few likes, and inserts names with special characters unchanged', () => {
+test("replaces the slides about the user's taste with a placeholder if there are few likes, and inserts names with special characters unchanged", () => {
   const figures = { totalLikes: 1234, favCategory: 'Books', genresLiked: 7, favGenre: ['$& Sons', '<totalLikes>'] };
   const texts = (own: object) => yearSlides(own).map(({ text, alt }) => text ?? alt);
   expect(texts(figures)).toHaveLength(14);

@@ -95,7 +95,7 @@ test('removes a list that its owner deletes, and restores it if the deletion fai
   expect(cards()).toHaveLength(4);
 });
 
-test("removes the likes of a blocked member from a group's activity", () => {
+test("removes the likes of a muted or blocked member from a group's activity", () => {
   const likes = ['bob', 'cleo'].map((_id, at) => ({ ...titles(1, at)[0]!, sourceUser: { _id } }));
   draw({ type: 'privateGroupActivity', data: likes });
   const report = new FeedbackReport({ user: { _id: 'bob' } });

@@ -24,7 +24,7 @@ test('recognizes a proposed list that the user has created on another device, bu
   expect(isTaken('spark', card)).toBe(true); // even after the user has added a title
 });
 
-test('a list created from a card still counts after the user has renamed it', () => {
+test('recognizes a list created from a card even after the user has renamed it', () => {
   const card = { title: 'Because you liked Heat', categories: ['Movies'], items: [] };
   const created = { _id: 'created', title: 'Film night', owner: 'ann', categories: ['Movies'] };
   lists.upsert(created);
