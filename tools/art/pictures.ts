@@ -10,7 +10,7 @@ import { recaps } from './table/recaps';
 import { services } from './table/services';
 import { today } from './table/today';
 
-/** All individual pictures that the app uses, by the registry file that contains them. */
+/** All individual pictures, by the registry file that contains them. */
 export const pictures = {
   icons,
   navigation,

@@ -40,7 +40,7 @@ function headerColor({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category
   return colors[Math.floor(Math.random() * colors.length)];
 }
 
-/** Header of a group post: who posted it, what it is, and in which group. */
+/** Header of a post: who posted it, what it is and, for a post in a group, the name of the group. */
 export const ClubContextView = observer(function ClubContextView(props: Props) {
   const { user, actionText, title, onTitlePress, avatarSize = 32, overflowPress, textStyle, sponsored, seedy } = props;
   const { Colors, TextStyles } = useTheme().Theme;

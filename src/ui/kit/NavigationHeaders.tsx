@@ -75,7 +75,7 @@ export const NavigationHeaders = {
     headerTitle: () => (Title ? <Title /> : <View />),
   }),
 
-  /** For the first screen of a flow: no back button. */
+  /** Removes only the back button. */
   initialHeader: (): HeaderOptions => ({ headerLeft: actionPlaceholder }),
   /** Removes the back button and disables the swipe-back gesture. */
   noWayBack: (): HeaderOptions => ({ headerLeft: actionPlaceholder, gestureEnabled: false }),

@@ -33,7 +33,7 @@ export const korvantaPlaceholder = (size: number): Drawing => ({
   body: `<rect width="${size}" height="${size}" fill="#ececf0"/>${place(sign('#c4c4cc'), 100, size / 2, size / 2, size * 0.5)}`,
 });
 
-/** Draws the placeholder for a person without a photo. Avatars crop it to a circle. */
+/** Draws the square placeholder for a person or publisher without a photo. */
 export const unknownPerson = (size: number, ground = '#d9d9df', figure = '#fff'): Drawing => ({
   width: size,
   height: size,

@@ -1,4 +1,4 @@
 import type { Drawing } from '../draw/svg';
 
-/** A picture that the app uses: its name in the registry, its file under src/images, and its drawing. */
+/** A picture for the app: its name in the registry, its file under src/images, and its drawing. */
 export type Row = [name: string, file: string, drawing: Drawing];

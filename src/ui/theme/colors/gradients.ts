@@ -35,7 +35,7 @@ export const ASK_GRADIENTS = [
   [rgba(114, 79, 255), rgba(24, 201, 255)],
 ] as const satisfies Stops[];
 
-/** Returns the gradient for an ask (a request for recommendations), which depends only on the ask's id. */
+/** Returns the gradient for an ask (a request for recommendations) or a list. It depends only on the id. */
 export function getAskGradientFromId(id?: string | null): Stops {
   const last = id ? id.slice(-1).toLowerCase().charCodeAt(0) - 96 : 0;
   return ASK_GRADIENTS[Math.abs(last) % ASK_GRADIENTS.length] ?? ASK_GRADIENTS[0];
