@@ -147,9 +147,11 @@ export class Screen {
     return undefined;
   }
 
-  /** The part of the screen above the keyboard. */
+  /** The part of the screen above the keyboard and Android's navigation buttons. */
   get free() {
-    return { width: this.device.width, height: this.device.height - this.keyboard };
+    const { width, height, insets } = this.device;
+    const buttons = this.platform === 'android' ? insets.bottom : 0;
+    return { width, height: height - Math.max(this.keyboard, buttons) };
   }
 
   texts() {
@@ -201,11 +203,11 @@ export class Screen {
   describeCover(view: View) {
     const { pageX, pageY, width, height } = view.frame!;
     const point = { x: pageX + width / 2, y: pageY + height / 2 };
-    const isUnderKeyboard = this.keyboard > 0 && point.y >= this.free.height;
+    const system = point.y >= this.free.height && (this.keyboard > 0 ? 'the keyboard' : 'the navigation buttons');
     const cover = viewsAt(this.views, point)
       .slice(-3)
       .map((one) => [one.name, ...namesOf(one)].join(' '));
-    const over = isUnderKeyboard ? 'the keyboard' : cover.join(' > ') || 'nothing';
+    const over = system || cover.join(' > ') || 'nothing';
     return `${namesOf(view)[0]} at ${Math.round(point.x)},${Math.round(point.y)} lies under ${over}`;
   }
 
