@@ -260,7 +260,7 @@ test('keeps the microphone on for a speaker who lost the connection for so long 
   expect(await comeBack()).toBe(false);
 });
 
-test('removes a user whom the host blocks from the event, until the host unblocks them', async () => {
+test('removes a user from the event when the host blocks them, and lets them return once they are unblocked', async () => {
   const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const join = async () => (await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`)).error?.code;
