@@ -137,7 +137,8 @@ function sampleRatings(item?: CatalogItem) {
       ratingUnit: '%',
       url: `https://www.rottentomatoes.com/search?search=${search}`,
     }),
-    // Without this, the app would link to TMDb with our own ids, which belong to other titles there.
+    // Don't send this rating as `vote_average`: the app would link to TMDb with our own ids, which belong to other
+    // titles there.
     ...rating('tmdbRating', 'TMDb', Math.round(averageRating * 20), {
       ratingUnit: '%',
       url: `https://www.themoviedb.org/search?query=${search}`,

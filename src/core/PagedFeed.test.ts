@@ -34,7 +34,7 @@ test('appends pages without duplicates until the list ends', () => {
   expect(page.feed.busy).toBe('first');
   page.answer(0, ['a', 'b'], '2');
   page.call('more');
-  page.call('more'); // Lists can report their end more than once.
+  page.call('more'); // Lists can call `onEndReached` more than once.
   expect(page.asked.map(({ cursor }) => cursor)).toEqual([undefined, '2']);
   page.answer(1, ['b', 'c']);
   expect(page.feed).toMatchObject({ rows: ['a', 'b', 'c'], ended: true, busy: null });

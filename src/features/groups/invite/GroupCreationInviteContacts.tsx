@@ -84,7 +84,8 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       contacts.all().then(
         (all) => {
           const others = all.filter((contact) => !isOwnCard(contact));
-          // The server finds friends who have an account. Upload all contacts, because they replace the earlier ones.
+          // The server uses the contacts to find friends who have an account. Upload all of them, because each upload
+          // replaces the previous one.
           UserService.uploadContacts(others.map(uploadedFields));
           done(null, { rows: invitable(others) });
         },

@@ -68,7 +68,7 @@ class Manager {
   constructor() {
     voice.listen({
       onUserJoined: ({ uid }) => {
-        // The user has returned, so don't report that they left.
+        // If the user left a moment ago, don't report it.
         this.departures = this.departures.filter((one) => one.uid !== uid);
         this.emit('agoraUserJoined', { uid });
       },
