@@ -28,8 +28,10 @@ async function refreshForTheDay() {
   refreshToken.renew();
   EventEmitterManager.emit(null, Constants.APP_REFRESH);
   if (!session.signedIn || phase.current !== 'main') return;
-  void rest.here?.globalRootStore.todayStore.initialize();
-  void rest.here?.globalRootStore.itemStore.resetAndFetchUserItems();
+  const stores = rest.here?.globalRootStore;
+  // Games come last, because browsers send only a few requests at a time.
+  void stores?.todayStore.initialize().then(session.unlessEnded(() => void stores.arcadeStore.initialize()));
+  void stores?.itemStore.resetAndFetchUserItems();
 }
 
 const idsOf = (records?: Parameters<typeof idOf>[0][]) => String(records?.map(idOf));
