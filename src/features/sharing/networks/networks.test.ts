@@ -67,8 +67,8 @@ test.each<[kind: string, ShareRequest, message: RegExp]>([
 test.each([
   [{ list }, 'Hi! I found a great list of TV & Movies for you on Korvanta.'],
   [{ list: { ...list, owner: me } }, 'Hi! Check out this list of TV & Movies I created on Korvanta.'],
-  [{ ask }, 'Hi! My Korvanta friend Ben is looking for a Screenplay recommendation. Can you help?'],
-  [{ ask: { ...ask, owner: me, poll: true } }, "Hi! I'm polling for a Screenplay recommendation. Can you help?"],
+  [{ ask }, 'Hi! My Korvanta friend Ben is looking for a TV Show or Movie recommendation. Can you help?'],
+  [{ ask: { ...ask, owner: me, poll: true } }, "Hi! I'm polling for a TV Show or Movie recommendation. Can you help?"],
   [{ ask: { ...ask, open: false } }, 'Check out this conversation!'],
   [{ club }, null],
 ])('passes the link and the text to Facebook’s share page (%#)', async (request, quote) => {

@@ -18,6 +18,6 @@ export function askSubject(ask: Ask) {
   if (ask.open === false) return askTexts.getTextObject(ask).subject;
   const { firstName } = ownerOf(ask) ?? {};
   const who = isOwn(ask) ? "I'm" : `My Korvanta friend${firstName ? ` ${firstName}` : ''} is`;
-  const [category = ''] = ask.categories ?? [];
-  return `Hi! ${who} ${ask.poll ? 'polling' : 'looking'} for a ${category} recommendation. Can you help?`;
+  const thing = Constants.SINGULAR_CATEGORY[ask.categories?.[0] ?? ''] ?? 'title';
+  return `Hi! ${who} ${ask.poll ? 'polling' : 'looking'} for a ${thing} recommendation. Can you help?`;
 }
