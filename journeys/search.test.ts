@@ -113,6 +113,7 @@ test('follows people and tags in the search results, and shows this in another b
   await button(page, 'Following Farid Haddad').waitFor();
   await (await find(page, 'oona', 'Following Oona Kelly')).click();
   await button(page, 'Unfollow').click();
+  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
   await button(page, 'Follow Oona Kelly').click(); // her profile is private, so this sends a follow request
   await button(page, 'Request sent Oona Kelly').waitFor();
   await page.getByRole('tab', { name: 'Tags' }).click();

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { UserService } from '@/api/UserService';
+import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { people } from '@/records/tables';
 import { following } from './following';
@@ -25,7 +26,8 @@ export function useFollowing(user: User, { origin, category, quiz, inBulk, onDon
   const needsNoRequest = isPrivate === false && standing !== 'asked';
   const isAsked = !isFollowed && !needsNoRequest && UserService.hasSentFollowRequestToUser(user._id);
 
-  const press = () => {
+  // A double tap on “Follow” would also ask whether to unfollow the person.
+  const press = usePressGuard(() => {
     if (isBusy || isAsked) return;
     setBusy(true);
     const end = (error?: unknown) => {
@@ -35,7 +37,7 @@ export function useFollowing(user: User, { origin, category, quiz, inBulk, onDon
     if (isFollowed) following.showUnfollowAlert(user, origin, end);
     else if (inBulk) UserService.followAll([user._id], true, end);
     else following.handleFollowWithCategory(user, origin, category, quiz, end);
-  };
+  });
   const text = isAsked ? 'Request sent' : isFollowed ? 'Following' : 'Follow';
   return { isFollowed, isAsked, isBusy, text, press };
 }

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
+import { usePressGuard } from '@/core/pressGuard';
 import type { SuggestedUser, User } from '@/core/types';
 import { people } from '@/records/tables';
 import { session } from '@/session/session';
@@ -128,8 +129,13 @@ function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attac
   const { Colors, TextStyles } = useTheme().Theme;
   const label = isAttached ? 'Remove' : 'Add';
   const color = isAttached ? Colors.RED : Colors.PRIMARY_BLUE;
+  const toggle = usePressGuard(onToggle);
   return (
-    <TouchableButton aria-label={`${label} ${getFullName(person)}`.trim()} style={styles.attach} onPress={onToggle}>
+    <TouchableButton
+      aria-label={`${label} ${getFullName(person)}`.trim()}
+      style={styles.attach}
+      onPress={() => toggle()}
+    >
       {isAttached ? null : <Image source={ZephrinImages.PlusButtonIcon} alt="" tintColor={color} style={styles.plus} />}
       <Text allowFontScaling={false} style={[TextStyles.regular, { color }]}>
         {label}
