@@ -35,6 +35,7 @@ test('shows a follow everywhere, even after a reload, and rolls it back everywhe
   await page.getByRole('button', { name: 'Unfollow', exact: true }).click();
   await places('Follow');
   ben!.isPrivate = true;
+  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
   await button('Follow').first().click();
   await places('Request sent');
   expect(complaints).toEqual([]);
