@@ -30,3 +30,19 @@ test('keeps an alert open on iPhones when the user swipes down, because its call
   };
   expect([canSwipe(player), canSwipe(alert)]).toEqual([true, false]);
 });
+
+test('lets iPhones swipe back from the left edge of a page that was opened from a tray', () => {
+  render(
+    <NavigationContainer initialState={{ index: 2, routes: [{ name: 'Tabs' }, { name: 'Tray' }, { name: 'Page' }] }}>
+      <RootStack.Navigator screenOptions={{}}>
+        <RootStack.Screen name="Tabs" component={Below} />
+        <RootStack.Screen name="Tray" component={Below} options={PRESENTATIONS.slideUpTransparentModal} />
+        <RootStack.Group screenOptions={PRESENTATIONS.card}>
+          <RootStack.Screen name="Page" component={Below} />
+        </RootStack.Group>
+      </RootStack.Navigator>
+    </NavigationContainer>,
+  );
+  const { enabled, hitSlop } = screen.UNSAFE_getAllByType(PanGestureHandler).at(-1)!.props;
+  expect({ enabled, hitSlop }).toEqual({ enabled: true, hitSlop: { right: expect.any(Number) } });
+});

@@ -78,6 +78,7 @@ export const RootStack = {
       detachInactiveScreens={Platform.OS === 'web'}
       screenLayout={inFront}
       screenOptions={{
+        presentation: 'card', // Without this, iPhones couldn't swipe back from pages on top of a tray or dialog.
         cardStyle: { flex: 1 },
         headerBackImage: BackArrow,
         headerBackAccessibilityLabel: 'Back', // The same label as on pages with their own header.
