@@ -254,7 +254,15 @@ export class Stage {
     startGrace();
     dialogs.alert('The host is asking you to speak', 'Your microphone is still off.', [
       { text: 'Stay muted', style: 'cancel', onPress: () => void this.tellMicrophone(true).catch(() => {}) },
-      { text: 'Unmute', onPress: () => void RtcCommManager.unmute() },
+      { text: 'Unmute', onPress: () => void this.acceptOffer() },
     ]);
+  }
+  private async acceptOffer() {
+    const isSameVisit = this.current.createCheck();
+    const { timesMuted } = this;
+    if ((await RtcCommManager.unmute()) || !isSameVisit() || this.timesMuted !== timesMuted) return;
+    // The server already counts the user as unmuted.
+    void this.tellMicrophone(true).catch(() => {});
+    await verifyMicPermissions(this.current); // explains how to allow access
   }
 }
