@@ -1,14 +1,16 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ScreenProps } from '@/nav/params';
+import { links } from '@/platform/links';
 import { processState } from '@/session/processState';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TextLink } from '@/ui/kit/text/TextLink';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -104,6 +106,15 @@ export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConne
       </Step>
       <Step isDone={isVerified}>3. Verify your TV device when prompted on your phone.</Step>
       <Step isDone={isConnected}>4. You are successfully logged in on your TV!</Step>
+      {Platform.OS === 'ios' && !isVerified ? (
+        <Step>
+          No prompt on your phone? Allow Korvanta to use your local network in{' '}
+          <TextLink style={{ color: Colors.PRIMARY_BLUE }} onPress={() => void links.openSettings()}>
+            Settings
+          </TextLink>
+          .
+        </Step>
+      ) : null}
     </ScrollView>
   );
 }

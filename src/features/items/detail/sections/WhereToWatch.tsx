@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Image, StyleSheet, Text } from 'react-native';
+import { Image, Platform, StyleSheet, Text } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { tvEvents } from '@/analytics/events/tv';
 import { MoviesService } from '@/api/catalog/MoviesService';
@@ -106,8 +106,15 @@ async function watchOffer(offer: Offer, { data, category }: Props) {
 
   const message = { type: Constants.MULTIPEER.TYPES.WATCH_URL, availability: offer, fromUser: session.userId };
   const onPhone = () => void (url && links.open(url));
-  const alertNotFound = (name: string) =>
-    dialogs.alert(`${name} was not found`, 'Is it on, and on the same Wi-Fi as your phone?');
+  const alertNotFound = (name: string) => {
+    const question = 'Is it on, and on the same Wi-Fi as your phone?';
+    if (Platform.OS !== 'ios') return dialogs.alert(`${name} was not found`, question);
+    // iPhones don't tell the app whether the user has denied it this access.
+    dialogs.alert(`${name} was not found`, `${question} Is Korvanta allowed to use your local network?`, [
+      { text: 'Open Settings', onPress: () => void links.openSettings() },
+      { text: 'OK', style: 'cancel' },
+    ]);
+  };
   const onTv = () => {
     if (peer.isConnected || !isPaired) return void peer.sendData(message);
     televisions.look(); // finds the TV as soon as the user turns it on
