@@ -18,6 +18,7 @@ export function SnapRow({ step, before = 0, after = before, style, contentContai
     <Animated.ScrollView
       decelerationRate="fast"
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       {...rest}
       horizontal
       snapToInterval={step}

@@ -22,6 +22,16 @@ step('scrolls through the people to mention in a comment', async (phone) => {
   await phone.leave();
 });
 
+step('follows a suggested person while the keyboard is open', async (phone) => {
+  await phone.press('Friends', 'Search people');
+  await phone.sees('Featured Korvantars');
+  await phone.settle(600);
+  expect(phone.screen.keyboard).toBeGreaterThan(0);
+  await phone.press('Follow Farid Haddad');
+  expect(phone.screen.find('Follow Farid Haddad')).toBeUndefined();
+  await phone.leave();
+});
+
 step('starts a discussion, with the buttons above the keyboard', async (phone) => {
   await phone.press('Community', 'Watch and Cook', 'Post to Group');
   await phone.choose('Discussion');

@@ -16,7 +16,12 @@ export const GenreFilter = observer(function GenreFilter({ category, active, onP
   const { Colors, TextStyles } = useTheme().Theme;
   const color = Colors.CATEGORY_COLORS[category as 'Books'];
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.row}
+    >
       {genresOf(category, choices.getSelectedItemsForCategory(category)).map(({ genreName, percentage }) => {
         const isActive = genreName === active;
         return (
