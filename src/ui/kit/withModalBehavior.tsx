@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { useEffect, type ComponentType } from 'react';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
@@ -14,6 +14,12 @@ export function withModalBehavior<P extends ScreenProps>(Component: ComponentTyp
     useBack(() => {
       if (!params?.disableBack) closeSelf(props);
     });
+    const isFixed = !!params?.disableBack;
+    const { navigation } = props;
+    // On iPhones, swiping down would close it, too.
+    useEffect(() => {
+      if (isFixed) navigation.setOptions({ gestureEnabled: false });
+    }, [isFixed, navigation]);
     return <Component {...props} />;
   }
   return Object.assign(dressAs(WithModalBehavior, Component, 'WithModalBehavior'), {

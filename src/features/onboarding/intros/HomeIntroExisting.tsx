@@ -81,7 +81,7 @@ export const HomeIntroExisting = (screen: ScreenProps<'HomeIntroExisting'>) => (
     disabled
   />
 );
-HomeIntroExisting.navigationOptions = { headerShown: false };
+HomeIntroExisting.navigationOptions = { headerShown: false, gestureEnabled: false };
 
 export default HomeIntroExisting;
 

@@ -110,7 +110,7 @@ export const HomeIntroNew = (screen: ScreenProps<'HomeIntroNew'>) => (
     onComplete={stageFlags.setHomeIntroNewComplete}
   />
 );
-HomeIntroNew.navigationOptions = { headerShown: false };
+HomeIntroNew.navigationOptions = { headerShown: false, gestureEnabled: false };
 
 export default HomeIntroNew;
 

@@ -26,7 +26,7 @@ interface Props extends Pick<ScreenProps<'HomeIntroNew'>, 'route' | 'navigation'
 
 /**
  * Introduces a page in a few slides. A touch anywhere shows the next one, unless `disabled` is set. Back doesn't close
- * the intro.
+ * the intro. Neither may swiping down on an iPhone (`gestureEnabled`), or the intro would appear again on the next visit.
  */
 export function Intro({ route, navigation, label, stages, onComplete, disabled = false }: Props) {
   const [index, setIndex] = useState(0);

@@ -36,7 +36,7 @@ const Search: Slide = ({ onNext }) => (
 export const SearchIntro = (screen: ScreenProps<'SearchIntro'>) => (
   <Intro {...screen} label="A tip for the search" stages={[Search]} onComplete={stageFlags.setSearchIntroComplete} />
 );
-SearchIntro.navigationOptions = { headerShown: false };
+SearchIntro.navigationOptions = { headerShown: false, gestureEnabled: false };
 
 export default SearchIntro;
 
