@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { Platform, TextInput, type TextInputProps } from 'react-native';
+import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { dialogs } from './dialogs';
 import { editBetween, type TextEdit } from './textEdit';
 
@@ -55,8 +55,12 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
     },
   }));
 
+  const { height, maxHeight } = StyleSheet.flatten(rest.style) ?? {};
   return (
     <TextInput
+      // A field that grows with its text must not scroll by itself. Otherwise, on iPhones, the page wouldn't scroll to
+      // the caret, which would disappear behind the keyboard.
+      scrollEnabled={height !== undefined || maxHeight !== undefined}
       {...rest}
       ref={input}
       value={value}

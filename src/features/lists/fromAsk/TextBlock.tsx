@@ -20,6 +20,7 @@ export function TextBlock({ label, remark, style, ...input }: Props) {
       <TextInput
         aria-label={label}
         multiline
+        scrollEnabled={false} // lets iPhones scroll the page to the caret
         blurOnSubmit
         autoCorrect
         returnKeyType="done"

@@ -39,6 +39,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
           <TextInput
             aria-label="Your feedback"
             multiline
+            scrollEnabled={false} // lets iPhones scroll the dialog to the caret
             autoCorrect
             // oxlint-disable-next-line jsx-a11y/no-autofocus -- this is the dialog's only field
             autoFocus={startFocused}
