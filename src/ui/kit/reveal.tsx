@@ -38,7 +38,7 @@ export function RevealingScrollView(props: ScrollViewProps) {
   const reveal = useStable((view: View | null, covered?: number) => revealIn(scroller.current, view, covered));
   return (
     <RevealContext value={reveal}>
-      <ScrollView {...props} ref={scroller} />
+      <ScrollView keyboardShouldPersistTaps="handled" {...props} ref={scroller} />
     </RevealContext>
   );
 }

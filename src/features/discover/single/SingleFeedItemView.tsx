@@ -30,7 +30,6 @@ export const SingleFeedItemView = observer(function SingleFeedItemView(props: Sc
         style={Layout.background}
         contentContainerStyle={feedStyles.content}
         showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
       >
         <ItemCard

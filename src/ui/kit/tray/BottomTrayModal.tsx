@@ -99,7 +99,7 @@ export function BottomTrayModal(props: Props) {
             {props.scrollsItself ? (
               content
             ) : (
-              <RevealingScrollView scrollEnabled={room >= top} keyboardShouldPersistTaps="handled" bounces={false}>
+              <RevealingScrollView scrollEnabled={room >= top} bounces={false}>
                 <View style={{ minHeight: reported ? Math.max(reported + extraHeight, top - header) : undefined }}>
                   {content}
                 </View>
