@@ -26,7 +26,13 @@ interface Props {
   onSend(): void;
 }
 
-const TYPING: TextInputProps = { autoFocus: true, autoCorrect: true, autoCapitalize: 'none', returnKeyType: 'done' };
+const TYPING: TextInputProps = {
+  autoFocus: true,
+  autoCorrect: true,
+  autoCapitalize: 'none',
+  returnKeyType: 'done',
+  submitBehavior: 'blurAndSubmit', // ignored by browsers, where Enter adds a line
+};
 
 export function MessagePage({ title, titleColor, closeText, children, label, input, sendText, ...rest }: Props) {
   const { canSend = true, isSending, onClose, onSend } = rest;
