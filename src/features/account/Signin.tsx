@@ -112,6 +112,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
         onNext={() => passwordField.current?.focus()}
         autoCapitalize="none"
         autoComplete="email"
+        textContentType="username" // lets iPhones offer the saved password
         keyboardType="email-address"
         enablesReturnKeyAutomatically
       />
