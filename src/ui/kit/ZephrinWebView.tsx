@@ -56,7 +56,7 @@ export function ZephrinWebView({ uri, route }: Props) {
     );
   }
   return (
-    <AboveKeyboard style={Layout.background}>
+    <AboveKeyboard isWebPage style={Layout.background}>
       <WebPage
         uri={address}
         title={TITLES[route?.name ?? '']}

@@ -34,7 +34,7 @@ export function GamePage({ source, title, isPaused, onMessage, onRetry }: Props)
     return <Notice text="This game could not be opened." onRetry={retry} />;
   }
   return (
-    <AboveKeyboard style={styles.page}>
+    <AboveKeyboard isWebPage style={styles.page}>
       <WebPage
         {...source}
         title={title}
