@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState, type ComponentType, type ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { closeSelf } from '@/nav/closeSelf';
@@ -31,6 +32,7 @@ export function BottomTrayModal(props: Props) {
   const { list, ask } = (route.params ?? {}) as { list?: { live?: boolean }; ask?: object };
 
   const window = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
   // Measured, because `window.height` shrinks when the keyboard opens in a browser, but the tray must not.
   const [height, setHeight] = useState(window.height);
   const points = trayPoints(height, props);
@@ -100,7 +102,11 @@ export function BottomTrayModal(props: Props) {
               content
             ) : (
               <RevealingScrollView scrollEnabled={room >= top} bounces={false}>
-                <View style={{ minHeight: reported ? Math.max(reported + extraHeight, top - header) : undefined }}>
+                <View
+                  style={{
+                    minHeight: reported ? Math.max(reported + Math.max(extraHeight, bottom), top - header) : undefined,
+                  }}
+                >
                   {content}
                 </View>
               </RevealingScrollView>
