@@ -14,10 +14,13 @@ import { DESCRIPTION, HEADLINE } from './permission/words';
 export function NotificationPermission(props: ScreenProps<'NotificationPermission'>) {
   const { Colors, TextStyles, Layout } = useTheme().Theme;
   const { rising, accept, dismiss } = usePermissionStep(props);
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
 
   return (
-    <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingTop: 2 * (top + 20) }]}>
+    <ScrollView
+      style={Layout.background}
+      contentContainerStyle={[styles.page, { paddingTop: 2 * (top + 20), paddingBottom: 24 + bottom }]}
+    >
       <Animated.View style={rising(0.4)}>
         <ZephrinLottieView
           source={ZephrinLottieConfig.NotificationPermission}
@@ -64,7 +67,7 @@ NotificationPermission.navigationOptions = { headerShown: false };
 export default NotificationPermission;
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 32, paddingBottom: 24 },
+  page: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 32 },
   headline: { lineHeight: 32, maxWidth: 340, marginTop: 30 },
   description: { lineHeight: 22, maxWidth: 320, marginTop: 12 },
   buttons: { width: '100%', maxWidth: 400, paddingHorizontal: 8, marginTop: 48 },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Wheel } from '@/platform/Wheel';
+import { windowEdges } from '@/platform/WindowEdges';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ModalLayer } from './ModalLayer';
@@ -86,5 +87,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   done: { minHeight: 44, minWidth: 60, paddingHorizontal: 14, alignItems: 'flex-end', justifyContent: 'center' },
-  wheel: { ...Columns.form, padding: Constants.PAGE_SIDE, paddingBottom: 40 },
+  wheel: { ...Columns.form, padding: Constants.PAGE_SIDE, paddingBottom: 16 + Math.max(24, windowEdges.bottom) },
 });

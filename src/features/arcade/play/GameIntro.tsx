@@ -5,6 +5,7 @@ import type { GameDay } from '@/api/routes/misc';
 import { gameOf, type GameId } from '@/features/arcade/Games';
 import { GameTitle } from '@/features/arcade/GameTitle';
 import { push } from '@/nav/navigationRef';
+import { windowEdges } from '@/platform/WindowEdges';
 import { ZephrinButton } from '@/ui/kit/Button';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -51,7 +52,14 @@ export function GameIntro({ game, gameData, playGame, showHowToPlay }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  page: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    padding: 24,
+    paddingBottom: 24 + windowEdges.bottom,
+  },
   title: { fontSize: 32, lineHeight: 40 },
   line: { textAlign: 'center', marginBottom: 8 },
   button: { width: 200, height: 48, borderRadius: 24 },

@@ -6,6 +6,7 @@ import { messageOf } from '@/core/messageOf';
 import { BundledItemsCard, type BundledItem } from '@/features/discover/components/bundles/BundledItemsCard';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { windowEdges } from '@/platform/WindowEdges';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
@@ -58,7 +59,12 @@ export default Object.assign(VeskResponseDetail, {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, padding: Constants.PAGE_SIDE, gap: 16 },
+  page: {
+    ...Columns.reading,
+    padding: Constants.PAGE_SIDE,
+    paddingBottom: Constants.PAGE_SIDE + windowEdges.bottom,
+    gap: 16,
+  },
   prompt: { lineHeight: 25 },
   rule: { height: StyleSheet.hairlineWidth },
   response: { lineHeight: 20 },

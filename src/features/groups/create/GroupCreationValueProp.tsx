@@ -4,6 +4,7 @@ import { groupEvents } from '@/analytics/events/groups';
 import { Constants } from '@/core/Constants';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { windowEdges } from '@/platform/WindowEdges';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PillButton } from '@/ui/kit/PillButton';
@@ -60,7 +61,7 @@ export default Object.assign(GroupCreationValueProp, {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, paddingBottom: 32, gap: 16 },
+  page: { ...Columns.reading, paddingBottom: 32 + windowEdges.bottom, gap: 16 },
   picture: { width: '100%' },
   title: { fontSize: 30, lineHeight: 38, textAlign: 'center' },
   text: { marginHorizontal: Constants.PAGE_SIDE, lineHeight: 26 },

@@ -5,6 +5,7 @@ import { HashtagHelper } from '@/core/HashtagHelper';
 import type { List } from '@/core/types';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import { windowEdges } from '@/platform/WindowEdges';
 import { Separator } from '@/ui/kit/Separator';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
@@ -66,6 +67,7 @@ export function ListFields(props: Props) {
         ref={page}
         keyboardShouldPersistTaps="handled"
         style={isNaming ? styles.least : styles.all}
+        contentContainerStyle={keyboard ? null : styles.content}
         onLayout={showDescription}
       >
         {head}
@@ -156,6 +158,7 @@ const styles = StyleSheet.create({
   page: { ...Columns.reading, flex: 1, paddingHorizontal: Constants.PAGE_SIDE },
   all: { flex: 1 },
   least: { flexGrow: 0 },
+  content: { paddingBottom: windowEdges.bottom },
   away: { display: 'none' },
   label: { marginTop: 20 },
   title: { lineHeight: 36, minHeight: 44, paddingVertical: 4, outlineStyle: 'none' as 'solid' },

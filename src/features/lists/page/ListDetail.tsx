@@ -13,6 +13,7 @@ import { PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { closeSelf } from '@/nav/closeSelf';
 import { useBack } from '@/nav/useBack';
 import { Gradient } from '@/platform/Gradient';
+import { windowEdges } from '@/platform/WindowEdges';
 import { ListWithAdverts, placeInList } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
@@ -190,5 +191,5 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
 
 const styles = StyleSheet.create({
   header: { flexGrow: 1, pointerEvents: 'box-none' },
-  list: { paddingBottom: 96 },
+  list: { paddingBottom: 80 + windowEdges.bottom },
 });

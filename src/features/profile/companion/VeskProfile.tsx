@@ -9,6 +9,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { showText } from '@/nav/copyText';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
+import { windowEdges } from '@/platform/WindowEdges';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
@@ -94,7 +95,13 @@ export const VeskProfile = observer(function VeskProfile() {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.grid, flexDirection: 'row', gap: 16, padding: Constants.PAGE_SIDE },
+  page: {
+    ...Columns.grid,
+    flexDirection: 'row',
+    gap: 16,
+    padding: Constants.PAGE_SIDE,
+    paddingBottom: Constants.PAGE_SIDE + windowEdges.bottom,
+  },
   column: { flex: 1, gap: 16 },
   text: { lineHeight: 24 },
   pills: { flexDirection: 'row', gap: 12 },

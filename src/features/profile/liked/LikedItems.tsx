@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import type { Feed } from '@/core/PagedFeed';
 import { getFullName } from '@/core/personNames';
 import type { Item, User } from '@/core/types';
+import { windowEdges } from '@/platform/WindowEdges';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -63,7 +64,12 @@ export function LikedItems({ title, user, feed, category, showUserRating }: Prop
 
 const styles = StyleSheet.create({
   // The bottom padding leaves room for the floating button.
-  content: { ...Columns.grid, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 8, paddingBottom: 100 },
+  content: {
+    ...Columns.grid,
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingTop: 8,
+    paddingBottom: 80 + windowEdges.bottom,
+  },
   header: { gap: 16, marginBottom: 20 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   names: { flexShrink: 1, gap: 2 },

@@ -15,6 +15,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { replace } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBackOut } from '@/nav/useBackOut';
+import { windowEdges } from '@/platform/WindowEdges';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -131,7 +132,7 @@ export default QuizSelection;
 const COLUMN = { width: '100%', maxWidth: MAX_WIDTH - 40, alignSelf: 'center' } as const;
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: 24 },
+  content: { paddingBottom: 24 + windowEdges.bottom },
   top: { height: 264, overflow: 'hidden' },
   // Shows only the upper part of the poster. Most posters have their title further down, where it would clash with the
   // quiz's title.
