@@ -65,6 +65,7 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
             empty={isAnswered ? <Empty {...NO_RESULTS_TEXTS} /> : <Empty {...START_TEXTS} />}
             placeholder={220}
             fixed
+            keyboardDismissMode="on-drag"
             contentContainerStyle={styles.list}
           />
         </>
