@@ -328,8 +328,10 @@ test('follows a suggested user only if the server accepts it', async () => {
   await page.getByText('Planned by a test').waitFor(); // the server's error message
   // Following a private account sends a request instead.
   for (const user of service.world.users.all()) user.isPrivate = true;
-  await pressAgain(page, 'Follow User');
-  await button(page, 'View Profile').waitFor();
+  await page.waitForTimeout(500);
+  await button(page, 'Follow User').dblclick(); // the second press must not open the profile
+  await page.waitForTimeout(500);
+  expect(await button(page, 'View Profile').isVisible()).toBe(true);
 });
 
 test('returns to the first card and shows the full header once the user has chosen streaming services', async () => {

@@ -76,18 +76,19 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   const { isFollowed, isAsked, press: follow } = useFollowing(user ?? NOBODY, { origin });
   // Includes pending follow requests, because the profile shows their status.
   const isDone = isFollowed || isAsked;
+  const primary = usePressGuard(() => {
+    if (!user) return;
+    if (isDone) return push('ProfileDetail', { userId: user._id, origin });
+    todayEvents.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
+    follow();
+  });
   return {
     title: user && getShortName(user),
     description: `${user?.handle ? `@${user.handle}\n\n` : ''}${reasonText || REASON}`,
     user,
     cta: isDone ? 'View Profile' : 'Follow User',
     secondary: todayStore.carouselMoveNext,
-    primary() {
-      if (!user) return;
-      if (isDone) return push('ProfileDetail', { userId: user._id, origin });
-      todayEvents.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
-      follow();
-    },
+    primary: () => primary(),
   };
 };
 
