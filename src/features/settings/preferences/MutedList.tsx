@@ -4,7 +4,7 @@ import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-nativ
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PreferenceService, type KnownPreferences } from '@/api/PreferenceService';
 import { Constants } from '@/core/Constants';
-import { usePressGuard } from '@/core/pressGuard';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -51,8 +51,7 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
   const { preferences, state, retry } = usePreferences();
   const rows = read(preferences);
   const isFlat = rows.every((row) => !('heading' in row));
-  // A double tap would also unmute the next one, which moves up.
-  const unmute = usePressGuard((row: Muted) => void ('unmute' in row && row.unmute()));
+  const unmute = usePressGuard((row: Muted) => void ('unmute' in row && row.unmute()), DOUBLE_TAP_MS);
 
   let emptyState: ReactNode = <Notice text={empty} />;
   if (state === 'failed') emptyState = <Notice text="Error loading preferences" onRetry={retry} />;
