@@ -260,9 +260,11 @@ export class Stage {
   private async acceptOffer() {
     const isSameVisit = this.current.createCheck();
     const { timesMuted } = this;
-    if ((await RtcCommManager.unmute()) || !isSameVisit() || this.timesMuted !== timesMuted) return;
+    const isWanted = () => isSameVisit() && this.timesMuted === timesMuted;
+    if ((await RtcCommManager.unmute()) || !isWanted()) return;
     // The server already counts the user as unmuted.
     void this.tellMicrophone(true).catch(() => {});
-    await verifyMicPermissions(this.current); // explains how to allow access
+    const { accepted } = await verifyMicPermissions(this.current); // explains how to allow access
+    if (accepted && isWanted() && this.isMuted) await this.toggleMute();
   }
 }
