@@ -26,7 +26,8 @@ interface Props extends Pick<ScreenProps<'HomeIntroNew'>, 'route' | 'navigation'
 
 /**
  * Introduces a page in a few slides. A touch anywhere shows the next one, unless `disabled` is set. Back doesn't close
- * the intro. Neither may swiping down on an iPhone (`gestureEnabled`), or the intro would appear again on the next visit.
+ * the intro. Its screens must also set `gestureEnabled: false`. Otherwise, swiping down on an iPhone would close it, and
+ * it would appear again on the next visit.
  */
 export function Intro({ route, navigation, label, stages, onComplete, disabled = false }: Props) {
   const [index, setIndex] = useState(0);
