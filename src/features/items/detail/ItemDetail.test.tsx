@@ -180,3 +180,15 @@ test('saves a changed reading date and restores the stored one after a failure',
   expect(asked).toHaveLength(1);
   screen.getByText('Read March 3, 2023');
 });
+
+test('saves a chosen reading date at noon, so that it is the same day in other time zones', async () => {
+  const book = { _id: 'i1', thirdPartyId: 'b1', title: 'Emma', categories: ['Books'], doneIt: true };
+  itemRecords.addItemToMap({ ...book, doneItDate: new Date(2023, 2, 3, 23, 30).toISOString() });
+  const asked = await show(<BookReadDateView item={itemRecords.getItem(book)!} />, {});
+  fireEvent.press(screen.getByText('Read March 3, 2023'));
+  fireEvent.press(screen.getByRole('button', { name: 'Choose the date' }));
+  fireEvent.press(screen.getByText('Done'));
+  fireEvent.press(screen.getByText('Update'));
+  await act(settled);
+  expect(JSON.stringify(asked)).toContain(new Date(2023, 2, 3, 12).toISOString());
+});

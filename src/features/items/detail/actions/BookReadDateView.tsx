@@ -134,7 +134,8 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
           date={date}
           isDark={themeName === 'dark'}
           onConfirm={(chosen) => {
-            setDraft({ date: chosen, isToday: false });
+            // At noon, the day is the same in the time zones that the user may travel to.
+            setDraft({ date: new Date(new Date(chosen).setHours(12, 0, 0, 0)), isToday: false });
             setPicking(false);
           }}
           onCancel={() => setPicking(false)}
