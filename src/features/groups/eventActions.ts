@@ -74,7 +74,10 @@ async function keepInCalendar(event: ClubEvent) {
 }
 
 function openGoogleCalendar(event: ClubEvent) {
-  const [start, end] = [dayjs(event.startTime), endOf(event)].map((time) => time.format('YYYYMMDDTHHmmss'));
+  // In UTC, such as "20270103T160000Z". Without a time zone, the calendar would use the one in the account's settings.
+  const [start, end] = [dayjs(event.startTime), endOf(event)].map((time) =>
+    time.toISOString().replace(/[-:]|\.\d+/g, ''),
+  );
   const query = new URLSearchParams({ action: 'TEMPLATE', text: event.name ?? '' });
   query.set('dates', `${start}/${end}`);
   query.set('details', linkTo(event));
