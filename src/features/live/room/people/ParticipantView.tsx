@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { SpeakingRequest } from '@/api/pushes';
-import { usePressGuard } from '@/core/pressGuard';
+import { DOUBLE_TAP_MS, pressGuard, usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -21,6 +21,9 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Shared by all rows, because the next request moves up once one is answered. */
+const answer = pressGuard((send: () => void) => send(), DOUBLE_TAP_MS);
+
 /** A row in the hosts' list of people, with buttons to accept a request to speak or to mute a speaker. */
 export const ParticipantView = observer(function ParticipantView(props: Props) {
   const { participant, speakingRequest, avatarSize, style } = props;
@@ -38,14 +41,14 @@ export const ParticipantView = observer(function ParticipantView(props: Props) {
     if (speakingRequest)
       return (
         <>
-          <TouchableButton aria-label={`Accept ${name}`} style={styles.accept} onPress={() => accept()}>
+          <TouchableButton aria-label={`Accept ${name}`} style={styles.accept} onPress={() => answer(accept)}>
             <Text style={[TextStyles.regular, TextStyles.weightMedium, styles.black]}>Accept</Text>
           </TouchableButton>
           <TouchableButton
             aria-label={`Decline ${name}`}
             hitSlop={6}
             style={styles.decline}
-            onPress={() => stage.declineSpeakerRequest(speakingRequest)}
+            onPress={() => answer(() => stage.declineSpeakerRequest(speakingRequest))}
           >
             <Glyph name="close" size={14} color={DefaultColors.BLACK} />
           </TouchableButton>
