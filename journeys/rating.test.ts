@@ -141,11 +141,14 @@ test('applies quick taps on lists in order on a slow network', async () => {
   const { page, service } = await open({ as: 'ann' });
   await button(page, 'Save').click({ delay: 700 });
   await button(page, 'Add to custom list').click();
-  service.fail({ path: '/api/items/*', delay: 400, times: 6 });
+  service.fail({ path: '/api/items/*', delay: 1000, times: 6 });
   const boxes = page.getByRole('checkbox');
   const checked = () => boxes.evaluateAll((all) => all.slice(0, 2).map((box) => box.getAttribute('aria-checked')));
   await boxes.nth(1).waitFor();
-  for (const box of [0, 1, 0, 0, 1]) await boxes.nth(box).click();
+  for (const box of [0, 1, 0, 0, 1]) {
+    await boxes.nth(box).click();
+    await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
+  }
   expect(await checked()).toEqual(['true', 'false']);
   await until(() => sent(service, 'PUT', '/api/items/'), 5);
   await until(() => newest(service).belongsToLists.length, 1);
