@@ -6,6 +6,9 @@ import { settle } from './settle';
 /** Schemes that the app may open in other apps, for example to send text messages or email. */
 const SCHEMES = new Set(['https', ...system, ...networks]);
 
+/** iPhones may first ask the user whether to open the other app, and respond only after the answer. */
+const DIALOG_TIMEOUT_MS = 10 * 60_000;
+
 /** Opens other apps on the device, but only through "https" and the schemes listed in otherApps.json. */
 export interface OtherApps {
   canOpen(url: string): Promise<boolean>;
@@ -22,5 +25,5 @@ export const otherApps: OtherApps = {
   isInstalled: async (packageName) =>
     // Android can't be asked directly, but it returns an icon only if the app is installed.
     Platform.OS === 'android' && !!(await settle(() => getApplicationIconAsync(packageName), '')),
-  open: async (url) => mayLeave(url) && settle(() => Linking.openURL(url).then(() => true), false),
+  open: async (url) => mayLeave(url) && settle(() => Linking.openURL(url).then(() => true), false, DIALOG_TIMEOUT_MS),
 };

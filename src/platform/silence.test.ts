@@ -12,6 +12,7 @@ import { contacts } from './contacts';
 import { files } from './files';
 import { keyValueStore } from './keyValueStore';
 import { links } from './links';
+import { otherApps } from './otherApps';
 import { permissions } from './permissions';
 import { push } from './push';
 import { secretStore } from './secretStore';
@@ -59,4 +60,12 @@ test.each(calls)('stops waiting for %s if the phone doesn’t respond', async (_
   ask().then(ended, (error: Error) => ended(error.constructor));
   await jest.advanceTimersByTimeAsync(10 * 60_000);
   expect(ended.mock.calls).toEqual([[outcome]]);
+});
+
+test('waits while the phone asks the user whether to open another app', async () => {
+  const answer = new Promise<boolean>((resolve) => setTimeout(resolve, 20_000, true));
+  jest.spyOn(Linking, 'openURL').mockReturnValueOnce(answer);
+  const opened = otherApps.open('whatsapp://send?text=a');
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(await opened).toBe(true);
 });
