@@ -110,7 +110,7 @@ test('shows only the latest like and the latest comment on a post, or only the p
   expect((await read()).map(({ type }) => type)).toEqual(['item']);
 });
 
-test('leaves out what friends did with a post that has since been deleted', async () => {
+test('leaves out what friends did with a post that has since been deleted, or if the user has muted them for its category', async () => {
   const ann = await as('ann');
   const [ben, maya] = [await as('ben', ann.service), await as('maya', ann.service)];
   const rate = () => ben.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), rating: 5 } });
@@ -122,6 +122,9 @@ test('leaves out what friends did with a post that has since been deleted', asyn
     return (feed as Entry[]).flatMap((entry) => (JSON.stringify(entry).includes(item._id) ? entry.type : []));
   };
   expect(await about()).toEqual(expect.arrayContaining(['comment', 'like']));
+  await ann.put(`/api/preferences/mute/userby/category/${maya.id}/Books`);
+  expect(await about()).toEqual([]);
+  await ann.put(`/api/preferences/unmute/userby/category/${maya.id}/Books`);
   await ben.put(`/api/items/clear/rating-and-comment/${item._id}`);
   expect(await about()).toEqual([]);
   expect(JSON.stringify(await ben.get(`/api/feed/inbox/${ben.id}`))).not.toContain('item.LIKE_ITEM');

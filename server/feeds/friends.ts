@@ -187,7 +187,8 @@ function* commentEntries(
     seen.add(on);
     if (one.createDate >= before || isFresh(world, friends, on, one.createDate)) continue;
     const show = () => commented(world, one);
-    yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories: [], show };
+    const { categories } = about;
+    yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories, show };
   }
 }
 
