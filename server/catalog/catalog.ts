@@ -51,8 +51,9 @@ function rankOfOtherName(match: Match | null) {
 }
 
 /** Splits text such as "Dune 2021", "Dune movie" or "Fargo season 2" into a title and a detail. */
-const DETAIL = /^(.*\S)\s+\(?(season \d+|s\d+|\d{4}|[a-z]+)\)?$/;
-const SEASON = /^s(eason )?\d+$/;
+const DETAIL =
+  /^(.*?\S)\s+\(?(season \w+|(?:new|latest|last|next|final|first|second|third|fourth|fifth) season|s\d+|\d{4}|[a-z]+)\)?$/;
+const SEASON = /^s\d+$|^season | season$/;
 
 function fitsDetail({ releaseDate, categories: [kind = ''] }: CatalogItem, detail: string) {
   return SEASON.test(detail) ? kind === 'Shows' : releaseDate?.startsWith(detail) || KINDS[kind]?.test(detail);
@@ -130,7 +131,7 @@ class Catalog {
     const ranks = new Map(found.map(({ thing, match }) => [thing, match ?? 0]));
     const best = () => sortByScore(bestMatches(found), (item) => -ranks.get(item)!);
     const [, name, detail = ''] = DETAIL.exec(text.trim().toLowerCase()) ?? [];
-    const isDetail = /\d/.test(detail) || Object.values(KINDS).some((kind) => kind.test(detail));
+    const isDetail = /\d/.test(detail) || SEASON.test(detail) || Object.values(KINDS).some((kind) => kind.test(detail));
     if (found.some(({ match }) => match !== null && match < Match.Slip)) {
       // "It movie" also matches podcasts about movies.
       const called = isDetail ? this.in(category).filter((item) => this.isCalled(item, text)) : [];
@@ -197,7 +198,7 @@ class Catalog {
 
   people(item: CatalogItem): string[] {
     const { details, cast = [] } = this.byId.get(item._id) ?? {};
-    return [...this.makers(item), ...cast, details?.artistName ?? ''];
+    return [...this.makers(item), ...cast, ...several(details?.artistName)];
   }
 
   /**

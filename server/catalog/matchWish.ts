@@ -1,4 +1,4 @@
-import { searchable } from '@/core/text/matchText';
+import { Match, matcherFor, searchable } from '@/core/text/matchText';
 import type { CatalogItem } from '../data/types';
 import { alternate, sortByScore } from './alternate';
 import { catalog, genresOf } from './catalog';
@@ -79,6 +79,8 @@ const GENRES: Record<string, string> = {
   pixar: 'disney(?!\\+)',
   cartoon: 'animation',
   poem: 'poetry',
+  cooking: '(food|cook)',
+  baking: '(food|bak(e|ing))',
   animated: 'animation',
 };
 
@@ -239,12 +241,15 @@ function createScorer(word: string) {
   // Short words must match a whole word, so that "war" doesn't find "Warner".
   const own = singular.length > MIN_WORD_LENGTH ? singular : `${singular}s?(?![\\p{L}\\p{N}])`;
   const start = new RegExp(`(?<![\\p{L}\\p{N}])${GENRES[word] ?? GENRES[singular] ?? own}`, 'iu');
+  // Of other names, such as "James Bond 007", only whole words count: "time" must not find the "New York Times".
+  const whole = new RegExp(`(?<![\\p{L}\\p{N}])${word}(?![\\p{L}\\p{N}])`, 'iu');
   return (item: CatalogItem) => {
     const [main = '', ...others] = genresOf(item);
     if (start.test(main)) return 3;
     // For books, subcategories are the authors.
     const names = [item.title, ...others, ...item.subcategories, ...item.tags, ...(item.watchAvailability ?? [])];
-    if (names.some((name) => start.test(name))) return 2;
+    const [, ...otherNames] = catalog.namesOf(item);
+    if (names.some((name) => start.test(name)) || otherNames.some((name) => whole.test(name))) return 2;
     if (start.test(item.description)) return 1;
     return item.releaseDate?.startsWith(word) ? 0.5 : 0;
   };
@@ -279,6 +284,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(OTHER_CHILDREN, '')
     .replace(UNWANTED_LIST, '$1 no ')
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
+    .replace(/(\d0)['’]s\b/g, '$1s')
     .replace(/\bscience fiction\b/g, 'scifi')
     .replace(FOREIGN, 'foreign')
     .replace(/\b(ww ?(2|ii)|world war (2|two|ii)|second world war)\b/g, 'ww2')
@@ -316,9 +322,12 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
   return sortByScore(found, (item) => scores.get(item)! + bonusOf(item));
 }
 
+/** Titles that are also everyday phrases, as in "a film about time travel" and "something for the boys". */
+const PHRASES = /^(about time|one day|get out|modern romance|the (boys|road|thing|women))$/;
+
 /**
- * Returns the titles mentioned in `text`. A title of one word, such as "Clue", counts only if it is capitalized or
- * follows a word such as "like".
+ * Returns the titles mentioned in `text`. A title of one word, such as "Clue", or an everyday phrase counts only if it
+ * is capitalized or follows a word such as "like".
  */
 export function mentionedIn(text: string, titles: CatalogItem[]) {
   const words = ` ${searchable(text)} `;
@@ -326,17 +335,29 @@ export function mentionedIn(text: string, titles: CatalogItem[]) {
     /\b(like|after|finished|watched|read|liked|loved) $/.test(words.split(`${name} `)[0]!);
   return titles.filter(({ title }) => {
     const name = searchable(title);
-    return (
-      title.length > 3 && words.includes(` ${name} `) && (title.includes(' ') || text.includes(title) || follows(name))
-    );
+    const isClear = title.includes(' ') && !PHRASES.test(name);
+    return title.length > 3 && words.includes(` ${name} `) && (isClear || text.includes(title) || follows(name));
   });
+}
+
+/** Returns a function that checks whether a whole name is the typed one with a typo, such as "Keanu Reaves". */
+function misspelled(typed: string) {
+  const match = matcherFor(typed);
+  const { length } = searchable(typed);
+  return (name: string) => {
+    const own = searchable(name);
+    return Math.abs(own.length - length) <= 2 && (match(own) ?? Match.Within) < Match.Part;
+  };
 }
 
 function findByPerson(typed: string, items: CatalogItem[]) {
   const name = searchable(typed);
   const isMeant = (person: string) => name !== '' && ` ${searchable(person)}`.endsWith(` ${name}`);
   // For books, subcategories are the authors.
-  return items.filter((item) => [...catalog.people(item), ...item.subcategories].some(isMeant));
+  const find = (isOne: (person: string) => boolean) =>
+    items.filter((item) => [...catalog.people(item), ...item.subcategories].some(isOne));
+  const found = find(isMeant);
+  return found.length || !/^.{4,} .{4,}$/.test(name) ? found : find(misspelled(typed));
 }
 
 /**
@@ -355,13 +376,19 @@ export function similarTo(title: CatalogItem, wish: string, items: CatalogItem[]
 function findSimilar(typed: string, kind: string, items: CatalogItem[]) {
   const allowed = new Set(items);
   const name = searchable(typed);
+  // Many people leave out the article: "movies like Godfather".
+  const hasName = (isMeant: (own: string) => boolean) => (title: CatalogItem) =>
+    catalog
+      .namesOf(title)
+      .some((own) => isMeant(searchable(own)) || isMeant(searchable(own).replace(/^(the|an?) /, '')));
   // The beginning of a title is enough: "Harry Potter" also means "Harry Potter and the Sorcerer's Stone".
-  const starting = catalog.all().filter(({ title }) => `${searchable(title)} `.startsWith(`${name} `));
-  const equal = starting.filter(({ title }) => searchable(title) === name);
+  const starting = catalog.all().filter(hasName((own) => `${own} `.startsWith(`${name} `)));
+  const equal = starting.filter(hasName((own) => own === name));
   // "Films that parents like too" isn't about "Too Hot to Handle".
   const isName = name.split(' ').some((word) => !STOP_WORDS.has(word));
   const meant = equal.length || !isName ? equal : starting;
-  const named = [...meant, ...mentionedIn(`like ${typed}`, catalog.all())];
+  const exact = [...meant, ...mentionedIn(`like ${typed}`, catalog.all())];
+  const named = exact.length || !isName || name.length < 6 ? exact : catalog.all().filter(hasName(misspelled(typed)));
   const similar = named.flatMap((title) => similarTo(title, kind, items));
   return [...new Set(similar)].filter((title) => allowed.has(title) && !named.includes(title));
 }

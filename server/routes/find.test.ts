@@ -289,7 +289,10 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['A film about WW2', ({ subcategories, tags }) => [...subcategories, ...tags].includes('War')],
   ['mafia movies', ({ tags }) => tags.includes('Dark Crime')],
   ['A good French film', ({ categories, tags }) => categories[0] === 'Movies' && tags.includes('International')],
-  ['80s movies', ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('198')],
+  [
+    'movies from the 80’s',
+    ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('198'),
+  ],
   ['new movies', ({ categories, releaseDate }) => categories[0] === 'Movies' && releaseDate?.startsWith('2025')],
   ['Something to watch with the kids', ({ categories: [kind] }) => kind === 'Movies' || kind === 'Shows'],
   ['A show for kids', ({ categories, contentRating }) => categories[0] === 'Shows' && contentRating !== 'TV-MA'],
@@ -372,6 +375,8 @@ test.each([
   ['shows like friends', 'Friends'],
   ['Shows similar to Severance', 'Severance'],
   ['something like avatar', 'Avatar: The Last Airbender'],
+  ['shows like sopranos', 'The Sopranos'],
+  ['shows like sucession', 'Succession'],
 ])('finds similar shows for "%s"', async (prompt, title) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   const known = catalog.named('Shows', title);
@@ -458,6 +463,10 @@ test.each([
   ['it movie', 'It'],
   ['studio', 'The Studio'], // not the films of Studio Ghibli
   ['julie and julia', 'Julie & Julia'],
+  ['the bear new season', 'The Bear'],
+  ['james bond movies', 'Casino Royale'],
+  ['podcasts by jason bateman', 'SmartLess'],
+  ['movies with leonardo di caprio', 'Inception'],
 ])('begins the answer to "%s" with %s', async (prompt, title) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   expect(items[0]?.title).toBe(title);
