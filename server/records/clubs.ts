@@ -15,6 +15,7 @@ const CARD = [
   'gradientName',
   'defaultGradientColor',
   'streamingService',
+  'archived',
 ] as const satisfies (keyof ClubRecord & keyof Club)[];
 const PAGE = ['description', 'hashtags', 'disabledClubActivityFeed'] as const satisfies (keyof ClubRecord &
   keyof Club)[];

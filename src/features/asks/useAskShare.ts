@@ -1,10 +1,12 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
+import { recordOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { createReport } from '@/features/items/components/menus/createReport';
 import { giveFeedback } from '@/features/items/components/menus/giveFeedback';
 import { confirm, openReport, showMenu } from '@/features/items/components/menus/showMenu';
+import { refuseIfDeleted } from '@/features/sharing/groupSharing';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { ownerIdOf, ownerOf } from '@/records/knownPeople';
@@ -39,9 +41,10 @@ export function useAskShare(askId: string | undefined, options: Options) {
     if (ask) act(ask);
   };
   const shareAsk = (from: string) =>
-    withAsk((ask) =>
-      push('CoreActionShareTray', { ask: { ...ask, ...header }, origin: from, share: { title: 'Share Ask' } }),
-    );
+    withAsk((ask) => {
+      if (refuseIfDeleted(recordOf(ask.club))) return;
+      push('CoreActionShareTray', { ask: { ...ask, ...header }, origin: from, share: { title: 'Share Ask' } });
+    });
 
   const actions: Record<string, (ask: Ask) => void> = {
     [END_OPTION]: ({ _id }) =>

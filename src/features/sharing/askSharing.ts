@@ -2,6 +2,7 @@ import { idOf, recordOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
+import { refuseIfDeleted } from './groupSharing';
 import { openRichSheet } from './richSheet';
 import { systemSheet } from './systemSheet';
 import { share as texts } from './texts/asks';
@@ -19,6 +20,7 @@ export const askSharing = {
    */
   async shareAskRichActionSheet({ ask, origin }: { ask: Ask; origin?: string }) {
     const club = recordOf(ask.club);
+    if (refuseIfDeleted(club)) return;
     if (ask.poll && !club?.isPrivate)
       return push('CoreActionShareTray', { origin, share: { title: 'Share Poll' }, ask });
     const title = `Share ${isOwn(ask) ? 'your ' : ''}${club?.isPrivate ? 'conversation' : 'ask'}`;

@@ -5,6 +5,7 @@ import { nameOf } from '@/core/nameOf';
 import { getFullName, inSentence } from '@/core/personNames';
 import type { Club, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
+import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { pickFollowers } from './pickFollowers';
 import { openRichSheet } from './richSheet';
@@ -17,6 +18,13 @@ interface Invitation {
 }
 
 const UNKNOWN = 'UNKNOWN';
+
+/** Returns whether the group was deleted. If so, says that its posts can't be shared: nobody else could open them. */
+export function refuseIfDeleted(club?: Club) {
+  if (!club?.archived) return false;
+  dialogs.alert('This group has been deleted', 'What was posted in it can no longer be shared.', [{ text: 'OK' }]);
+  return true;
+}
 
 export const groupSharing = {
   inviteText: (club: Club) => texts.getTextObject(club),

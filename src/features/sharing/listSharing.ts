@@ -8,7 +8,7 @@ import { dialogs } from '@/platform/dialogs';
 import { lists } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
-import { groupSharing } from './groupSharing';
+import { groupSharing, refuseIfDeleted } from './groupSharing';
 import { pickFollowers } from './pickFollowers';
 import { openRichSheet } from './richSheet';
 import { systemSheet } from './systemSheet';
@@ -23,12 +23,13 @@ interface Share {
 const isOwn = ({ owner }: List) => ownership.isOwner(idOf(owner));
 
 /**
- * Returns whether the list is hidden from others, because it is private or in a private group. If so, explains this or
- * shares an invitation to the group instead, because a link to the list wouldn't work.
+ * Returns whether the list is hidden from others, because it is private, or in a private or deleted group. If so,
+ * explains this or shares an invitation to the group instead, because a link to the list wouldn't work.
  */
 function handleHidden({ list: copy, origin }: Share) {
   const list = lists.of(copy) ?? copy;
   const club = recordOf(list.club);
+  if (refuseIfDeleted(club)) return true;
   if (!list.isPrivate) {
     if (club?.isPrivate) void groupSharing.shareGroupRichActionSheet({ club, origin });
     return !!club?.isPrivate;

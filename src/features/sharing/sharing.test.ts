@@ -70,6 +70,11 @@ test('sends a list to the selected followers once the picker has closed, and can
 test.each([
   ['a private list', () => ListHelper.shareListRichActionSheet({ list: { ...list, isPrivate: true } }), undefined],
   ['a list in a private group', () => ListHelper.shareListRichActionSheet({ list: { ...list, club } }), { club }],
+  [
+    'a list in a deleted group',
+    () => ListHelper.shareListRichActionSheet({ list: { ...list, club: { ...club, archived: true } } }),
+    undefined,
+  ],
   ['a discussion in a private group', () => shareDiscussion({ discussion: { _id: 'd', club } }), { club }],
 ])('sends no link to %s, which others can’t open', async (_name, share, invitation) => {
   const push = jest
