@@ -65,6 +65,8 @@ const GENRES: Record<string, string> = {
   romantic: 'romance',
   date: 'romance',
   love: 'romance',
+  valentine: 'romance',
+  halloween: '(horror|halloween)',
   romcom: 'romance',
   family: FAMILY,
   kid: FAMILY,
@@ -285,6 +287,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(UNWANTED_LIST, '$1 no ')
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
     .replace(/(\d0)['’]s\b/g, '$1s')
+    .replace(/\bsuper[- ]hero/g, 'superhero')
     .replace(/\bscience fiction\b/g, 'scifi')
     .replace(FOREIGN, 'foreign')
     .replace(/\b(ww ?(2|ii)|world war (2|two|ii)|second world war)\b/g, 'ww2')
@@ -407,10 +410,12 @@ function findByMaker(wish: string, items: CatalogItem[]) {
 
 /** Returns titles for requests that name a person or title, such as "films by Greta Gerwig" or "shows like Fargo". */
 export function matchNamed(wish: string, items: CatalogItem[]) {
-  const parts = /^(.*?)\b(by|with|starring|featuring|like|similar to)\s+(.+)$/i.exec(wish);
+  const parts = /^(.*?)\b(by|with|starring|featuring|like|similar to|such as)\s+(.+)$/i.exec(wish);
   if (!parts) return findByMaker(wish, items);
   const [, kind = '', relation = '', typed = ''] = parts;
-  const found = /^(like|similar to)$/i.test(relation) ? findSimilar(typed, kind, items) : findByPerson(typed, items);
+  const found = /^(like|similar to|such as)$/i.test(relation)
+    ? findSimilar(typed, kind, items)
+    : findByPerson(typed, items);
   const fitting = matchWish(kind, found);
   return fitting.length ? fitting : found;
 }
