@@ -38,3 +38,16 @@ function changeMembership(group: Club, isIn: boolean, { origin, invitedBy }: Opt
 
 export const joinGroup = (group: Club, how: Options, done?: Done<Club>) => changeMembership(group, true, how, done);
 export const leaveGroup = (group: Club, how: Options, done?: Done<Club>) => changeMembership(group, false, how, done);
+
+/** Asks before the user leaves a private group. Leaves other groups immediately, because their posts stay visible. */
+export function askToLeave(club: Club, leave: () => void) {
+  if (!club.isPrivate) return leave();
+  dialogs.alert(
+    `Leave ${nameOf(club, 'this group')}?`,
+    'You will no longer see what its members post, nor your own posts and lists in it.',
+    [
+      { text: 'No', style: 'cancel' },
+      { text: 'Yes', style: 'destructive', onPress: leave },
+    ],
+  );
+}

@@ -25,7 +25,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
-import { joinGroup, leaveGroup } from '../joining';
+import { askToLeave, joinGroup, leaveGroup } from '../joining';
 import { type FeedKind, useGroupFeeds } from './useGroupFeeds';
 import { isLive, usePinnedEvent } from './usePinnedEvent';
 import { useSubmissions } from './useSubmissions';
@@ -149,7 +149,9 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     // The button may still have said "Join" when the user decided to press it.
     if (!joins && performance.now() - joinedByLinkAt.current < REACTION_MS) return;
     // The link may also have made the user a member while the menu was open.
-    if (joins !== membership.isMember(club._id)) await changeMembership(joins);
+    if (joins === membership.isMember(club._id)) return;
+    if (joins) await changeMembership(true);
+    else askToLeave(club, () => void changeMembership(false));
   });
   const share = () => {
     groupEvents.trackDidViewGroupShareTray({ club, origin });

@@ -6,7 +6,6 @@ import { GroupCreationService } from '@/api/GroupCreationService';
 import { Constants } from '@/core/Constants';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { messageOf } from '@/core/messageOf';
-import { nameOf } from '@/core/nameOf';
 import { idOf } from '@/core/refs';
 import type { Club, Failure } from '@/core/types';
 import { closeSelf } from '@/nav/closeSelf';
@@ -28,7 +27,7 @@ import { GroupSettingsButton } from '../components/GroupSettingsButton';
 import { categoryLabel } from '../create/categoryLabel';
 import { GRADIENTS } from '../create/GroupNameForm';
 import { NewGroupDetail } from '../create/NewGroupDetail';
-import { leaveGroup } from '../joining';
+import { askToLeave, leaveGroup } from '../joining';
 
 const isNew = ({ route }: Pick<ScreenProps<'GroupCreationDetail'>, 'route'>) =>
   !route.params?.club && !!route.params?.category;
@@ -78,17 +77,6 @@ const GroupSettings = observer(function GroupSettings({ navigation, route }: Scr
       if (!error) closeSelf({ navigation, route });
     });
   };
-  const askToLeave = () => {
-    if (!club.isPrivate) return leave();
-    dialogs.alert(
-      `Leave ${nameOf(club, 'this group')}?`,
-      'You will no longer see what its members post, nor your own posts and lists in it.',
-      [
-        { text: 'No', style: 'cancel' },
-        { text: 'Yes', style: 'destructive', onPress: leave },
-      ],
-    );
-  };
   const heading = (text: string) => (
     <Text role="heading" aria-level={2} style={[TextStyles.small, styles.heading, { color: Colors.BLACK_65 }]}>
       {text}
@@ -129,7 +117,12 @@ const GroupSettings = observer(function GroupSettings({ navigation, route }: Scr
           onPress={() => isBusy || deleteGroup(club, setBusy)}
         />
       ) : membership.isMember(club._id) ? (
-        <GroupSettingsButton title="Leave Group" color={Colors.RED} end={wait} onPress={() => isBusy || askToLeave()} />
+        <GroupSettingsButton
+          title="Leave Group"
+          color={Colors.RED}
+          end={wait}
+          onPress={() => isBusy || askToLeave(club, leave)}
+        />
       ) : null}
     </ScrollView>
   );
