@@ -5,7 +5,7 @@ import { safely } from '../safely';
 import { mend } from './mend';
 import { countOf, reasonOf, RecordFile } from './RecordFile';
 import type { Row } from './salvage';
-import { rowsWith, threadOf } from './samples';
+import { conversationsOf, rowsWith, threadOf } from './samples';
 import type { Table } from './Table';
 import type { World } from './World';
 
@@ -194,8 +194,8 @@ export class Storage {
     const threads = changed.flatMap(({ id }) => threadOf(this.world, id));
     if (!threads.some(this.isUnstoredSample)) return changed;
     const keys = new Set(changed.map(({ kind, id }) => `${kind}/${id}`));
-    const ids = threads.map(idIn);
-    return [...changed, ...rowsWith(this.world, ids, (key) => this.isUnstoredSample(key) && !keys.has(key))];
+    const isWanted = (key: string) => this.isUnstoredSample(key) && !keys.has(key);
+    return [...changed, ...conversationsOf(this.world, threads, isWanted)];
   }
 
   private async putAll(changed: Row[]) {

@@ -13,6 +13,32 @@ export function threadOf(world: World, id = ''): string[] {
   return kind ? [`${kind}/${id}`, ...threadOf(world, parentOf(world, id))] : [];
 }
 
+const rowOf = (kind: string, record: { _id: string }): Row => ({ kind, id: record._id, json: JSON.stringify(record) });
+
+/**
+ * Returns rows for these posts ("kind/id") and what others have said about them: suggestions, comments, replies and
+ * group posts. Uses indexes, because every write calls this.
+ */
+export function conversationsOf(world: World, posts: string[], isWanted: (key: string) => boolean): Row[] {
+  const known = new Set<string>();
+  const rows: Row[] = [];
+  const add = (kind: string, record: { _id: string }) => {
+    const key = `${kind}/${record._id}`;
+    if (known.has(key)) return;
+    known.add(key);
+    if (isWanted(key)) rows.push(rowOf(kind, record));
+    for (const one of world.suggestionsByAsk.get(record._id)) add('suggestions', one);
+    for (const one of world.commentsBySubject.get(record._id)) add('comments', one);
+    for (const one of world.postsByItem.get(record._id)) add('posts', one);
+  };
+  for (const post of posts) {
+    const [kind, id = ''] = post.split('/');
+    const record = world[kind as (typeof POSTS)[number]].get(id);
+    if (record) add(kind!, record);
+  }
+  return rows;
+}
+
 /** Chats are left out, because the other person's messages would still get new dates. */
 const LEFT_OUT = ['users', 'secrets', 'chats'];
 
@@ -25,6 +51,6 @@ export function rowsWith(world: World, ids: string[], isWanted: (key: string) =>
       : table
           .all()
           .filter(({ _id }) => found.has(_id) && isWanted(`${kind}/${_id}`))
-          .map((record): Row => ({ kind, id: record._id, json: JSON.stringify(record) })),
+          .map((record) => rowOf(kind, record)),
   );
 }
