@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { List } from '@/core/types';
+import { withNoun } from '@/core/withNoun';
 import { Loader } from '@/ui/kit/Loader';
 import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -29,9 +30,7 @@ export function ListRow({ list, isBusy, onPress }: Props) {
         <Text numberOfLines={2} style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
           {list.title}
         </Text>
-        <Text
-          style={[TextStyles.regular, { color: Colors.BLACK_65 }]}
-        >{`${count} ${count === 1 ? 'item' : 'items'}`}</Text>
+        <Text style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>{withNoun(count, 'item')}</Text>
       </View>
       {isBusy ? <Loader size="small" wrapperStyle={styles.spinner} /> : null}
     </TouchableButton>
