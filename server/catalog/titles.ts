@@ -14,7 +14,8 @@ export interface Title {
   picture?: string;
 }
 
-const personId = (name: string) => `nm${7_000_000 + pick(name, 900_000)}`;
+/** The range is large, so that no two people share an id. */
+const personId = (name: string) => `nm${10_000_000 + pick(name, 90_000_000)}`;
 const person = (name: string) => ({ name, imdbId: personId(name) });
 
 function base(category: string, row: Row, provider: string, thirdPartyId: string | number): CatalogItem {
