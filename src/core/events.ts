@@ -276,7 +276,8 @@ export interface EditUsernameRequest {
 /** Lets the user save an ask's suggestions as a list. */
 export interface SaveAsListRequest {
   ask: Ask;
-  callback(result: { list: Partial<List> }): void;
+  /** Creates the list, and calls `onCreated` once that has succeeded. */
+  callback(result: { list: Partial<List>; onCreated(): void }): void;
 }
 
 /** Invites the user to comment on an item that they just liked or disliked. */

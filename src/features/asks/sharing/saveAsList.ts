@@ -1,4 +1,5 @@
 import { telemetry } from '@/analytics/telemetry';
+import type { SaveAsListRequest } from '@/core/events';
 import { messageOf } from '@/core/messageOf';
 import type { Ask, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
@@ -7,9 +8,7 @@ import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { suggestionsOf } from '@/records/suggestions';
 
-interface NewList {
-  list: Partial<List>;
-}
+type NewList = Parameters<SaveAsListRequest['callback']>[0];
 
 function tellSaved(list: List, origin: string) {
   overlays.showTodayToast({
@@ -21,18 +20,19 @@ function tellSaved(list: List, origin: string) {
   });
 }
 
-async function create({ list }: NewList, ask: Ask, origin: string, tell: typeof tellSaved) {
+async function create({ list, onCreated }: NewList, ask: Ask, origin: string, tell: typeof tellSaved) {
   const { listStore } = globalRootStore;
   const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
   const created = await listStore.createListWithItems(list, items, (error) => {
     // The form has closed, so the retry uses the same input.
-    const again = () => void create({ list }, ask, origin, tell);
+    const again = () => void create({ list, onCreated }, ask, origin, tell);
     dialogs.alert('Oops!', messageOf(error, 'There was a problem creating your list.'), [
       { text: 'Retry', onPress: again },
       { text: 'Cancel', style: 'cancel' },
     ]);
   });
   if (!created) return;
+  onCreated();
   telemetry.fireFAEvent('create_list', 'List', `Custom - ${created.categories?.[0]}`);
   listStore.markPipTodayList(created);
 

@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, View, type TextInput } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { SaveAsListRequest } from '@/core/events';
 import type { Ask } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { BackIcon } from '@/ui/kit/header/HeaderControls';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
@@ -38,8 +39,8 @@ export function CreateListFromSuggestionsModal() {
 
 function ListForm({ ask, callback, onClose }: SaveAsListRequest & { onClose(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [title, setTitle] = useState('');
-  const [description, setDescription] = useState('');
+  const { text: title, setText: setTitle, ...titleDraft } = useDraft(`list title ${ask._id}`);
+  const { text: description, setText: setDescription, ...descriptionDraft } = useDraft(`list description ${ask._id}`);
   const descriptionField = useRef<TextInput>(null);
   const isTyping = useKeyboardHeight() > 0;
   const isReady = !!title.trim();
@@ -53,7 +54,11 @@ function ListForm({ ask, callback, onClose }: SaveAsListRequest & { onClose(): v
       description,
       autoRecommendItems: false,
     };
-    callback({ list });
+    const onCreated = () => {
+      titleDraft.discard();
+      descriptionDraft.discard();
+    };
+    callback({ list, onCreated });
     onClose();
   };
 
