@@ -249,6 +249,17 @@ test('starts an empty search and a genre with titles that are new to the user', 
   expect((items as CatalogItem[]).slice(0, 10).filter(({ _id }) => saved.has(_id))).toEqual([]);
 });
 
+test('starts the trending titles with those that people have saved lately', async () => {
+  const ann = await as('ann');
+  const { thirdPartyId, title, categories } = catalog.in('Podcasts').at(-1)!;
+  for (const handle of ['ben', 'cleo', 'dov', 'esme', 'farid', 'greta', 'hugo']) {
+    const friend = await as(handle, ann.service);
+    await friend.post('/api/items/create/v2', { item: { thirdPartyId, title, categories, bookmarked: true } });
+  }
+  const { items } = await ann.post('/api/find/Podcasts', { options: { filter: 'trending-new' } });
+  expect(items[0].title).toBe(title);
+});
+
 test('returns titles of all selected types, and all titles that match the typed text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };

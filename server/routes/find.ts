@@ -22,6 +22,7 @@ import { isDismissed, wants, wantsOnPage } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
+import { mostSavedFirst } from '../today/trending';
 import { findOpen, openAsks } from './asks';
 import { popularLists } from './bands';
 import { allTags, isSameTag, isTagged, tagOf, textsBySubject, titlesTagged, typedTag } from './tags';
@@ -197,7 +198,10 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   const equal = (item: CatalogItem) => typed !== '' && searchable(item.title) === searchable(typed);
   const isTrending = !typed && options.filter === 'trending-new';
   const fitting = filtered(items, options);
-  if (isTrending) return trending(call, category, newFirst(call, fitting).slice(0, MAX_RESULTS));
+  if (isTrending) {
+    const titles = newFirst(call, mostSavedFirst(call.visible, fitting));
+    return trending(call, category, titles.slice(0, MAX_RESULTS));
+  }
   const found = (typed ? fitting : mixCategories(fitting)).slice(0, MAX_TITLES);
   if (!typed) return { ...none, items: found };
   const mentions = typed.startsWith('#') ? namesTag(typedTag(typed)) : containsWords(typed);

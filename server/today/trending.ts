@@ -1,5 +1,5 @@
 import { catalog } from '../catalog/catalog';
-import type { UserRecord } from '../data/types';
+import type { CatalogItem, UserRecord } from '../data/types';
 import { wantsTitle } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 
@@ -9,14 +9,17 @@ function monthAgo(months: number) {
   return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - months)).toISOString().slice(0, 7);
 }
 
-/** Returns the titles that were saved most often in this month and the one before, including those the user has. */
-export function trending(world: VisibleWorld, user: UserRecord, category: string | undefined, most: number) {
+/** Sorts titles by how often they were saved in this month and the one before. */
+export function mostSavedFirst(world: VisibleWorld, titles: CatalogItem[]) {
   const months = [0, 1].map(monthAgo);
-  return catalog
-    .in(category)
-    .filter((item) => wantsTitle(world, user, item))
+  return titles
     .map((item) => ({ item, at: months.reduce((sum, month) => sum + world.savesInMonth(item, month), 0) }))
     .sort((a, b) => b.at - a.at || world.savesOf(b.item) - world.savesOf(a.item))
-    .slice(0, most)
     .map(({ item }) => item);
+}
+
+/** Returns the titles that were saved most often lately, including those the user has. */
+export function trending(world: VisibleWorld, user: UserRecord, category: string | undefined, most: number) {
+  const wanted = catalog.in(category).filter((item) => wantsTitle(world, user, item));
+  return mostSavedFirst(world, wanted).slice(0, most);
 }
