@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { catalog } from '../server/catalog/catalog';
+import { quizIdsOf } from '../server/today/quizzes';
 import { open, signIn } from './support/open';
 import { until } from './support/until';
 
@@ -9,7 +10,7 @@ type Service = Awaited<ReturnType<typeof open>>['service'];
 /** Signs in a user whose Today contains only the cards that `isWanted` accepts. */
 async function openWith(name: string, isWanted: (card: Card) => boolean) {
   const opened = await open();
-  // Today doesn't offer quizzes that the user took earlier, and most sample users have taken all of them.
+  // Today doesn't offer quizzes that the user took recently, as most sample users have.
   const { users, notes } = opened.service.world;
   const user = users.all().find(({ handle }) => handle === name);
   for (const { _id } of notes.where(({ kind, from }) => kind === 'quiz' && from === user?._id)) notes.delete(_id);
@@ -121,8 +122,11 @@ test('returns to My Stuff after unlocking a category there, not to the picks', a
   await page.getByText('All Podcasts').waitFor();
 });
 
+/** Finds the day's quiz and changes it to the one about well-known books. */
+const isBookQuiz = (card: Card) => card.type === 'quiz' && !!Object.assign(card, { _id: quizIdsOf('Books')[0] });
+
 test('keeps the answers of an unfinished quiz, and opens the results from its card', async () => {
-  const { page, service, complaints } = await openWith('ben', ({ type }) => type === 'quiz');
+  const { page, service, complaints } = await openWith('ben', isBookQuiz);
   await button(page, 'Take The Quiz').click();
   await button(page, 'Dune').click();
   await button(page, 'The Hobbit').click();

@@ -28,8 +28,16 @@ export const quizzes = family({
   'GET getQuizRecommendations': (call) => {
     const user = me(call);
     const quiz = findQuiz(call.visible, call.params.quizId ?? '');
-    const near = (items: CatalogItem[]) => new Set(items.flatMap((item) => catalog.similar(item, 4)));
     const asked = new Set(quiz.items.map((item) => item._id));
+    const near = (items: CatalogItem[]) =>
+      new Set(
+        items.flatMap((item) =>
+          catalog
+            .similar(item, 4 + asked.size)
+            .filter(({ _id }) => !asked.has(_id))
+            .slice(0, 4),
+        ),
+      );
     const all = near(quiz.items);
     // The app marks the titles picked in the quiz as finished. Titles similar to these come first, and the others only
     // fill the list.
@@ -38,7 +46,7 @@ export const quizzes = family({
     const picked = near(quiz.items.filter(isFinished));
     return {
       items: freshTitles(call.visible, user, quiz.category)
-        .filter((item) => all.has(item) && !asked.has(item._id))
+        .filter((item) => all.has(item))
         .sort((one, other) => Number(picked.has(other)) - Number(picked.has(one)))
         .slice(0, 12),
     };

@@ -21,8 +21,8 @@ export const unlockedGroups = ({ interestProfile = {} }: UserRecord) =>
   ['Screenplay', 'Books', 'Podcasts'].filter((name) => belongs(Object.keys(interestProfile), name));
 
 /**
- * Returns the card with the quiz of the day. Skips quizzes that the user took before today. A quiz taken today stays,
- * because its card then links to the results. Only the user's first category gets a quiz, because the app stores the
+ * Returns the card with the quiz of the day. Skips quizzes that the user took on the days before. A quiz taken today
+ * stays, because its card then links to the results. Only the user's first category gets a quiz, because the app stores the
  * answers to only one quiz.
  */
 const quizCards: Make = (world, user, category) => {
@@ -31,7 +31,8 @@ const quizCards: Make = (world, user, category) => {
   const taken = quizzesTakenBefore(world, user);
   const isLeft = mayReturn(user);
   const left = own.flatMap(quizIdsOf).filter((_id) => !taken.has(_id) && isLeft({ _id }));
-  return ofTheDay(left, user).map((id): TodayCard => ({
+  // Sorting by id, which is a hash, mixes the categories.
+  return ofTheDay(left.sort(), user).map((id): TodayCard => ({
     ...findQuiz(world, id),
     type: 'quiz',
     reasonType: 'quiz',

@@ -1,4 +1,5 @@
 import type { Quiz } from '@/core/Quiz';
+import { mixCategories } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
 import { groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
@@ -6,14 +7,57 @@ import { localDay, localDayAt } from '../data/localDay';
 import type { CatalogItem, UserRecord } from '../data/types';
 import { Problem } from '../http/Problem';
 import { record } from '../http/read';
+import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
 
 /** How many titles the user has to pick for the first, second and third result of a quiz. */
 export const STEPS = [1, 4, 8];
 
-const rows = readTable('quizzes').map((row) => ({ ...row, _id: idFor('quiz', row.title ?? '') }));
-type QuizRow = (typeof rows)[number] & Record<string, string>;
+interface Plan {
+  _id: string;
+  category: string;
+  title: string;
+  description: string;
+  /** The possible results, each with a description. */
+  tiers: string[];
+  items: CatalogItem[];
+}
+
+/** One quiz per category, with well-known titles. */
+const generalPlans = readTable('quizzes').map(({ category = '', title = '', description = '', ...row }): Plan => ({
+  _id: idFor('quiz', title),
+  category,
+  title,
+  description,
+  tiers: several(row.tiers, ';'),
+  items: several(row.titles, ';').map((name) => catalog.named(category, name)),
+}));
+
+const THEMED_SIZE = 12;
+
+/**
+ * Returns quizzes about themes, such as time travel. Leaves out those that share most of their titles with another one.
+ */
+function themedPlans(general: Plan): Plan[] {
+  const byTheme = new Map<string, CatalogItem[]>();
+  for (const item of mixCategories(catalog.in(general.category)))
+    for (const theme of themesOf(item)) byTheme.set(theme, [...(byTheme.get(theme) ?? []), item]);
+  const found: Plan[] = [];
+  for (const [theme, all] of byTheme) {
+    const items = all.slice(0, THEMED_SIZE);
+    const isKnown = found.some((plan) => items.filter((item) => plan.items.includes(item)).length > THEMED_SIZE / 2);
+    if (items.length < THEMED_SIZE || isKnown) continue;
+    found.push({ ...general, _id: idFor('quiz', general.category, theme), title: `The ${theme} quiz`, items });
+  }
+  return found;
+}
+
+/** Enough quizzes for a new one every day, even if the user has unlocked only one category. */
+const plans = new Map([...generalPlans, ...generalPlans.flatMap(themedPlans)].map((plan) => [plan._id, plan]));
+
+/** A quiz that the user has taken is offered again after this many days. */
+const DAYS_UNTIL_OFFERED_AGAIN = 60;
 
 type Result = NonNullable<Quiz['doppelgangers']>[number];
 
@@ -44,28 +88,26 @@ const picksIn = (world: VisibleWorld, quizId: string) =>
     .map(({ picks }) => Number(picks))
     .filter((picks) => picks > 0);
 
-/** Returns the ids of the users whose latest result of a quiz has this title. */
-export const usersWithResult = (world: VisibleWorld, title?: string) =>
-  latestResults(world).flatMap(({ from, result }) => (result === title ? from : []));
+/** Returns the ids of the users whose latest result of any quiz has this title. Several quizzes share their results. */
+export const usersWithResult = (world: VisibleWorld, title?: string) => [
+  ...new Set(latestResults(world).flatMap(({ from, result }) => (result === title ? from : []))),
+];
 
-/** Returns the ids of the quizzes that the user took before today. */
+/** Returns the ids of the quizzes that the user took recently, but before today. */
 export function quizzesTakenBefore(world: VisibleWorld, user: UserRecord) {
-  const today = localDay(user);
+  const [today, start] = [localDay(user), localDay(user, DAYS_UNTIL_OFFERED_AGAIN)];
+  const isRecent = (day: string) => day > start && day < today;
   const taken = world.notes.where(
     ({ kind, from, createDate }) =>
-      kind === 'quiz' && from === user._id && localDayAt(user, Date.parse(createDate)) < today,
+      kind === 'quiz' && from === user._id && isRecent(localDayAt(user, Date.parse(createDate))),
   );
   return new Set(taken.map(({ content }) => record(content).quiz));
 }
 
-function quiz(world: VisibleWorld, row: QuizRow): QuizView {
-  const { _id, category = '', title = '', description = '' } = row;
-  const items = several(row.titles, ';').map((name): CatalogItem => {
-    const item = catalog.named(category, name);
-    // The app displays the title with the highest count as the most watched or most read one.
-    return { ...item, totalRecommendations: world.finishersOf(item) };
-  });
-  const tiers = several(row.tiers, ';').map((tier, at): Result => {
+function quiz(world: VisibleWorld, { _id, category, title, description, ...plan }: Plan): QuizView {
+  // The app displays the title with the highest count as the most watched or most read one.
+  const items = plan.items.map((item) => ({ ...item, totalRecommendations: world.finishersOf(item) }));
+  const tiers = plan.tiers.map((tier, at): Result => {
     const [name = '', words = ''] = tier.split(': ');
     return {
       _id: idFor('tier', _id, name),
@@ -98,10 +140,10 @@ function quiz(world: VisibleWorld, row: QuizRow): QuizView {
 }
 
 export function findQuiz(world: VisibleWorld, id: string) {
-  const row = rows.find(({ _id }) => _id === id);
-  if (!row) throw new Problem('This quiz does not exist.');
-  return quiz(world, row as QuizRow);
+  const plan = plans.get(id);
+  if (!plan) throw new Problem('This quiz does not exist.');
+  return quiz(world, plan);
 }
 
 export const quizIdsOf = (category: string) =>
-  rows.flatMap((row) => ((row as QuizRow).category === groupName(category) ? row._id : []));
+  [...plans.values()].flatMap((plan) => (plan.category === groupName(category) ? plan._id : []));

@@ -310,7 +310,7 @@ test('counts users who have finished the titles in a quiz, not those who have on
 });
 
 test("doesn't repeat a quiz that was taken, or a suggested person, on the next day", async () => {
-  const ben = await as('ben'); // only reads books, for which there is a single quiz
+  const ben = await as('ben'); // has unlocked only one category
   const look = async () => {
     const { feed } = await ben.get(`/api/feed/today/v2/Books/${ben.id}?includeMiscCards=1`);
     const cards = feed.data as (Card & { _id: string; user?: User })[];
@@ -325,7 +325,7 @@ test("doesn't repeat a quiz that was taken, or a suggested person, on the next d
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 24 * 3_600_000);
   const [nextQuiz, nextPerson] = await look();
   now.mockRestore();
-  expect([nextQuiz, nextPerson === person]).toEqual([undefined, false]);
+  expect([!!nextQuiz, nextQuiz === quiz, nextPerson === person]).toEqual([true, false, false]);
 });
 
 test('shows the first items of a long list, the last one and the total number on a card', async () => {
