@@ -1,5 +1,5 @@
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef, type ReactNode, type Ref } from 'react';
-import { ScrollView } from 'react-native';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type ReactNode, type Ref } from 'react';
+import { Platform, ScrollView } from 'react-native';
 import { TOLERANCE, usePageFollower } from './pageFollower';
 
 export interface CardPagerControls {
@@ -27,6 +27,8 @@ export interface CardPagerProps {
 
 /** Time that the scroll view needs to update its layout after pages have been added or removed. */
 const LAYOUT_MS = 100;
+/** If the pager stands still for this long without being dragged, it isn't about to snap by itself. */
+const SNAP_DELAY_MS = 300;
 
 /** A vertical pager with full-height pages. A fling turns one page. */
 export function CardPager({ count, index, height, active, onIndex, onRest, children, ref }: CardPagerProps) {
@@ -55,6 +57,18 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
     return () => clearTimeout(timer);
   }, [follower, count, height, active]);
 
+  // On Android, a page's own scroll view also moves the pager when it reaches its end, but then the pager doesn't snap.
+  const [drag] = useState(() => ({ isActive: false, timer: undefined as ReturnType<typeof setTimeout> | undefined }));
+  useEffect(() => () => clearTimeout(drag.timer), [drag]);
+  const snapLater = () => {
+    clearTimeout(drag.timer);
+    if (Platform.OS !== 'android' || drag.isActive) return;
+    drag.timer = setTimeout(() => {
+      const isBetweenPages = Math.abs(follower.position - follower.index) > TOLERANCE;
+      if (isBetweenPages) scroll.current?.scrollTo({ y: follower.index * height, animated: true });
+    }, SNAP_DELAY_MS);
+  };
+
   // Scroll to the same page again when the height changes, for example when the device rotates.
   useEffect(() => scroll.current?.scrollTo({ y: follower.index * height, animated: false }), [follower, height]);
 
@@ -69,7 +83,18 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
       maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
       scrollEventThrottle={16}
       contentContainerStyle={{ height: count * height }}
-      onScroll={({ nativeEvent }) => follower.moved(nativeEvent.contentOffset.y / height)}
+      onScrollBeginDrag={() => {
+        drag.isActive = true;
+        clearTimeout(drag.timer);
+      }}
+      onScrollEndDrag={() => {
+        drag.isActive = false;
+        snapLater();
+      }}
+      onScroll={({ nativeEvent }) => {
+        follower.moved(nativeEvent.contentOffset.y / height);
+        snapLater();
+      }}
     >
       {children}
     </ScrollView>

@@ -120,7 +120,13 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
             <Text style={styles.faint}>{'asked for a '}</Text>
             <Text style={TextStyles.weightBold}>{thingsOf(shown.categories)}</Text>
           </Text>
-          <ScrollView ref={question} style={styles.question} contentContainerStyle={styles.questionText}>
+          <ScrollView
+            ref={question}
+            nestedScrollEnabled // otherwise, Android turns to the next card instead
+            persistentScrollbar
+            style={styles.question}
+            contentContainerStyle={styles.questionText}
+          >
             <Text role="heading" aria-level={2} style={[TextStyles.h1_5, styles.text, styles.serif]} onPress={open}>
               {withoutMarks(shown.askText || shown.reasonText)}
             </Text>
