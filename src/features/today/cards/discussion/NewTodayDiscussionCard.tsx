@@ -24,14 +24,17 @@ import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
 import { DiscussionHead } from './DiscussionHead';
 
-const MAX_LENGTH = Device.isShorterDevice() ? 100 : 150;
+const IS_SHORT = Device.isShorterDevice();
+const MAX_LENGTH = IS_SHORT ? 100 : 150;
 const { BLACK, WHITE } = DefaultColors;
 
 export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(props: { discussion: DiscussionCard }) {
   const { discussion } = props;
   const { todayOrigin: origin } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;
-  const { text = '', owner, club, categories } = discussion;
+  const { owner, club, categories } = discussion;
+  // On short phones, a text with many lines would leave no room for the picture, with the title and the menu on it.
+  const text = IS_SHORT ? (discussion.text ?? '').replace(/\s+/g, ' ') : (discussion.text ?? '');
   const serif = [TextStyles.h1_5, styles.serif];
 
   const open = () => {
