@@ -7,6 +7,7 @@ import { DateTimePicker } from '@/platform/DateTimePicker';
 import { CheckBoxEmpty, CheckBoxFull } from '@/ui/icons/CheckBoxes';
 import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const MONTHS = [
@@ -63,6 +64,8 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
 
   const parts = date ? [MONTHS[date.getMonth()], date.getDate(), date.getFullYear()] : ['', '', ''];
   const chevron = <ChevronDownOutlineIcon size={18} color={Colors.BLACK} />;
+  // The highlight is light in both themes.
+  const { BLACK, BLACK_65 } = isSaving ? DefaultColors : Colors;
   const button = (label: string, ground: string, onPress: () => void) => (
     <TouchableButton style={[styles.button, { backgroundColor: ground }]} onPress={onPress}>
       <Text style={[TextStyles.regular, TextStyles.semiBold]}>{label}</Text>
@@ -80,11 +83,11 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
         ]}
         onPress={toggle}
       >
-        <Text style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>
+        <Text style={[TextStyles.regular, { color: BLACK_65 }]}>
           {date ? (
             <>
               Read{' '}
-              <Text style={[TextStyles.semiBold, { color: Colors.BLACK }]}>
+              <Text style={[TextStyles.semiBold, { color: BLACK }]}>
                 {parts[0]} {parts[1]}, {parts[2]}
               </Text>
             </>
@@ -92,7 +95,7 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
             '+ Add Date Read'
           )}
         </Text>
-        {chevron}
+        <ChevronDownOutlineIcon size={18} color={BLACK} />
       </TouchableButton>
       {isOpen ? (
         <View style={styles.editor}>
