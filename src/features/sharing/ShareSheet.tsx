@@ -29,7 +29,7 @@ export function ShareSheet({ label, minHeight, onClose, over, children }: Props)
   const { Colors, Layout } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
-  const { down, pan } = usePullDown(minHeight * INITIAL_RATIO, onClose);
+  const { down, pan, scroll } = usePullDown(minHeight * INITIAL_RATIO, onClose);
   useFocusEffect(openSheets.add);
 
   const ground = { backgroundColor: Colors.WHITE };
@@ -57,6 +57,7 @@ export function ShareSheet({ label, minHeight, onClose, over, children }: Props)
       >
         <View style={[styles.bar, { backgroundColor: Colors.C4C4C4_70 }]} />
         <ScrollView
+          {...scroll}
           bounces={false}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[styles.content, { paddingBottom: 24 + bottom }]}

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef, type ReactElement } from 'react';
-import { Image, Text } from 'react-native';
+import { Image, Text, type GestureResponderEvent } from 'react-native';
 import { APP_EVENTS, EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { promptQueue } from '@/nav/promptQueue';
@@ -14,6 +14,7 @@ import { applyOverrides } from './header/applyOverrides';
 import { MarkdownSimple } from './MarkdownSimple';
 import { ModalLayer } from './ModalLayer';
 import { ItemPoster } from './poster/ItemPoster';
+import { SheetMotion } from './tray/SheetMotion';
 import { ZephrinImage } from './ZephrinImage';
 
 const value = { Theme: buildTheme('light') };
@@ -130,4 +131,24 @@ test('closes a modal when a link opens a page, unless the modal contains unsent 
   expect(onClose).toHaveBeenCalledTimes(1);
   unmount();
   expect(promptQueue.isFree()).toBe(true);
+});
+
+test('on phones, a drag moves a tray only if it does not scroll the content', () => {
+  const scrolls = jest.fn(() => true);
+  const motion = new SheetMotion([0, 400, 700], { onRoom() {}, onRest() {}, scrolls });
+  const { panHandlers } = motion.pan;
+  /** A finger that has moved up from 300 to `pageY`. */
+  const touch = (pageY: number, mostRecentTimeStamp: number) => {
+    const now = { touchActive: true, currentPageX: 0, currentPageY: pageY, currentTimeStamp: mostRecentTimeStamp };
+    const touchBank = [{ ...now, previousPageX: 0, previousPageY: 300, previousTimeStamp: mostRecentTimeStamp - 1 }];
+    const touchHistory = { touchBank, numberActiveTouches: 1, indexOfSingleActiveTouch: 0, mostRecentTimeStamp };
+    return { nativeEvent: { touches: [{}] }, touchHistory } as unknown as GestureResponderEvent;
+  };
+  panHandlers.onStartShouldSetResponderCapture!(touch(300, 1));
+  expect(panHandlers.onStartShouldSetResponder!(touch(300, 1))).toBe(false);
+  panHandlers.onMoveShouldSetResponderCapture!(touch(280, 2));
+  expect(panHandlers.onMoveShouldSetResponder!(touch(280, 2))).toBe(false);
+  expect(scrolls).toHaveBeenCalledWith(300, -20);
+  scrolls.mockReturnValue(false);
+  expect(panHandlers.onMoveShouldSetResponder!(touch(280, 2))).toBe(true);
 });

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated, Easing, PanResponder, Platform } from 'react-native';
+import { Animated, Easing, PanResponder, Platform, type ScrollViewProps } from 'react-native';
 import { useStable } from '@/core/useStable';
 import { dragArea } from '@/platform/dragArea';
 
@@ -14,11 +14,12 @@ const SLOP = 6;
 
 /**
  * Slides a sheet up when it is mounted, and lets the user drag it down to close it. `from` is the sheet's initial
- * distance below its open position, and `down` is its current distance.
+ * distance below its open position, and `down` is its current distance. Pass `scroll` to the sheet's scroll view.
  */
 export function usePullDown(from: number, onClose: () => void) {
   const close = useStable(onClose);
-  const [{ down, rise, pan }] = useState(() => {
+  const [{ down, rise, pan, scroll }] = useState(() => {
+    let offset = 0;
     const value = new Animated.Value(from);
     const open = () => {
       const easing = Easing.out(Easing.cubic);
@@ -26,7 +27,11 @@ export function usePullDown(from: number, onClose: () => void) {
     };
     const responder = PanResponder.create({
       onMoveShouldSetPanResponder: (event, { dx, dy }) =>
-        Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
+        Math.abs(dy) > SLOP &&
+        Math.abs(dy) > Math.abs(dx) &&
+        !dragArea.isTaken(event) &&
+        // On phones, the content couldn't scroll otherwise.
+        (Platform.OS === 'web' || (dy > 0 && offset <= 0)),
       onPanResponderMove: (_event, { dy }) => value.setValue(dy < 0 ? dy * OVERDRAG_RATIO : dy),
       onPanResponderRelease: (_event, { dy, vy }) => {
         dragArea.swallowClick();
@@ -35,8 +40,12 @@ export function usePullDown(from: number, onClose: () => void) {
       },
       onPanResponderTerminate: open,
     });
-    return { down: value, rise: open, pan: responder.panHandlers };
+    const follow: Pick<ScrollViewProps, 'onScroll' | 'scrollEventThrottle'> = {
+      onScroll: ({ nativeEvent }) => void (offset = nativeEvent.contentOffset.y),
+      scrollEventThrottle: 16,
+    };
+    return { down: value, rise: open, pan: responder.panHandlers, scroll: follow };
   });
   useLayoutEffect(rise, [rise]);
-  return { down, pan };
+  return { down, pan, scroll };
 }

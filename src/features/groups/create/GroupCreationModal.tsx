@@ -37,7 +37,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   useEffect(() => groupEvents.trackDidViewDetailPage('Modal View'), []);
 
   const close = () => closeSelf({ navigation, route });
-  const { down, pan } = usePullDown(0, close);
+  const { down, pan, scroll } = usePullDown(0, close);
   const canCreate = !name || !!name.trim();
   const create = usePressGuard(async () => {
     const group = { category, name: name.trim() || start, gradientName: gradient, origin: origin ?? 'Modal View' };
@@ -69,7 +69,12 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
           { paddingBottom: keyboard, transform: [{ translateY: down }] },
         ]}
       >
-        <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ScrollView
+          {...scroll}
+          bounces={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.content}
+        >
           <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
             New {category} Group
           </Text>

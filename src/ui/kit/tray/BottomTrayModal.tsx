@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useState, type ComponentType, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ComponentType, type ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dragArea } from '@/platform/dragArea';
@@ -23,6 +24,9 @@ interface Props extends ScreenProps, TraySettings {
   /** Floats above the tray's bottom edge. */
   outerComponent?: ComponentType<TrayOverProps>;
 }
+
+/** Height of the title bar in screens that handle their own scrolling. Users can also drag the tray there. */
+const TITLE_BAR = 44;
 
 const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHomeFeedComposeEvent' } as const;
 
@@ -44,10 +48,18 @@ export function BottomTrayModal(props: Props) {
   const [isOpen, setOpen] = useState(false);
   const [floating, float] = useState<ReactNode>(null);
 
+  const header = isBare ? 0 : TRAY_HEADER;
+  const offset = useRef(0);
+  // A fully open tray moves only if the user drags its upper end, or pulls down content that is at its start.
+  const scrolls = useStable((from: number, dy: number) => {
+    const upperEnd = height - room + header + (props.scrollsItself ? TITLE_BAR : 0);
+    return room >= top && from > upperEnd && (!!props.scrollsItself || dy < 0 || offset.current > 0);
+  });
   const [motion] = useState(
     () =>
       new SheetMotion(points, {
         onRoom: setRoom,
+        scrolls,
         onRest(index) {
           if (index) return setOpen(true);
           setOpen(false);
@@ -62,7 +74,6 @@ export function BottomTrayModal(props: Props) {
   useEffect(() => motion.open(), [motion]);
   useFocusEffect(openSheets.add);
 
-  const header = isBare ? 0 : TRAY_HEADER;
   const content = Inner ? (
     <Inner
       navigation={navigation}
@@ -101,7 +112,12 @@ export function BottomTrayModal(props: Props) {
             {props.scrollsItself ? (
               content
             ) : (
-              <RevealingScrollView scrollEnabled={room >= top} bounces={false}>
+              <RevealingScrollView
+                scrollEnabled={room >= top}
+                bounces={false}
+                scrollEventThrottle={16}
+                onScroll={({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y)}
+              >
                 <View
                   style={{
                     minHeight: reported ? Math.max(reported + Math.max(extraHeight, bottom), top - header) : undefined,

@@ -1,7 +1,8 @@
 import { Animated, Easing, PanResponder, Platform } from 'react-native';
 import { dragArea } from '@/platform/dragArea';
 
-const native = { useNativeDriver: Platform.OS !== 'web' };
+const isInBrowser = Platform.OS === 'web';
+const native = { useNativeDriver: !isInBrowser };
 /**
  * When the user releases the sheet, it moves to the snap point that is nearest to its projected position. The
  * projection assumes that the sheet keeps its speed for this long.
@@ -19,6 +20,11 @@ interface Listener {
    */
   onRoom(height: number): void;
   onRest(index: number): void;
+  /**
+   * Whether a drag scrolls the content instead of moving the sheet. `from` is where it began, in points below the top of
+   * the window. Called on phones only, because `dragArea` decides in browsers.
+   */
+  scrolls(from: number, dy: number): boolean;
 }
 
 /**
@@ -29,11 +35,14 @@ export class SheetMotion {
   /** Distance of the sheet's top edge from the bottom of the screen. */
   readonly height = new Animated.Value(0);
   readonly pan = PanResponder.create({
-    // Start the drag when the user presses, not when they move, because a mouse soon leaves the narrow header of the
-    // sheet.
-    onStartShouldSetPanResponder: (event) => !this.isClosing && !dragArea.isTaken(event),
-    onMoveShouldSetPanResponder: (event, { dx, dy }) =>
-      !this.isClosing && Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
+    // In browsers, start the drag when the user presses, not when they move, because a mouse soon leaves the narrow
+    // header of the sheet. On phones, the content could then no longer scroll.
+    onStartShouldSetPanResponder: (event) => isInBrowser && !this.isClosing && !dragArea.isTaken(event),
+    onMoveShouldSetPanResponder: (event, { dx, dy, moveY }) =>
+      !this.isClosing &&
+      Math.abs(dy) > SLOP &&
+      Math.abs(dy) > Math.abs(dx) &&
+      !(isInBrowser ? dragArea.isTaken(event) : this.listener.scrolls(moveY - dy, dy)),
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant: () => {
       this.isPulled = false;

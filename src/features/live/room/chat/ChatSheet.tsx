@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
+import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { dragArea } from '@/platform/dragArea';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
@@ -36,7 +37,8 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
     height - Constants.STATUS_BAR_HEIGHT,
   ];
   const [space, setSpace] = useState(points[0]!);
-  const [motion] = useState(() => new SheetMotion(points, { onRoom: setSpace, onRest: () => {} }));
+  const scrolls = useStable((from: number) => from > height - space + HEADER_HEIGHT);
+  const [motion] = useState(() => new SheetMotion(points, { onRoom: setSpace, onRest: () => {}, scrolls }));
   const input = useRef<ChattyInput>(null);
 
   useEffect(() => motion.resize(points));
