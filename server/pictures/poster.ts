@@ -14,14 +14,18 @@ export interface Poster {
   picture?: string;
 }
 
+/** Categories whose items the app shows in square frames. */
+const SQUARE = ['Podcasts', 'Restaurants', 'Places'];
+
 const svg = (width: number, height: number, inner: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${inner}</svg>`;
 
 export function drawPoster({ title, by, category, genres, picture }: Poster) {
-  const [width, height] = [400, category === 'Podcasts' ? 400 : 600];
+  const isSquare = SQUARE.includes(category);
+  const [width, height] = [400, isSquare ? 400 : 600];
   const luck = chance(`${category}/${title}`);
   const colors = luck.one(PALETTES);
-  const foot = height * (category === 'Podcasts' ? 0.62 : 0.66);
+  const foot = height * (isSquare ? 0.62 : 0.66);
   const art = picture
     ? still({ width, height: foot, colors, chance: luck }, picture)
     : scene({ width, height, colors, chance: luck }, [category, ...genres]);
