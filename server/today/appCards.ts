@@ -76,11 +76,14 @@ const suggestedPerson: Make = (world, user, category) => {
   });
 };
 
-/** Suggests inviting people to a private group with few members. */
+/** Suggests inviting people to the private group with the fewest members, which is the one that the app opens. */
 const completeGroup: Make = (world, user, category) => {
-  const own = world.clubs.first(
-    (club) => club.isPrivate && !club.archived && club.owner === user._id && club.members.length < COMPLETE_GROUP_SIZE,
-  );
+  const [own] = world.clubs
+    .where(
+      (club) =>
+        club.isPrivate && !club.archived && club.owner === user._id && club.members.length < COMPLETE_GROUP_SIZE,
+    )
+    .sort((one, other) => one.members.length - other.members.length);
   return own ? [product(category, 'completeGroup', { image: own.backgroundImage ?? undefined })] : [];
 };
 
