@@ -6,7 +6,8 @@ import { catalog } from '../catalog/catalog';
 import { belongs, categoriesOf } from '../catalog/categories';
 import { labelsOf } from '../catalog/genres';
 import { canMean, isMood, matchNamed, matchWish } from '../catalog/matchWish';
-import { idFor } from '../data/ids';
+import { idFor, pick } from '../data/ids';
+import { localDay } from '../data/localDay';
 import type { AskRecord, CatalogItem, ListRecord } from '../data/types';
 import { titleKey } from '../data/World';
 import { type Call, type CallTo, me } from '../http/Call';
@@ -243,30 +244,87 @@ function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   return { items: [...new Set([...equal, ...(isMood(prompt) ? [...wished, ...others] : [...others, ...wished])])] };
 }
 
+/** Prompts by category. The search page shows some of them, and others complete what the user types. */
 const SUGGESTIONS = new Map(
   Object.entries({
-    global: ['Something short and funny', 'A mystery with a twist', 'For a long train ride', 'Robots with feelings'],
+    global: [
+      'Something short and funny',
+      'A mystery with a twist',
+      'For a long train ride',
+      'Robots with feelings',
+      'A true story',
+      'Time travel',
+      'Cozy and kind',
+      'Outer space',
+      'Music and musicians',
+      'Something for the whole family',
+      'For a laugh after work',
+      'Magic and dragons',
+    ],
     screenplay: [
       'A heist that goes wrong',
       'Feel-good films for the family',
       'Slow science fiction',
       'Detectives in the rain',
+      'A romantic comedy',
+      'Courtroom drama',
+      'Spy thrillers',
+      'Films from the 80s',
+      'A musical',
+      'Shows with short episodes',
+      'Superheroes with doubts',
+      'Based on a true story',
     ],
-    books: ['Read in one sitting', 'Historical fiction without a war', 'Space, but kind', 'A love story with jokes'],
-    podcasts: ['Under half an hour', 'History for beginners', 'Science for the commute', 'True crime without gore'],
+    books: [
+      'Read in one sitting',
+      'Historical fiction without a war',
+      'Space, but kind',
+      'A love story with jokes',
+      'A memoir',
+      'Poems for a rainy day',
+      'Fantasy with dragons',
+      'True crime',
+      'A thriller for the weekend',
+      'A whodunit',
+      'Dystopian fiction',
+      'Magic at school',
+    ],
+    podcasts: [
+      'Under half an hour',
+      'History for beginners',
+      'Science for the commute',
+      'True crime without gore',
+      'Comedy for a walk',
+      'Interviews with artists',
+      'Business and money',
+      'Film and TV',
+      'Music',
+      'Sports',
+      'News in the morning',
+      'Politics',
+    ],
   }),
 );
+const MAX_PROMPTS = 4;
+
+/** Returns some of the prompts, different ones each day. */
+function promptsOfDay(call: Call, prompts: string[]) {
+  const day = localDay(me(call));
+  const placeOf = (prompt: string) => pick(`${day}/${prompt}`, 1000);
+  return [...prompts].sort((one, other) => placeOf(one) - placeOf(other)).slice(0, MAX_PROMPTS);
+}
 
 /** Returns titles to offer while the user types. For "scary", offers none rather than similar names. */
 const titlesCalled = (typed: string, category?: string) => (isMood(typed) ? [] : catalog.search(typed, category));
 
-/** Suggests prompts and titles that contain the typed text. If it is empty, suggests the category's prompts. */
-function completed({ query }: CallTo<'GET searchSuggestionsPath'>) {
+/** Suggests prompts and titles that contain the typed text. If it is empty, suggests the category's prompts of the day. */
+function completed(call: CallTo<'GET searchSuggestionsPath'>) {
+  const { query } = call;
   const typed = (query.q ?? '').toLowerCase();
   const category = (query.cat ?? '').toLowerCase();
   const general = SUGGESTIONS.get('global') ?? [];
   const known = SUGGESTIONS.get(category) ?? general;
-  if (!typed) return { result: known };
+  if (!typed) return { result: promptsOfDay(call, known) };
   const prompts = category ? [...general, ...known] : [...SUGGESTIONS.values()].flat();
   const titles = titlesCalled(typed, category).map(({ title }) => title);
   const continues = (text: string) => text.toLowerCase() !== typed;
