@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AskService } from '@/api/AskService';
 import { messageOf } from '@/core/messageOf';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import type { Ask, Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
@@ -50,7 +51,7 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   const close = useStable(() => closeSelf({ navigation, route }));
   // The user may have opened the profile of an ask's owner from here and blocked them. Skip that owner's asks.
   const shown = remaining?.find((one) => !isGone(one));
-  const next = useStable(() => setRemaining((asks) => asks?.filter((one) => one !== shown)));
+  const next = usePressGuard(() => setRemaining((asks) => asks?.filter((one) => one !== shown)), DOUBLE_TAP_MS);
   useHeaderOptions(
     useMemo(
       () => ({
@@ -65,7 +66,7 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
             aria-label="Next ask"
             hitSlop={8}
             style={[styles.showNext, { borderColor: Colors.BLACK }]}
-            onPress={next}
+            onPress={() => next()}
           >
             <Text style={[TextStyles.unlucky, TextStyles.bold]}>NEXT</Text>
           </TouchableButton>

@@ -147,6 +147,7 @@ export const AskPage = observer(function AskPage(props: Props) {
           ) : null
         }
         headerHeight={HEADER_HEIGHT}
+        isBelowHeader={route.name === 'CommunityAsks'}
         background={
           <Gradient
             colors={gradient as readonly [string, string]}

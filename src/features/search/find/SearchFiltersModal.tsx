@@ -53,7 +53,10 @@ export const SearchFiltersModal = observer(function SearchFiltersModal({ searchS
                 key={id}
                 text={title}
                 isOn={store.pendingCategory === id}
-                onPress={() => store.setPendingCategory(id)}
+                onPress={() => {
+                  // Choosing another category removes the filters.
+                  if (id !== store.pendingCategory) store.setPendingCategory(id);
+                }}
               />
             ))}
           </ChoiceSection>

@@ -31,6 +31,8 @@ interface Props {
   title: ReactNode;
   /** A `FloatingButton` in front of the lists. */
   action?: ReactNode;
+  /** Omits the space for the status bar, because the navigator renders its own header above. */
+  isBelowHeader?: boolean;
 }
 
 const BAR_HEIGHT = 44;
@@ -47,12 +49,14 @@ export function TwoListPage({
   bar,
   title,
   action,
+  isBelowHeader,
 }: Props) {
   const { Colors } = useTheme().Theme;
-  useTopGround('dark');
+  useTopGround(isBelowHeader ? undefined : 'dark');
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
-  const top = Constants.STATUS_BAR_HEIGHT + BAR_HEIGHT;
+  const edge = isBelowHeader ? 0 : Constants.STATUS_BAR_HEIGHT;
+  const top = edge + BAR_HEIGHT;
   const page = useCollapse(active, tabs.length, { minHeight: headerHeight, rest: top + TABS_HEIGHT });
   const contentContainerStyle = { paddingTop: page.height, minHeight: window.height + page.distance };
 
@@ -63,7 +67,7 @@ export function TwoListPage({
       onLayout={({ nativeEvent }) => nativeEvent.layout.width && setWidth(nativeEvent.layout.width)}
     >
       {/* The bar and the header come first in tab order, because the lists may be endless. */}
-      <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
+      <View style={[styles.bar, { top: edge }]}>
         <Animated.View style={[StyleSheet.absoluteFill, styles.title, page.title]}>{title}</Animated.View>
         {bar}
       </View>
