@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { PreferenceService } from '@/api/PreferenceService';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
@@ -60,6 +61,8 @@ export const TodayActions = observer(function TodayActions(props: Props) {
             options: Constants.TODAY_FEEDBACK_OPTIONS,
             subject: { item },
             todayType: 'Recommendation',
+            // Keeps the server from suggesting the title again.
+            onIrrelevant: () => PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId),
           })
         }
       />
