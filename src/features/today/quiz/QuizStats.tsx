@@ -23,7 +23,9 @@ export function QuizStats({ quiz, itemsSelected, totalQuizItems, averageSelected
           <Stat label="Average" value={`${averageSelected}/${totalQuizItems}`} isLarge />
         )}
       </View>
-      <Stat label={favoriteWords(quiz.category)} value={itemWithMostRecs.title} />
+      {itemWithMostRecs.totalRecommendations === 0 ? null : (
+        <Stat label={favoriteWords(quiz.category)} value={itemWithMostRecs.title} />
+      )}
     </View>
   );
 }
