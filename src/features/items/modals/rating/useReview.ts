@@ -14,6 +14,7 @@ import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
 import { createScreenCheck } from '@/nav/navigationRef';
 import type { RouteParams } from '@/nav/params';
+import { startGrace } from '@/platform/doubleTaps';
 import { KVComment } from '@/records/comments/KVComment';
 import { threads } from '@/records/comments/threads';
 import { drafts } from '@/session/drafts';
@@ -76,7 +77,11 @@ export function useReview({ item, own, post: groupPost, origin, enableShareModal
       // delay.
       const isSameScreen = createScreenCheck();
       setTimeout(
-        session.unlessEnded(() => isSameScreen() && share()),
+        session.unlessEnded(() => {
+          if (!isSameScreen()) return;
+          startGrace();
+          share();
+        }),
         SHARE_DELAY_MS,
       );
     },
