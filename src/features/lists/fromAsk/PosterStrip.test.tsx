@@ -4,6 +4,7 @@ import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { PosterStrip } from './PosterStrip';
 
 test.each([
+  ['1 Movie total', ['Movies']],
   ['2 Shows total', ['Shows', 'Shows']],
   ['2 TV & Movies total', ['Movies', 'Shows']],
 ])('says "%s" if an ask for films and shows has suggestions in %j', (text, categories) => {

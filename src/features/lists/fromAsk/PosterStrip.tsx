@@ -23,10 +23,11 @@ export function PosterStrip({ ask }: { ask: Ask }) {
   // An ask for movies and shows may have suggestions of only one kind. If so, the text names only that kind.
   const kinds = new Set(suggestions.flatMap(({ itemInfo }) => itemInfo?.categories?.[0] ?? []));
   const [things = category] = kinds.size > 1 ? [checks.getProperCategory(category)] : kinds;
+  const noun = (suggestions.length === 1 && Constants.TRUE_SINGULAR_CATEGORY[things]) || things;
   const height = SQUARE_CATEGORIES.includes(category.toLowerCase()) ? 100 : 135;
   return (
     <>
-      <Text style={[TextStyles.h5, styles.count]}>{`${suggestions.length} ${things} total`}</Text>
+      <Text style={[TextStyles.h5, styles.count]}>{`${suggestions.length} ${noun} total`}</Text>
       <ScrollView
         ref={strip}
         horizontal
