@@ -8,7 +8,7 @@ import { Device } from '@/core/Device';
 import { ItemStates } from '@/core/ItemStates';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
-import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { type FirstStates, LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
@@ -94,19 +94,21 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
   );
 
   const { hasAppliedFilters, activeStreamingProviders } = store;
+  const [firstStates] = useState<FirstStates>(() => new Map());
   const row = useMemo(
     () => (item: Item) => (
       <LargeItemViewStars
         item={item}
         origin={origin}
         enableUndo
+        firstStates={firstStates}
         fromMasterList
         enableIndicator={added > 0}
         activeStreaming={activeStreamingProviders}
         style={styles.row}
       />
     ),
-    [origin, added, activeStreamingProviders],
+    [origin, added, activeStreamingProviders, firstStates],
   );
   const about = { category, itemState, origin };
   const bar = <SavesFiltersHeader {...about} />;

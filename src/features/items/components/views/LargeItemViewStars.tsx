@@ -39,16 +39,27 @@ interface Props {
   fromMasterList?: boolean;
   /** When the item moves to another list, replaces the row with a message and an Undo button. */
   enableUndo?: boolean;
+  /** Create one for each list with `enableUndo`, because its rows are unmounted while they are far out of view. */
+  firstStates?: FirstStates;
 }
 
+const readState = (item: Item) => ({
+  label: itemStates.getItemState(item) ?? '',
+  isActedOn: itemStates.hasActedOnItemDirect(item),
+  marks: undoRecord(item),
+});
+
+/** The states of items when their rows first appeared. */
+export type FirstStates = Map<Item, ReturnType<typeof readState>>;
+
 /** Returns whether an item has left its list since the row appeared, and a function that undoes the move. */
-function useStateChange(item: Item, enabled: boolean) {
+function useStateChange(item: Item, enabled: boolean, firstStates?: FirstStates) {
   const { itemStore } = useStores();
-  const [first] = useState(() => ({
-    label: itemStates.getItemState(item) ?? '',
-    isActedOn: itemStates.hasActedOnItemDirect(item),
-    marks: undoRecord(item),
-  }));
+  const [first] = useState(() => {
+    const state = firstStates?.get(item) ?? readState(item);
+    firstStates?.set(item, state);
+    return state;
+  });
   const [shown, setShown] = useState(false);
 
   useEffect(() => {
@@ -87,7 +98,7 @@ function useStateChange(item: Item, enabled: boolean) {
 export const LargeItemViewStars = observer(function LargeItemViewStars(props: Props) {
   const { item, enableUndo = false } = props;
   const own: Item = itemRecords.getItem(item) ?? item;
-  const move = useStateChange(own, enableUndo);
+  const move = useStateChange(own, enableUndo, props.firstStates);
   if (move.shown) return <ItemMovedStrip title={item.title} from={move.from} to={move.to} onUndo={move.undo} />;
   return <Row {...props} own={own} />;
 });

@@ -71,9 +71,12 @@ test('opens the lists when the user saves a web link, which can only be added to
 test('announces that an item has moved to another list, and undoes the move', async () => {
   itemStore.addItemToMap({ ...film, bookmarked: true, myStuffLastUpdateDate: '2026-01-02' });
   const asked = fakeServer({ item: { ...film, bookmarked: false, doneIt: true } });
-  show(<LargeItemViewStars item={film} enableUndo />);
+  const row = <LargeItemViewStars item={film} enableUndo firstStates={new Map()} />;
+  const { unmount } = show(row);
   await act(async () => itemStore.markDone(film));
   screen.getByText('Arrival moved to ✓ Watched list.');
+  unmount(); // as when the user scrolls away
+  show(row);
 
   fireEvent.press(screen.getByRole('button', { name: 'Undo' }));
   screen.getByRole('button', { name: 'Want to Watch' });
