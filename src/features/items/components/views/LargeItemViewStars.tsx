@@ -77,10 +77,11 @@ function useStateChange(item: Item, enabled: boolean, firstStates?: FirstStates)
       first.marks = undoRecord(item);
       return false;
     };
-    const show = (moved: boolean) => {
+    const show = (moved: boolean, before?: boolean) => {
       if (moved === wasShown) return;
       wasShown = moved;
-      LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+      // Don't animate a row that has just been mounted, because the user is scrolling.
+      if (before !== undefined) LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       setShown(moved);
     };
     return reaction(hasMoved, show, { fireImmediately: true });
