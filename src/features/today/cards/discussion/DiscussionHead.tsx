@@ -1,6 +1,7 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { DiscussionCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { Blur } from '@/platform/Blur';
 import { TopicView } from '@/ui/kit/TopicView';
@@ -23,7 +24,12 @@ export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
   return (
     <View style={[styles.head, { height: height * 0.32, marginBottom: attachment ? POSTER_OVERHANG : LABEL_OVERHANG }]}>
       <View style={styles.picture}>
-        <ZephrinImage source={{ uri: attachment?.image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+        <ZephrinImage
+          source={{ uri: attachment?.image }}
+          resizeMode="cover"
+          blurRadius={Device.isAndroid() ? 20 : 0} // there, the view below only darkens the picture
+          style={StyleSheet.absoluteFill}
+        />
         <Blur blurType="dark" blurAmount={60} style={StyleSheet.absoluteFill} />
         <View style={[StyleSheet.absoluteFill, styles.shade]} />
       </View>
