@@ -65,7 +65,11 @@ const liveCards: Make = (world, _, category) =>
       reasonText: 'Rate with **everybody**',
     }));
 
-const textFor = (theme: string) => `For your **${theme}** evenings`;
+/** The text differs between categories, because the user may get cards on the same theme for several of them. */
+function textFor(theme: string, category: string) {
+  if (category === 'Books') return `**${theme}** for your bookshelf`;
+  return category === 'Podcasts' ? `**${theme}** for your ears` : `For your **${theme}** evenings`;
+}
 
 /**
  * Returns a card with titles that share one of the user's favorite themes. Skips themes for which the user created the
@@ -80,7 +84,7 @@ function discoverCards(
 ): TodayCard[] {
   const isOld = ({ createDate }: ListRecord) => localDayAt(user, Date.parse(createDate)) < localDay(user);
   const own = world.listsByOwner.get(user._id, (list) => belongs(list.categories, category) && isOld(list));
-  const isNew = (theme: string) => !own.some(({ title }) => title === textFor(theme).replaceAll('**', ''));
+  const isNew = (theme: string) => !own.some(({ title }) => title === textFor(theme, category).replaceAll('**', ''));
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const idOf = (theme: string) => idFor('discover', user._id, category, theme);
   const isLeft = mayReturn(user);
@@ -97,7 +101,7 @@ function discoverCards(
       items: sharing(theme).slice(0, 6),
       type: 'discoverList',
       reasonType: 'discoverPersonalizedList',
-      reasonText: textFor(theme),
+      reasonText: textFor(theme, category),
     },
   ];
 }
@@ -114,7 +118,7 @@ const savedCards: Make = (world, user, category): TodayCard[] => {
       items,
       type: 'savesList',
       reasonType: 'mostSavedListCard',
-      reasonText: 'What everybody **saves**',
+      reasonText: category === 'Screenplay' ? 'What everybody **saves**' : `${category} that everybody **saves**`,
     },
   ];
 };
