@@ -1,3 +1,4 @@
+import { recordOf } from '@/core/refs';
 import type { Item } from '@/core/types';
 import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
@@ -24,6 +25,7 @@ import { openAsks } from './asks';
 
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
 const MAX_ENTRIES = 12;
+const MIN_HOT_LISTS = 3;
 /** The app displays some of the discussions in a band, and all of them after "See all". */
 const MAX_DISCUSSIONS = 50;
 
@@ -40,17 +42,24 @@ const isPublic = ({ visible }: Call, { isPrivate, club }: ListRecord) =>
   !isPrivate && !(club && visible.clubs.get(club)?.isPrivate);
 
 /**
- * Returns the most saved of the `given` lists, or of all public ones. In the latter case, the user's own lists and those
- * that they have saved come last.
+ * Returns the most saved of the `given` lists, or of all public ones. In the latter case, the user's own lists, those
+ * that they have saved and those that pass `isElsewhere` come last.
  */
-export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MAX_ENTRIES) {
+export function popularLists(
+  call: Call,
+  category?: string,
+  given?: ListRecord[],
+  most = MAX_ENTRIES,
+  isElsewhere: (list: ListRecord) => boolean = () => false,
+) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
   if (given) {
     const chosen = newestFirst(given.filter(fits)).sort((a, b) => b.followers.length - a.followers.length);
     return shown(call, chosen.slice(0, most));
   }
-  const isOld = (list: ListRecord) => list.owner === me(call)._id || list.followers.includes(me(call)._id);
+  const isOld = (list: ListRecord) =>
+    list.owner === me(call)._id || list.followers.includes(me(call)._id) || isElsewhere(list);
   const popular = (old: boolean) =>
     firstOf(
       call.visible.mostSavedLists(undefined, (list) => isPublic(call, list) && isOld(list) === old && fits(list)),
@@ -58,6 +67,17 @@ export function popularLists(call: Call, category?: string, given?: ListRecord[]
     );
   const fresh = popular(false);
   return shown(call, fresh.length < most ? firstOf([...fresh, ...popular(true)], most) : fresh);
+}
+
+/**
+ * Returns popular lists without those of well-known users, which have their own band on the same page, unless there are
+ * hardly any others.
+ */
+function hotLists(call: Call) {
+  const isByExpert = ({ owner }: ListRecord) => !!call.visible.users.get(owner)?.status;
+  const found = popularLists(call, call.params.category, undefined, MAX_ENTRIES, isByExpert);
+  const byOthers = found.filter(({ owner }) => !recordOf(owner)?.status);
+  return byOthers.length < MIN_HOT_LISTS ? found : byOthers;
 }
 
 /** Maximum number of entries per category in a tab of Today that mixes categories. */
@@ -216,7 +236,7 @@ export const bands = family({
       catalog.in('Movies').filter((item) => item.inTheater),
     ),
 
-  'GET trendingListsBand': (call) => band('Hot lists', popularLists(call, call.params.category)),
+  'GET trendingListsBand': (call) => band('Hot lists', hotLists(call)),
   'GET vipListsBand': (call) =>
     band('Lists by people in the know', popularLists(call, call.params.category, byExperts(call))),
   'GET followedListsBand': (call) =>
