@@ -1,6 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef, useState, type ComponentType, type ReactNode } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  Animated,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -55,6 +63,7 @@ export function BottomTrayModal(props: Props) {
     const upperEnd = height - room + header + (props.scrollsItself ? TITLE_BAR : 0);
     return room >= top && from > upperEnd && (!!props.scrollsItself || dy < 0 || offset.current > 0);
   });
+  const beganAtStart = useRef(false);
   const [motion] = useState(
     () =>
       new SheetMotion(points, {
@@ -68,6 +77,12 @@ export function BottomTrayModal(props: Props) {
         },
       }),
   );
+  // On Android, the scroll view takes the drag even if its content is at its start and can't follow, so the tray hears
+  // only the end of it.
+  const endDrag = ({ nativeEvent: { contentOffset, velocity } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const speed = velocity?.y ?? 0;
+    if (Platform.OS === 'android' && beganAtStart.current && contentOffset.y <= 0 && speed > 0) motion.fling(speed);
+  };
   const [tray] = useState(() => ({ snapTo: motion.snapTo, close: () => motion.snapTo(0), setBare, float }));
 
   useEffect(() => motion.resize(points));
@@ -117,6 +132,8 @@ export function BottomTrayModal(props: Props) {
                 bounces={false}
                 scrollEventThrottle={16}
                 onScroll={({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y)}
+                onScrollBeginDrag={() => void (beganAtStart.current = offset.current <= 0)}
+                onScrollEndDrag={endDrag}
               >
                 <View
                   style={{

@@ -106,6 +106,11 @@ export class SheetMotion {
     });
   };
 
+  /** Moves the sheet as if it had been dragged and released at this speed, in points per ms. Positive is down. */
+  fling(speed: number) {
+    this.rest(this.points[this.index]! - speed * FLIGHT_MS);
+  }
+
   private limited(height: number) {
     return height > this.top ? this.top + (height - this.top) * OVERDRAG_RATIO : Math.max(height, this.points[0]!);
   }
