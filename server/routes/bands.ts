@@ -80,6 +80,14 @@ function hotLists(call: Call) {
   return byOthers.length < MIN_HOT_LISTS ? found : byOthers;
 }
 
+/** Returns popular lists to show below the bands, first those that the bands leave out. */
+export function furtherLists(call: Call) {
+  const { category } = call.params;
+  const inBands = [...hotLists(call), ...popularLists(call, category, byExperts(call))];
+  const ids = new Set(inBands.map(({ _id }) => _id));
+  return popularLists(call, category, undefined, MAX_ENTRIES, ({ _id }) => ids.has(_id));
+}
+
 /** Maximum number of entries per category in a tab of Today that mixes categories. */
 const MAX_PER_TAB = 6;
 

@@ -25,7 +25,7 @@ import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { mostSavedFirst } from '../today/trending';
 import { findOpen, openAsks } from './asks';
-import { popularLists } from './bands';
+import { furtherLists } from './bands';
 import { allTags, isSameTag, isTagged, tagOf, textsBySubject, titlesTagged, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
@@ -165,7 +165,7 @@ function trending(call: Call, category: string, items: CatalogItem[]): Finds {
   return {
     // Insert an editors' choice after every fourth title.
     items: items.flatMap((item, at) => [item, ...(at % 4 === 3 ? entries.splice(0, 1) : [])]),
-    lists: popularLists(call, category),
+    lists: furtherLists(call),
     asks: openAsks(call, category, 3),
     hashtags: [],
   };
