@@ -57,11 +57,11 @@ export function BottomTrayModal(props: Props) {
   const [floating, float] = useState<ReactNode>(null);
 
   const header = isBare ? 0 : TRAY_HEADER;
-  const offset = useRef(0);
+  const offset = useRef(props.scrollsItself ? Infinity : 0);
   // A fully open tray moves only if the user drags its upper end, or pulls down content that is at its start.
   const scrolls = useStable((from: number, dy: number) => {
     const upperEnd = height - room + header + (props.scrollsItself ? TITLE_BAR : 0);
-    return room >= top && from > upperEnd && (!!props.scrollsItself || dy < 0 || offset.current > 0);
+    return room >= top && from > upperEnd && (dy < 0 || offset.current > 0);
   });
   const beganAtStart = useRef(false);
   const [motion] = useState(
@@ -83,7 +83,13 @@ export function BottomTrayModal(props: Props) {
     const speed = velocity?.y ?? 0;
     if (Platform.OS === 'android' && beganAtStart.current && contentOffset.y <= 0 && speed > 0) motion.fling(speed);
   };
-  const [tray] = useState(() => ({ snapTo: motion.snapTo, close: () => motion.snapTo(0), setBare, float }));
+  const [tray] = useState(() => ({
+    snapTo: motion.snapTo,
+    close: () => motion.snapTo(0),
+    setBare,
+    setOffset: (to: number) => void (offset.current = to),
+    float,
+  }));
 
   useEffect(() => motion.resize(points));
   useEffect(() => motion.open(), [motion]);
@@ -131,7 +137,7 @@ export function BottomTrayModal(props: Props) {
                 scrollEnabled={room >= top}
                 bounces={false}
                 scrollEventThrottle={16}
-                onScroll={({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y)}
+                onScroll={({ nativeEvent }) => tray.setOffset(nativeEvent.contentOffset.y)}
                 onScrollBeginDrag={() => void (beganAtStart.current = offset.current <= 0)}
                 onScrollEndDrag={endDrag}
               >

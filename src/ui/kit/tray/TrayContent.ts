@@ -10,6 +10,11 @@ interface TrayControls {
   close(): void;
   /** Hides or displays the strip with the drag handle. */
   setBare(isBare: boolean): void;
+  /**
+   * Call this with the scroll position in a screen that handles its own scrolling. At 0, users can close the tray by
+   * pulling the content down. Otherwise, they can drag only its upper end.
+   */
+  setOffset(offset: number): void;
   /** Lets the screen render an element above the tray's bottom edge, such as a `FloatingButton`. */
   float(view: ReactNode): void;
 }

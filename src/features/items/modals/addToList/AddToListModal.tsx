@@ -89,6 +89,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
           category={category}
           report={report}
           onToggle={(list, wasIn) => toggled.has(list._id) || toggled.set(list._id, { list, wasIn })}
+          onOffset={tray.setOffset}
         />
       ) : (
         <StateRows

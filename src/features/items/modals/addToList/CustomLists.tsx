@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
@@ -22,12 +23,15 @@ interface Props {
   report: { item: Item; origin: string; extraProps?: object };
   /** Called before the item is added to or removed from a list. `wasIn` tells whether the list contained it. */
   onToggle(list: List, wasIn: boolean): void;
+  /** Called with the scroll position, at first with 0. */
+  onOffset(offset: number): void;
 }
 
 const newestFirst = (one: List, other: List) => (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? '');
 
 /** The user's own lists in the item's category. Each tap adds or removes the item immediately. */
-export function CustomLists({ item, category, report, onToggle }: Props) {
+export function CustomLists({ item, category, report, onToggle, onOffset }: Props) {
+  useEffect(() => onOffset(0), [onOffset]);
   const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
@@ -77,6 +81,8 @@ export function CustomLists({ item, category, report, onToggle }: Props) {
         empty="You have no lists of this kind yet. Make your first one below."
         placeholder={ROW}
         fixed
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => onOffset(nativeEvent.contentOffset.y)}
         style={styles.list}
       />
       <TouchableButton
