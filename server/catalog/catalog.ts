@@ -107,10 +107,7 @@ class Catalog {
   }
 
   in(category?: string): CatalogItem[] {
-    const [first = '', ...others] = categoriesOf(category);
-    if (!others.length) return [...(this.byCategory.get(first) ?? [])];
-    const wanted = new Set([first, ...others]);
-    return this.all().filter((item) => wanted.has(item.categories[0] ?? ''));
+    return categoriesOf(category).flatMap((one) => this.byCategory.get(one) ?? []);
   }
 
   genresIn(category = ''): string[] {
@@ -166,7 +163,10 @@ class Catalog {
     return !!name && !!fitsDetail(item, detail) && this.isCalled(item, name);
   }
 
-  private readonly texts = new Map<CatalogItem, { title: string; otherNames: string[]; about: string }>();
+  private readonly texts = new Map<
+    CatalogItem,
+    { title: string; otherNames: string[]; people: string[]; about: string }
+  >();
 
   private textsOf(item: CatalogItem) {
     let texts = this.texts.get(item);
@@ -183,6 +183,7 @@ class Catalog {
       texts = {
         title: searchable(title),
         otherNames: otherNamesOf(categories[0], title).map(searchable),
+        people: this.people(item).map(searchable),
         about: searchable([...people, ...tags, ...scienceFiction, ...services, address].join(' ')),
       };
       this.texts.set(item, texts);
@@ -195,6 +196,9 @@ class Catalog {
     const directors = details?.imdbCastCrew?.director ?? [];
     return [...directors.map((one) => (typeof one === 'string' ? one : one.name)), ...creators];
   }
+
+  /** Returns the names of the title's makers, actors and hosts, converted by `searchable`. */
+  searchablePeople = (item: CatalogItem) => this.textsOf(item).people;
 
   people(item: CatalogItem): string[] {
     const { details, cast = [] } = this.byId.get(item._id) ?? {};

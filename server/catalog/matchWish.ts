@@ -259,15 +259,15 @@ function createScorer(word: string) {
 
 /** Finds titles by or with a person whose last name is `word`. */
 function createSurnameScorer(word: string) {
-  const isMeant = (person: string) => searchable(person).endsWith(` ${word}`);
-  return (item: CatalogItem) => (catalog.people(item).some(isMeant) ? 5 : 0);
+  const isMeant = (person: string) => person.endsWith(` ${word}`);
+  return (item: CatalogItem) => (catalog.searchablePeople(item).some(isMeant) ? 5 : 0);
 }
 
 /** Favors titles by or with a person whose full name is in the request, such as "Greta Gerwig films". */
 function createNameScorer(wish: string) {
   const words = ` ${searchable(wish)} `;
-  const isMeant = (person: string) => person.includes(' ') && words.includes(` ${searchable(person)} `);
-  return (item: CatalogItem) => (catalog.people(item).some(isMeant) ? 5 : 0);
+  const isMeant = (person: string) => person.includes(' ') && words.includes(` ${person} `);
+  return (item: CatalogItem) => (catalog.searchablePeople(item).some(isMeant) ? 5 : 0);
 }
 
 /**

@@ -37,6 +37,7 @@ export class Index<T extends { _id: string }> {
       this.groups = new Map();
       for (const record of this.table.values()) this.put(record, this.groups);
     }
+    if (!this.outdated.size) return this.groups;
     for (const [id, before] of this.outdated) {
       const record = this.table.get(id);
       const now = new Set(this.keysOf(record));

@@ -3,7 +3,7 @@ import type { IncomingMessage } from 'node:http';
 /** Paths on this service. Records contain them without a host, and responses get the host that the client used. */
 const OWN = ['/pictures/', '/files/', '/pages/', '/clips/', '/pixels/', '/hub/'];
 /** One regular expression for all paths, so that long responses are searched only once. */
-const OWN_PATH = new RegExp(`"(?=(${OWN.join('|')}))`, 'g');
+const OWN_PATH = new RegExp(`"/(?=${OWN.map((path) => path.slice(1)).join('|')})`, 'g');
 
 const LOCAL_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
 
@@ -14,7 +14,7 @@ export const isOwnPage = ({ headers: { origin, host } }: IncomingMessage) =>
 export const originOf = ({ headers }: { headers: { host?: string | string[] } }) =>
   `http://${headers.host ?? 'localhost'}`;
 
-export const withHost = (json: string, origin: string) => json.replace(OWN_PATH, () => `"${origin}`);
+export const withHost = (json: string, origin: string) => json.replace(OWN_PATH, () => `"${origin}/`);
 
 export const withoutHost = (json: string, origin: string) =>
   OWN.reduce((text, folder) => text.replaceAll(`"${origin}${folder}`, `"${folder}`), json);

@@ -10,9 +10,18 @@ const MIN_TITLES = 3;
 /** Themes that are too general to say anything about taste. */
 const BROAD_THEMES = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
 
+const themes = new WeakMap<CatalogItem, string[]>();
+
 /** Returns a title's themes. Leaves out the subcategories of books, because they are author names. */
-export const themesOf = ({ categories, subcategories, tags }: CatalogItem) =>
-  [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !BROAD_THEMES.has(one));
+export function themesOf(item: CatalogItem) {
+  let found = themes.get(item);
+  if (!found) {
+    const { categories, subcategories, tags } = item;
+    const all = new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories]);
+    themes.set(item, (found = [...all].filter((one) => !BROAD_THEMES.has(one))));
+  }
+  return found;
+}
 
 /**
  * Suggests a list for each tag that several of the user's liked titles share. Leaves out lists that the user has

@@ -102,7 +102,7 @@ function newThisWeek(call: Call) {
   const titles = catalog
     .all()
     .filter((item) => item.releaseDate && wantsTitle(call.visible, user, item))
-    .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)));
+    .sort((a, b) => (a.releaseDate! < b.releaseDate! ? 1 : a.releaseDate! > b.releaseDate! ? -1 : 0));
   const start = (Math.floor(Date.now() / WEEK_MS) % WEEKS) * MAX_ENTRIES;
   return [...titles.slice(start, WEEKS * MAX_ENTRIES), ...titles.slice(0, start), ...titles.slice(WEEKS * MAX_ENTRIES)]
     .filter((item) => !known.has(titleKey(item)))

@@ -34,8 +34,9 @@ const MAX_TITLES = 300;
 /** Maximum number of titles for a request in everyday language. Any further titles would barely match it. */
 const MAX_WISHED = 30;
 const has = (own: readonly unknown[], wanted: string[]) => {
+  if (!wanted.length) return true;
   const names = new Set(own.map((one) => String(one).toLowerCase()));
-  return wanted.length === 0 || wanted.some((one) => names.has(one.toLowerCase()));
+  return wanted.some((one) => names.has(one.toLowerCase()));
 };
 
 function filtered(items: CatalogItem[], options: { [Name in keyof FindOptions]?: unknown }) {

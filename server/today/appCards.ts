@@ -2,6 +2,7 @@ import type { ProductCard } from '@/core/cardTypes';
 import { catalog } from '../catalog/catalog';
 import { groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
+import { firstOf } from '../records/pages';
 import { strangers } from '../records/strangers';
 import { sharedInterest } from '../records/suggestedPeople';
 import { card } from '../records/users';
@@ -67,8 +68,10 @@ const pickMore: Make = (world, user, category) => {
 /** The suggested person changes daily, because "Maybe later" often means no. */
 const suggestedPerson: Make = (world, user, category) => {
   const isLeft = mayReturn(user);
-  const people = strangers(world, user).filter((person) => isLeft({ _id: idFor('product', 'contact', person._id) }));
-  return ofTheDay(people.slice(0, MAX_SUGGESTED), user).map((person) => {
+  const people = firstOf(strangers(world, user), MAX_SUGGESTED, (person) =>
+    isLeft({ _id: idFor('product', 'contact', person._id) }),
+  );
+  return ofTheDay(people, user).map((person) => {
     const shared = sharedInterest(user, person);
     const reasonText = shared ? `You both like **${shared}**` : '';
     const more: Partial<ProductCard> = { user: card(world, person._id), commonInterest: true, reasonText };

@@ -2,7 +2,7 @@ import type { ItemCard, ShownCard } from '@/core/cardTypes';
 import { getShortName } from '@/core/personNames';
 import { catalog } from '../catalog/catalog';
 import { belongs } from '../catalog/categories';
-import { pick } from '../data/ids';
+import { shuffler } from '../data/ids';
 import { localDay } from '../data/localDay';
 import type { CatalogItem, UserRecord } from '../data/types';
 import { titleKey } from '../data/World';
@@ -66,20 +66,26 @@ function varied(titles: Rated[], count: number, dealt: CatalogItem[], { genresOf
     for (const genre of genresOf(item)) genres.add(genre);
   };
   dealt.forEach(note);
-  const worthOf = ({ item, fit }: Rated) => {
-    const repeated = labelsOf(item).reduce((sum, label) => sum + (seen.get(label) ?? 0), 0);
-    const isFirst = mainGenresOf(item).some((genre) => !genres.has(genre));
-    // Make the penalty proportional to the score, so that variety doesn't bring up poor matches.
-    return (fit + (isFirst ? FIRST_OF_GENRE_BONUS : 0)) / (1 + repeated);
-  };
   const best = titles[0]?.fit ?? 0;
   const minFitOf = (item: CatalogItem) =>
     isWanted(item) ? MIN_FIT : genresOf(item).length ? MIN_FIT_BROAD_GENRES : MIN_FIT_OTHER_GENRES;
-  const isFitting = ({ item, fit }: Rated) => fit >= best * minFitOf(item);
-  const choice = titles.slice(0, CANDIDATE_COUNT);
+  const choice = titles.slice(0, CANDIDATE_COUNT).map(({ item, fit, isRelated }) => ({
+    item,
+    fit,
+    isRelated,
+    isFitting: fit >= best * minFitOf(item),
+    labels: labelsOf(item),
+    mainGenres: mainGenresOf(item),
+  }));
+  const worthOf = ({ fit, labels, mainGenres }: (typeof choice)[number]) => {
+    const repeated = labels.reduce((sum, label) => sum + (seen.get(label) ?? 0), 0);
+    const isFirst = mainGenres.some((genre) => !genres.has(genre));
+    // Make the penalty proportional to the score, so that variety doesn't bring up poor matches.
+    return (fit + (isFirst ? FIRST_OF_GENRE_BONUS : 0)) / (1 + repeated);
+  };
   const found: CatalogItem[] = [];
   while (found.length < count && choice.length) {
-    const fitting = choice.filter(isFitting);
+    const fitting = choice.filter(({ isFitting }) => isFitting);
     const pools = [fitting.filter(({ isRelated }) => isRelated), choice.filter(({ isRelated }) => isRelated), fitting];
     const pool = pools.find(({ length }) => length) ?? choice;
     const worths = pool.map(worthOf);
@@ -99,14 +105,14 @@ export function freshTitles(
   taste = tasteOf(world, user),
 ): CatalogItem[] {
   const known = knownTitles(world, user._id);
-  const day = localDay(user);
+  const luck = shuffler(`${localDay(user)}/${user._id}`);
   const fresh = freshness(user);
   const titles = catalog
     .in(category)
     .filter((item) => !known.has(titleKey(item)) && wantsTitle(world, user, item))
     .map((item) => {
       const own = taste.fitOf(item);
-      const fit = fresh(item.thirdPartyId, own + pick(`${day}/${user._id}/${item._id}`, 100) / 100);
+      const fit = fresh(item.thirdPartyId, own + luck(item._id));
       return { item, fit, isRelated: own > 0 && fresh(item.thirdPartyId, 1) === 1 };
     })
     .sort((a, b) => b.fit - a.fit);

@@ -13,8 +13,12 @@ function monthAgo(months: number) {
 export function mostSavedFirst(world: VisibleWorld, titles: CatalogItem[]) {
   const months = [0, 1].map(monthAgo);
   return titles
-    .map((item) => ({ item, at: months.reduce((sum, month) => sum + world.savesInMonth(item, month), 0) }))
-    .sort((a, b) => b.at - a.at || world.savesOf(b.item) - world.savesOf(a.item))
+    .map((item) => ({
+      item,
+      recent: months.reduce((sum, month) => sum + world.savesInMonth(item, month), 0),
+      total: world.savesOf(item),
+    }))
+    .sort((a, b) => b.recent - a.recent || b.total - a.total)
     .map(({ item }) => item);
 }
 
