@@ -6,6 +6,7 @@ import { originOf } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
 import { before, count } from '../http/read';
 import { recordsOf } from '../records/items';
+import { wantsOnPage } from '../records/preferences';
 import { readTable, several } from '../seed/readTable';
 import { hoursAgo } from '../seed/time';
 
@@ -23,9 +24,11 @@ const MIN_REVIEWS = 2;
 /** Summarizes a title's reviews: the average rating, and the topics that positive and negative ones mention most. */
 function summary(call: Call) {
   const { category = '', thirdPartyId = '' } = call.params;
-  const found = recordsOf(call.visible, category, thirdPartyId).flatMap(
-    ({ rating, recommended, latestInsight: review }) =>
-      review && !review.archived && review.comment ? [{ rating, recommended, text: review.comment }] : [],
+  // Leave out the reviews that the user doesn't see in the list, such as those of muted people.
+  const found = recordsOf(call.visible, category, thirdPartyId, ({ _id, userId, categories }) =>
+    wantsOnPage(call.visible, me(call), { _id, owner: userId, categories }),
+  ).flatMap(({ rating, recommended, latestInsight: review }) =>
+    review && !review.archived && review.comment ? [{ rating, recommended, text: review.comment }] : [],
   );
   if (found.length < MIN_REVIEWS) throw new Problem('There are too few reviews for a summary.');
   const pleased = found.filter(({ recommended }) => recommended);
