@@ -2,6 +2,7 @@ import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { KVLogger } from '@/core/KVLogger';
 import { dialogs } from '@/platform/dialogs';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 
 const FIXED = { cancelable: false };
@@ -42,9 +43,9 @@ const ask = (userId: string, onDone: Offer['onDone']) =>
 const THANKS =
   'Thanks for letting us know. If we find this content/account violating Korvanta rules, we will take an action in less than 24 hours.';
 
-/** Thanks the user for a report and offers to block the reported person, if there is one. */
+/** Thanks the user for a report and offers to block the reported person, if there is one and they haven’t done so. */
 export function thankAndOfferBlock({ userId, onDone }: Offer) {
-  if (!userId || userId === session.userId) {
+  if (!userId || userId === session.userId || UserManager.hasBlocked(userId)) {
     return dialogs.alert('Report Sent', THANKS, [{ text: 'OK', onPress: () => onDone(false) }], FIXED);
   }
   dialogs.alert(
