@@ -154,6 +154,9 @@ export function SwitchRow({ title, text, ...toggle }: SwitchProps) {
   );
 }
 
+/** Makes a field grow with its text in browsers. */
+const GROWING = { fieldSizing: 'content' } as object;
+
 const styles = StyleSheet.create({
   page: { ...Columns.reading, flex: 1, paddingHorizontal: Constants.PAGE_SIDE },
   all: { flex: 1 },
@@ -161,13 +164,14 @@ const styles = StyleSheet.create({
   content: { paddingBottom: windowEdges.bottom },
   away: { display: 'none' },
   label: { marginTop: 20 },
-  title: { lineHeight: 36, minHeight: 44, paddingVertical: 4, outlineStyle: 'none' as 'solid' },
+  title: { lineHeight: 36, minHeight: 44, paddingVertical: 4, outlineStyle: 'none' as 'solid', ...GROWING },
   description: {
     lineHeight: 24,
     minHeight: 72,
     textAlignVertical: 'top',
     paddingVertical: 8,
     outlineStyle: 'none' as 'solid',
+    ...GROWING,
   },
   switch: { paddingVertical: 20 },
   results: { flexShrink: 1 },

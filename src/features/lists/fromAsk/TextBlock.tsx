@@ -37,6 +37,8 @@ const styles = StyleSheet.create({
   block: { paddingTop: 16 },
   input: {
     minHeight: 56,
+    // Makes the field grow with its text in browsers.
+    ...({ fieldSizing: 'content' } as object),
     textAlignVertical: 'top',
     paddingVertical: 8,
     lineHeight: 24,

@@ -70,6 +70,13 @@ export function ClubEventTitleTextSection(props: Props) {
 
 const styles = StyleSheet.create({
   section: { paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 12, gap: 4 },
-  input: { flexGrow: 1, lineHeight: 22, textAlignVertical: 'top', outlineStyle: 'none' as 'solid' },
+  input: {
+    flexGrow: 1,
+    // Makes the field grow with its text in browsers.
+    ...({ fieldSizing: 'content' } as object),
+    lineHeight: 22,
+    textAlignVertical: 'top',
+    outlineStyle: 'none' as 'solid',
+  },
   counter: { alignSelf: 'flex-end' },
 });

@@ -61,6 +61,8 @@ const styles = StyleSheet.create({
   field: { marginTop: 24 },
   input: {
     minHeight: 88,
+    // Makes the field grow with its text in browsers.
+    ...({ fieldSizing: 'content' } as object),
     textAlignVertical: 'top',
     lineHeight: 24,
     paddingVertical: 10,

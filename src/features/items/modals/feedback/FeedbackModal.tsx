@@ -76,6 +76,8 @@ const styles = StyleSheet.create({
   input: {
     alignSelf: 'stretch',
     minHeight: 100,
+    // Makes the field grow with its text in browsers.
+    ...({ fieldSizing: 'content' } as object),
     margin: 10,
     padding: 10,
     borderWidth: 1,
