@@ -147,6 +147,12 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
   expect(!!screen.queryByText(review.comment)).toBe(words.includes('reviewed'));
 });
 
+test('displays the photo of a review in feeds, even if the review has no text', () => {
+  const photo = { ...review, comment: '', imageURLs: ['https://korvanta.example/photo.jpg'] };
+  show(<ItemCard item={{ ...film, sourceUser: ben, comments: [photo] }} feedStyleCard />);
+  screen.getByRole('button', { name: 'Show the picture' });
+});
+
 test('hides a deleted review, although the server keeps its text', () => {
   itemStore.addItemToMap({ ...film, doneIt: true, latestInsight: { ...review, archived: true } });
   show(<LargeItemViewStars item={film} />);
