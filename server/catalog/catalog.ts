@@ -59,6 +59,25 @@ function fitsDetail({ releaseDate, categories: [kind = ''] }: CatalogItem, detai
   return SEASON.test(detail) ? kind === 'Shows' : releaseDate?.startsWith(detail) || KINDS[kind]?.test(detail);
 }
 
+/** Nearly all books have one of these, so the next genre is their main one. */
+const BROAD = /^(non)?fiction$/i;
+const SCIENCE_FICTION_OR_FANTASY = /^(science fiction|fantasy)$/;
+
+/**
+ * Returns 2 if the typed genre is the title's main one, 1 if it is another of its genres, and 0 if the title only has a
+ * similar tag, such as "Dark Comedy" for "comedy".
+ */
+function genreRank(item: CatalogItem, typed: string) {
+  const isTyped = (genre: string) =>
+    genre === 'Sci-Fi & Fantasy' && SCIENCE_FICTION_OR_FANTASY.test(typed)
+      ? labelsOf(item).some((label) => searchable(label) === typed)
+      : ` ${searchable(genre)} `.includes(` ${typed} `);
+  const place = genresOf(item)
+    .filter((genre) => !BROAD.test(genre))
+    .findIndex(isTyped);
+  return place === 0 ? 2 : place > 0 ? 1 : 0;
+}
+
 class Catalog {
   private readonly titles = Object.entries(makers).flatMap(([name, make]) =>
     readTable(`catalog/${name}`).map((row): Title => ({ ...make(row), picture: row.picture })),
@@ -126,7 +145,12 @@ class Catalog {
   search(text: string, category?: string): CatalogItem[] {
     const found = this.matches(text, category);
     const ranks = new Map(found.map(({ thing, match }) => [thing, match ?? 0]));
-    const best = () => sortByScore(bestMatches(found), (item) => -ranks.get(item)!);
+    const typed = searchable(text);
+    const scoreOf = (item: CatalogItem) => {
+      const rank = ranks.get(item)!;
+      return (rank < Match.Phrase ? 0 : genreRank(item, typed)) - 3 * rank;
+    };
+    const best = () => sortByScore(bestMatches(found), scoreOf);
     const [, name, detail = ''] = DETAIL.exec(text.trim().toLowerCase()) ?? [];
     const isDetail = /\d/.test(detail) || SEASON.test(detail) || Object.values(KINDS).some((kind) => kind.test(detail));
     if (found.some(({ match }) => match !== null && match < Match.Slip)) {

@@ -478,6 +478,7 @@ test.each([
   ['james bond movies', 'Casino Royale'],
   ['podcasts by jason bateman', 'SmartLess'],
   ['movies with leonardo di caprio', 'Inception'],
+  ['thriller', 'Anatomy of a Fall'], // not “Pulp Fiction”, whose main genre is another one
 ])('begins the answer to "%s" with %s', async (prompt, title) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   expect(items[0]?.title).toBe(title);
