@@ -5,6 +5,7 @@ import type { Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { push } from '@/nav/navigationRef';
+import { pictures } from '@/platform/pictures';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
@@ -147,9 +148,11 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
   expect(!!screen.queryByText(review.comment)).toBe(words.includes('reviewed'));
 });
 
-test('displays the photo of a review in feeds, even if the review has no text', () => {
+test('displays the photo of a review in feeds, even if the review has no text', async () => {
+  jest.spyOn(pictures, 'size').mockResolvedValue({ width: 4, height: 3 });
   const photo = { ...review, comment: '', imageURLs: ['https://korvanta.example/photo.jpg'] };
   show(<ItemCard item={{ ...film, sourceUser: ben, comments: [photo] }} feedStyleCard />);
+  await answered();
   screen.getByRole('button', { name: 'Show the picture' });
 });
 
