@@ -51,13 +51,13 @@ export async function suggestPeople(done: Answer) {
     const category = shown === 'Screenplay' ? 'TV & Movies' : shown;
     if (category) tastes.set(category, [...(tastes.get(category) ?? []), person]);
   }
-  const group = (title: string, origin: string, people: User[]): Row => ({
-    kind: 'people',
-    key: title,
-    title,
-    origin,
-    people,
-  });
+  const seen = new Set<string>();
+  /** Leaves out people who are in an earlier group. */
+  const group = (title: string, origin: string, all: User[]): Row => {
+    const people = all.filter(({ _id }) => !seen.has(_id));
+    for (const { _id } of people) seen.add(_id);
+    return { kind: 'people', key: title, title, origin, people };
+  };
   const groups = [
     group('Featured Korvantars', 'Featured Korvantars', shuffled(featured).slice(0, MAX_FEATURED)),
     group('People you may know', 'People You May Know', network),
