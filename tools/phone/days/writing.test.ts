@@ -86,3 +86,16 @@ step('sees the description and its suggested hashtags on a small phone', async (
   const { pageY = 0, height = 0 } = phone.screen.find('Done')!.frame!;
   expect(phone.screen.find('Description')!.frame!.pageY).toBeGreaterThanOrEqual(pageY + height);
 });
+
+step(
+  'searches for the last suggested title on a small phone, and filters while others are suggested',
+  async (phone) => {
+    const last = catalog.search('the', 'Screenplay')[9]!.title;
+    await phone.link('korvanta://discover/tvandmovies');
+    await phone.type('Search', 'the');
+    await phone.press(last, `${last}, open details`, 'Back');
+    await phone.type('Search', 'the');
+    await phone.sees(last);
+    await phone.press('Filter', 'Comedy');
+  },
+);

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Fragment, useContext, useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { Constants } from '@/core/Constants';
 import type { EVENTS } from '@/core/constants/appEvents';
@@ -13,6 +13,7 @@ import { KeepFocus } from '@/platform/KeepFocus';
 import { Loader } from '@/ui/kit/Loader';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useSuggestionKeys } from '@/ui/kit/useSuggestionKeys';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -29,6 +30,7 @@ interface Props {
 
 const DEBOUNCE_MS = 400;
 const MIN_LENGTH = 3;
+const MAX_HEIGHT = 280;
 
 export function AutocompleteDropdown(props: Props) {
   const { category, onValueChangeEvent, hideEvent, onResultSelectedEvent, showResultsEvent, style } = props;
@@ -45,6 +47,10 @@ export function AutocompleteDropdown(props: Props) {
     setVisible(false);
     EventEmitterManager.emit(null, onResultSelectedEvent, { result: autocompleteItem.title, autocompleteItem });
   };
+
+  const keyboard = useKeyboardHeight();
+  const list = useRef<View>(null);
+  const [top, setTop] = useState(0);
 
   const isOpen = isVisible && results.length > 0;
   const { reached, restart } = useSuggestionKeys({ results: isOpen ? results : [], choose });
@@ -95,10 +101,13 @@ export function AutocompleteDropdown(props: Props) {
   const width = props.width ?? Math.min(window.width, 720) - 40;
   return (
     <KeepFocus
+      ref={list}
+      onLayout={() => list.current?.measureInWindow((_x, y) => setTop(y))}
       style={[
         ShadowStyles.defaultShadow,
         styles.list,
         { width, marginHorizontal: (window.width - width) / 2 },
+        { maxHeight: Math.min(MAX_HEIGHT, window.height - keyboard - top) },
         // In dark mode, the border replaces the shadow, which is invisible there.
         { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15 },
         style,
@@ -137,7 +146,7 @@ export function AutocompleteDropdown(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  list: { position: 'absolute', maxHeight: 280, borderWidth: 1, elevation: 16, zIndex: 16 },
+  list: { position: 'absolute', borderWidth: 1, elevation: 16, zIndex: 16 },
   loader: { flex: 0, height: 50 },
   row: { height: 50, paddingHorizontal: 10, justifyContent: 'center' },
 });

@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect, useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, View, type FlatList } from 'react-native';
+import { Keyboard, StyleSheet, View, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { isBooksCategory } from '@/core/isScreenplayCategory';
 import type { Feed } from '@/core/PagedFeed';
@@ -42,6 +42,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
   const offset = useRef(0);
   const toTop = (animated: boolean) => scroller.current?.scrollToOffset({ offset: 0, animated });
   const openFilters = () => {
+    Keyboard.dismiss(); // also closes the type-ahead, which would cover the filters
     setOpen(true);
     toTop(true);
   };
