@@ -21,14 +21,15 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
 
 /** Space to the left of the active tab after scrolling, so that the previous tab stays visible. */
 const PREVIOUS_TAB_WIDTH = 140;
-/** In narrower windows, a third of the row is too small for "TV & Movies". */
+/** In narrower windows, or with larger text, a third of the row is too small for "TV & Movies". */
 const MIN_EQUAL_WIDTH = 360;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 
 export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: CategoryBarProps<Tab>) {
   const { categories, activeCategory, onCategoryChange, activeCategoryPips, isFullWidth } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const isNarrow = useWindowDimensions().width < MIN_EQUAL_WIDTH;
+  const { width, fontScale } = useWindowDimensions();
+  const isNarrow = width / fontScale < MIN_EQUAL_WIDTH;
   const [places, setPlaces] = useState<Readonly<Record<string, { x: number; width: number }>>>({});
   const place = places[activeCategory.title];
   const at = Math.max(
@@ -116,7 +117,7 @@ const styles = StyleSheet.create({
   full: { paddingHorizontal: 0, marginHorizontal: Constants.PAGE_SIDE },
   tab: { height: 44, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   equal: { flex: 1, paddingHorizontal: 0 },
-  filling: { flexGrow: 1, paddingHorizontal: 0 },
+  filling: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 0 },
   pip: { width: 6, height: 6, borderRadius: 3, alignSelf: 'flex-start', marginTop: 10, marginLeft: 2 },
   rule: { position: 'absolute', left: 0, right: 0, bottom: 1, height: 2 },
   line: { position: 'absolute', bottom: 0, height: 4, borderRadius: 2 },
