@@ -89,16 +89,18 @@ test('returns the selected titles, however the picker is closed', async () => {
   await button(page, 'Filter').click();
   await page.getByRole('button', { name: 'Filter', expanded: true }).waitFor();
   await page.goBack(); // closes only the filters
-  await button(page, 'Add to Now Reading: Frankenstein').click();
+  const offer = page.getByRole('button', { name: /^Add to Now Reading: / }).first();
+  const title = (await offer.getAttribute('aria-label'))!.replace('Add to Now Reading: ', '');
+  await offer.click();
   await page.goBack();
   const own = () => service.world.items.all().find(({ inProgress, thirdPartyId }) => inProgress && thirdPartyId === id);
-  const id = catalog.named('Books', 'Frankenstein').thirdPartyId;
+  const id = catalog.named('Books', title).thirdPartyId;
   await until(() => !!own(), true);
 
   await button(page, 'Add books to Now Reading').click();
-  await page.getByRole('textbox', { name: 'Search' }).fill('frankenstein');
+  await page.getByRole('textbox', { name: 'Search' }).fill(title.toLowerCase());
   await page.keyboard.press('Enter');
-  await button(page, 'Added: Frankenstein').waitFor();
+  await button(page, `Added: ${title}`).waitFor();
 });
 
 test('follows people and tags in the search results, and shows this in another browser', async () => {
@@ -109,6 +111,11 @@ test('follows people and tags in the search results, and shows this in another b
     return button(on, row);
   };
   await page.goto(`${service.url}/discover/people`);
+  await page.getByRole('region', { name: 'People you may know' }).waitFor();
+  const cards = await page
+    .getByRole('article')
+    .evaluateAll((all) => all.map((card) => card.getAttribute('aria-label')));
+  expect(cards).toEqual([...new Set(cards)]); // nobody is suggested twice
   await (await find(page, 'farid', 'Follow Farid Haddad')).click();
   await button(page, 'Following Farid Haddad').waitFor();
   await (await find(page, 'oona', 'Following Oona Kelly')).click();
@@ -118,8 +125,10 @@ test('follows people and tags in the search results, and shows this in another b
   await button(page, 'Request sent Oona Kelly').waitFor();
   await page.getByRole('tab', { name: 'Tags' }).click();
   await button(page, 'Clear').click();
-  await button(page, 'Follow #whodunit').click();
-  await button(page, 'Following #whodunit').waitFor();
+  const trending = page.getByRole('button', { name: /^Follow #/ }).first(); // another one each week
+  const tag = (await trending.getAttribute('aria-label'))!.replace('Follow ', '');
+  await trending.click();
+  await button(page, `Following ${tag}`).waitFor();
 
   const other = await openBeside({ context, service }, 'ann');
   await other.goto(`${service.url}/discover/people`);
@@ -132,7 +141,7 @@ test('follows people and tags in the search results, and shows this in another b
   await (await find(page, 'farid', 'Follow Farid Haddad')).waitFor();
   await page.getByRole('tab', { name: 'Tags' }).click();
   await button(page, 'Clear').click();
-  await button(page, 'Following #whodunit').waitFor();
+  await button(page, `Following ${tag}`).waitFor();
 
   await page.getByRole('textbox', { name: 'Search Tags' }).fill('heists');
   await button(page, 'Follow #heists').click();

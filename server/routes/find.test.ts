@@ -260,6 +260,17 @@ test('starts the trending titles with those that people have saved lately', asyn
   expect(items[0].title).toBe(title);
 });
 
+test('offers other trending tags each week', async () => {
+  const ann = await as('ann');
+  const read = async () =>
+    (await ann.get('/api/hashtags/autocomplete/?q=%22%22')).results.map(({ name }: { name: string }) => name);
+  const tags = await read();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 7 * 86_400_000);
+  const next = await read();
+  jest.restoreAllMocks();
+  expect(next).not.toEqual(tags);
+});
+
 test('returns titles of all selected types, and all titles that match the typed text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };

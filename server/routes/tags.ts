@@ -163,14 +163,26 @@ const follow =
     return { result: tagOf(name) };
   };
 
-const TRENDING = ['science_fiction', 'whodunit', 'anime', 'true_crime', 'romantic_comedy', 'memoirs', 'tearjerkers'];
+const WEEK_MS = 7 * 86_400_000;
+/** Each row is offered for a week. */
+const POPULAR = [
+  ['science_fiction', 'whodunit', 'anime', 'true_crime', 'romantic_comedy', 'memoirs', 'tearjerkers'],
+  ['outer_space', 'heists', 'dark_comedy', 'self_help', 'family_dramas', 'magic', 'superheroes'],
+  ['time_travel', 'period_dramas', 'documentary', 'horror', 'coming_of_age', 'food', 'lgbtq'],
+  ['spy_thrillers', 'sitcoms', 'biopic', 'mystery', 'music', 'survival', 'psychology'],
+  ['history', 'animation', 'courtroom_dramas', 'classics', 'martial_arts', 'mental_health', 'fantasy'],
+];
+
+/** Returns the tags for typed text: the trending ones for two quotation marks, and common ones for "#" alone. */
+function offeredTags(call: Call, typed = '') {
+  const week = Math.floor(Date.now() / WEEK_MS);
+  if (typed === '""') return POPULAR[week % POPULAR.length]!.map(tagOf);
+  return typed ? allTags(call, typed).slice(0, 10) : POPULAR[0]!.map(tagOf);
+}
 
 export const tags = family({
   'GET searchHashtagsPath': (call) => ({ results: allTags(call, call.query.q) }),
-  // The app sends two quotation marks to get trending tags, or nothing if the user has only typed "#".
-  'GET autocompleteHashtagPath': (call) => ({
-    results: ['', '""'].includes(call.query.q ?? '') ? TRENDING.map(tagOf) : allTags(call, call.query.q).slice(0, 10),
-  }),
+  'GET autocompleteHashtagPath': (call) => ({ results: offeredTags(call, call.query.q) }),
   'POST followHashtagPath': follow(true),
   'POST unfollowHashtagPath': follow(false),
   'GET getUserTagsPath': (call) => ({ hashtags: (me(call).followedTags ?? []).map(tagOf) }),
