@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { QuizCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
@@ -32,6 +33,8 @@ const TOP_STOPS = [0, 0.35, 0.95, 1] as const;
 const BOTTOM_STOPS = [0, 0.1, 0.45, 0.91] as const;
 /** Minimum height of the gradient behind the text. Even in a short window, the text needs this much space. */
 const MIN_SHADE = 456;
+/** Minimum height of the gradient behind the header, without the status bar. */
+const MIN_HEADER_SHADE = 200;
 interface Result {
   quiz?: { _id?: string };
   [field: string]: unknown;
@@ -68,6 +71,8 @@ export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { q
   const { todayOrigin: origin } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const topShade = Math.max(0.2 * height, top + MIN_HEADER_SHADE);
   const backdrop = backdropOf(quiz);
   const colors = useCardColors(backdrop) ?? AT_FIRST;
   const result = useQuizResult(quiz._id);
@@ -86,7 +91,7 @@ export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { q
         resizeMode="cover"
         style={{ position: 'absolute', left: 0, right: 0, top: 0.07 * height - RAISED, height: 0.73 * height }}
       />
-      <Gradient colors={colors.top as Stops} locations={TOP_STOPS} style={[styles.top, { height: 0.2 * height }]} />
+      <Gradient colors={colors.top as Stops} locations={TOP_STOPS} style={[styles.top, { height: topShade }]} />
       <Gradient
         colors={colors.bottom as unknown as Stops}
         locations={BOTTOM_STOPS}
