@@ -9,7 +9,7 @@ import type { VisibleWorld } from '../records/visible';
 import { curatedLists, ofTheDay } from './curatedCards';
 import type { TodayCard } from './itemCards';
 import { POSTERS_PER_CARD } from './postCards';
-import { findQuiz, quizIdsOf, quizzesTakenBefore } from './quizzes';
+import { findQuiz, isFamiliar, quizIdsOf, quizzesTakenBefore } from './quizzes';
 import { mayReturn } from './seen';
 import type { Taste } from './taste';
 import { trending } from './trending';
@@ -25,14 +25,15 @@ export const unlockedGroups = ({ interestProfile = {} }: UserRecord) =>
  * stays, because its card then links to the results. Only the user's first category gets a quiz, because the app stores the
  * answers to only one quiz.
  */
-const quizCards: Make = (world, user, category) => {
+const quizCards: Make = (world, user, category, taste) => {
   const own = unlockedGroups(user);
   if (user.todaySettings?.showQuiz === false || category !== own[0]) return [];
   const taken = quizzesTakenBefore(world, user);
   const isLeft = mayReturn(user);
   const left = own.flatMap(quizIdsOf).filter((_id) => !taken.has(_id) && isLeft({ _id }));
+  const familiar = left.filter((_id) => isFamiliar(_id, taste));
   // Sorting by id, which is a hash, mixes the categories.
-  return ofTheDay(left.sort(), user).map((id): TodayCard => ({
+  return ofTheDay((familiar.length ? familiar : left).sort(), user).map((id): TodayCard => ({
     ...findQuiz(world, id),
     type: 'quiz',
     reasonType: 'quiz',

@@ -10,6 +10,7 @@ import { record } from '../http/read';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
+import type { Taste } from './taste';
 
 /** How many titles the user has to pick for the first, second and third result of a quiz. */
 export const STEPS = [1, 4, 8];
@@ -18,6 +19,8 @@ interface Plan {
   _id: string;
   category: string;
   title: string;
+  /** Missing if the quiz is about well-known titles of all kinds. */
+  theme?: string;
   description: string;
   /** The possible results, each with a description. */
   tiers: string[];
@@ -35,6 +38,7 @@ const generalPlans = readTable('quizzes').map(({ category = '', title = '', desc
 }));
 
 const THEMED_SIZE = 12;
+const VERBS: Record<string, string> = { Screenplay: 'seen', Books: 'read', Podcasts: 'heard' };
 
 /**
  * Returns quizzes about themes, such as time travel. Leaves out those that share most of their titles with another one.
@@ -48,7 +52,13 @@ function themedPlans(general: Plan): Plan[] {
     const items = all.slice(0, THEMED_SIZE);
     const isKnown = found.some((plan) => items.filter((item) => plan.items.includes(item)).length > THEMED_SIZE / 2);
     if (items.length < THEMED_SIZE || isKnown) continue;
-    found.push({ ...general, _id: idFor('quiz', general.category, theme), title: `The ${theme} quiz`, items });
+    found.push({
+      ...general,
+      _id: idFor('quiz', general.category, theme),
+      title: `${theme}: how many have you ${VERBS[general.category]}?`,
+      theme,
+      items,
+    });
   }
   return found;
 }
@@ -147,3 +157,9 @@ export function findQuiz(world: VisibleWorld, id: string) {
 
 export const quizIdsOf = (category: string) =>
   [...plans.values()].flatMap((plan) => (plan.category === groupName(category) ? plan._id : []));
+
+/** Whether a quiz is about well-known titles or a theme that the user likes. */
+export function isFamiliar(quizId: string, taste: Taste) {
+  const theme = plans.get(quizId)?.theme;
+  return !theme || taste.likes(theme) > 0;
+}
