@@ -37,6 +37,10 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
   const { ask, owner, isOwn, text, category } = shown;
   const [gradient] = useState(() => DefaultColors.getAskGradientFromId(ask._id));
   const thing = category === 'TV & Movies' ? 'show or movie' : shown.singular.toLowerCase();
+  // Members of private groups also post texts that don't ask for anything.
+  const deed = shown.club?.isPrivate
+    ? 'started a conversation'
+    : `is ${ask.poll ? 'polling' : 'looking'} for a ${thing}`;
 
   const open = () =>
     push('AskDetail', {
@@ -55,7 +59,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
             user={owner}
             club={shown.club}
             sponsored={ask.sponsored}
-            actionText={` is ${ask.poll ? 'polling' : 'looking'} for a ${thing}`}
+            actionText={` ${deed}`}
             showOverflow={!isOwn}
             overflowPress={showMenu}
           />
