@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Device } from '@/core/Device';
 import { screens } from '@/nav/screens';
 import { Blur } from '@/platform/Blur';
+import { isByBlocked } from '@/records/isGone';
 import { withOwnRating } from '@/records/items/withOwnRating';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -30,6 +31,7 @@ const hasOwnRating = (items: RatedItem[]) =>
 export const RatingsPanel = observer(function RatingsPanel({ items, people = 0, origin, onOpen }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [voters] = useState(() => someVoters(items));
+  const shownVoters = voters.filter((user) => !isByBlocked({ owner: user }));
   const rated = items.map(withOwnRating);
   const peopleNow = people + Number(hasOwnRating(rated)) - Number(hasOwnRating(items));
   return (
@@ -38,8 +40,8 @@ export const RatingsPanel = observer(function RatingsPanel({ items, people = 0, 
       <View style={[StyleSheet.absoluteFill, styles.shine]} />
       <View style={styles.row}>
         <View style={styles.faces}>
-          {voters.map((user, at) => (
-            <View key={user._id} style={[at > 0 && styles.next, { zIndex: voters.length - at }]}>
+          {shownVoters.map((user, at) => (
+            <View key={user._id} style={[at > 0 && styles.next, { zIndex: shownVoters.length - at }]}>
               <Avatar user={user} size={24} />
             </View>
           ))}
