@@ -1,5 +1,5 @@
 import { KVLogger } from '@/core/KVLogger';
-import { idOf } from '@/core/refs';
+import { idOf, recordOf } from '@/core/refs';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, FeedComment, FeedEntry, FeedLike, SuggestedUser, Suggestion, User } from '@/core/types';
 import type { Content } from '@/records/isHidden';
@@ -79,7 +79,10 @@ function suggested(suggestion: Suggestion): Shown | null {
     kind: 'suggestion',
     ask: parentAsk,
     suggestion,
-    deed: { by: suggestedBy, did: ' suggested an item for an ask' },
+    deed: {
+      by: suggestedBy,
+      did: ` suggested an item ${recordOf(parentAsk.club)?.isPrivate ? 'in a conversation' : 'for an ask'}`,
+    },
   };
 }
 

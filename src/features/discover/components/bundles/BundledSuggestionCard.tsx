@@ -31,10 +31,11 @@ export function BundledSuggestionCard({ items, origin, onPress }: Props) {
   useEffect(reportView, [reportView]);
   const { suggestedBy, parentAsk } = items[0]?.source ?? {};
   const ask = recordOf(parentAsk);
+  const place = recordOf(ask?.club)?.isPrivate ? 'in a conversation' : 'for an ask';
   return (
     <View style={styles.card}>
       <View style={styles.header}>
-        <ClubContextView user={suggestedBy} actionText=" suggested items for an ask" avatarSize={40} />
+        <ClubContextView user={suggestedBy} actionText={` suggested items ${place}`} avatarSize={40} />
       </View>
       {ask?.askText ? (
         <TouchableButton role="link" aria-label={ask.askText} onPress={() => onPress?.(ask, gradient)}>
