@@ -156,10 +156,15 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     given.set(genre, (given.get(genre) ?? 0) + 1);
     return { reasonType: 'keywordPersonalized', reasonText: `Because you like **${genre}**` };
   };
-  /** Quotes a review by someone whom the user follows. */
+  /** Quotes a review by someone whom the user follows, but no bad one, and none that is only a photo. */
   const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogItem): Reason | undefined => {
     const review = recordsBy(world, user.following, category, thirdPartyId).find(
-      (item) => hasReview(item) && wants(world, user, { ...item, owner: item.userId }),
+      (item) =>
+        hasReview(item) &&
+        !!item.latestInsight?.comment &&
+        !item.disliked &&
+        (item.recommended || !item.rating) &&
+        wants(world, user, { ...item, owner: item.userId }),
     );
     if (!review?.latestInsight) return undefined;
     const sourceUser = card(world, review.userId);

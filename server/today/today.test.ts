@@ -188,6 +188,20 @@ test("no longer quotes muted friends on cards or among a title's ratings, review
   expect(JSON.stringify([await tips(), await opinions()])).not.toContain(friend._id);
 });
 
+test.each<[string, object]>([
+  ['a bad review', { rating: 1, recommended: false }],
+  ['only a photo', { latestInsight: { comment: '' } }],
+])('quotes a friend as a reason to watch something, but not with %s', async (_name, change) => {
+  const ann = await as('ann');
+  const tip = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=0`);
+    return (feed.data as ItemCard[]).find(({ reasonType }) => reasonType === 'socialPersonalizedWithTip');
+  };
+  const first = (await tip())!;
+  for (const item of ann.service.world.itemsByTitle.get(String(first.thirdPartyId))) Object.assign(item, change);
+  expect((await tip())?.title).not.toBe(first.title);
+});
+
 test('no longer suggests a muted user', async () => {
   const ann = await as('ann');
   const suggested = async () => {
