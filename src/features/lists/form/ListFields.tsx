@@ -1,5 +1,5 @@
 import { useEffect, useRef, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import type { List } from '@/core/types';
@@ -46,11 +46,13 @@ export function ListFields(props: Props) {
   }, [isTitled, titleField]);
 
   const page = useRef<ScrollView>(null);
-  const descriptionTop = useRef(0);
-  /** On small phones, the suggested hashtags leave little room. This shows the description in it. */
-  const showDescription = () => {
+  const place = useRef({ y: 0, height: 0 });
+  /** The keyboard and the suggested hashtags leave little room. This shows the end of the description in it. */
+  const showDescription = ({ nativeEvent }: LayoutChangeEvent) => {
     const isTight = !!keyboard && forDescription.results.show;
-    if (isTight) page.current?.scrollTo({ y: descriptionTop.current, animated: false });
+    const { y, height } = place.current;
+    const above = Math.max(0, height - nativeEvent.layout.height);
+    if (isTight) page.current?.scrollTo({ y: y + above, animated: false });
   };
 
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
@@ -110,7 +112,7 @@ export function ListFields(props: Props) {
           defaultValue={form.description}
           style={[serif(18), styles.description]}
           onChangeText={form.setDescription}
-          onLayout={({ nativeEvent }) => (descriptionTop.current = nativeEvent.layout.y)}
+          onLayout={({ nativeEvent }) => (place.current = nativeEvent.layout)}
           onFocus={() => {
             clearTimeout(focusTimer.current); // the user focused this field before the timer focused the title
             forTitle.input.toggleTextResultsCallback(HIDDEN);
