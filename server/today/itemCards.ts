@@ -156,14 +156,16 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     given.set(genre, (given.get(genre) ?? 0) + 1);
     return { reasonType: 'keywordPersonalized', reasonText: `Because you like **${genre}**` };
   };
-  /** Quotes a review by someone whom the user follows, but no bad one, and none that is only a photo. */
+  /**
+   * Quotes someone whom the user follows and who likes the title. Without a like, the text may be a bad review, or a
+   * question such as "Is this scary?". It can also be empty if the review is only a photo.
+   */
   const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogItem): Reason | undefined => {
     const review = recordsBy(world, user.following, category, thirdPartyId).find(
       (item) =>
         hasReview(item) &&
         !!item.latestInsight?.comment &&
-        !item.disliked &&
-        (item.recommended || !item.rating) &&
+        !!item.recommended &&
         wants(world, user, { ...item, owner: item.userId }),
     );
     if (!review?.latestInsight) return undefined;

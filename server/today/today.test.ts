@@ -189,7 +189,7 @@ test("no longer quotes muted friends on cards or among a title's ratings, review
 });
 
 test.each<[string, object]>([
-  ['a bad review', { rating: 1, recommended: false }],
+  ['a bad review or a question', { recommended: false }],
   ['only a photo', { latestInsight: { comment: '' } }],
 ])('quotes a friend as a reason to watch something, but not with %s', async (_name, change) => {
   const ann = await as('ann');
