@@ -74,7 +74,7 @@ test('rates, moves and removes an item from its row, and rolls back rejected cha
   await page.getByRole('radio', { name: '5 stars' }).click();
   await until(() => own().rating, 5);
   await page.goBack();
-  await button(`Add to Want to Watch: ${rated}`).waitFor();
+  await button(`Move from ✓ Watched to Want to Watch: ${rated}`).waitFor();
   await page.goBack();
   await button('More').waitFor();
   await page.waitForTimeout(500); // if the title were still selected, leaving the page would save it

@@ -170,8 +170,14 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     const names = services.map(({ title: name }) => name);
     const activeStreaming = tab.streamingServices?.filter((service) => names.includes(service.title ?? ''));
     const look = { origin, activeStreaming, style: styles.row };
-    const isInState = (item: Item) =>
-      !!listName && itemStates.hasActedOnItem(item) && itemStates.getItemState(item) === listName;
+    const stateOf = (item: Item) =>
+      listName && itemStates.hasActedOnItem(item) ? itemStates.getItemState(item) : null;
+    const isInState = (item: Item) => !!listName && stateOf(item) === listName;
+    // Tell users that they have already watched a title, because adding it to another list removes it from this one.
+    const textFor = (item: Item) => {
+      const before = stateOf(item);
+      return before ? `Move from ${before} to ${listName}` : addText;
+    };
     return (item: Item) =>
       useNewItemView ? (
         <LargeItemViewStars item={item} {...look} disableRecBy disableReview />
@@ -180,7 +186,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
           item={item}
           {...look}
           isAdded={chosen.has(keyOf(item)) || isInState(item)}
-          addText={addText}
+          addText={textFor(item)}
           updateAddStatus={isInState(item) ? undefined : choose}
         />
       );

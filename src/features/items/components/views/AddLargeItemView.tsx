@@ -41,7 +41,7 @@ export function AddLargeItemView(props: Props) {
             style={styles.glyph}
           />
         </View>
-        <Text style={[TextStyles.h5_5, { color }]}>{text}</Text>
+        <Text style={[TextStyles.h5_5, styles.text, { color }]}>{text}</Text>
       </TouchableButton>
     </LargeItemView>
   );
@@ -52,4 +52,5 @@ const styles = StyleSheet.create({
   toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', marginTop: 8, marginLeft: -12 },
   icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   glyph: { width: 24, height: 24 },
+  text: { flexShrink: 1 },
 });
