@@ -10,7 +10,7 @@ import { CommentLike } from '@/features/comments/components/CommentLike';
 import { showCommentMenu } from '@/features/comments/components/commentMenu';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { deletePost } from '@/features/items/components/menus/personalMenu';
-import { ReviewText } from '@/features/items/components/views/card/ReviewText';
+import { ReviewImage, ReviewText } from '@/features/items/components/views/card/ReviewText';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { openItem } from '@/features/items/components/views/openItem';
 import { useStores } from '@/features/stores/StoreContext';
@@ -67,6 +67,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
   const isOwn = ownership.isOwner(author?._id);
   const { review, commentsCount, insightCount } = commentStore.getCommentSection(post);
   const words = isText(review?.comment) ? review.comment : '';
+  const photo = review?.imageURLs?.[0];
   if (post.archived || (!author && !itemInfo)) return null;
 
   const showMenu = () => {
@@ -93,6 +94,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
           overflowPress={showMenu}
         />
         {words && itemInfo ? <ReviewText text={words} onPress={() => openItem(itemInfo, { origin })} /> : null}
+        {photo ? <ReviewImage image={photo} /> : null}
         {itemInfo ? (
           <LargeItemViewStars
             item={itemInfo}

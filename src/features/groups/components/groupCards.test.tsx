@@ -7,6 +7,7 @@ import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPrevie
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import * as navigation from '@/nav/navigationRef';
 import { CachedImage } from '@/platform/CachedImage';
+import { pictures } from '@/platform/pictures';
 import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -112,9 +113,12 @@ test("doesn't count likes by people whom the user has blocked, because the list 
   expect(push).toHaveBeenCalledWith('Likes', { likes: ['cleo'] });
 });
 
-test('likes the review of a post, and opens the item when the review is pressed', async () => {
+test('shows the photo of a review, likes the review, and opens the item when the review is pressed', async () => {
   const asked = fakeServer({});
-  await show(<PostCard post={{ ...post, comments: [review] as GroupPost['comments'] }} />);
+  jest.spyOn(pictures, 'size').mockResolvedValue({ width: 4, height: 3 });
+  const withPhoto = { ...review, imageURLs: ['https://korvanta.example/photo.jpg'] };
+  await show(<PostCard post={{ ...post, comments: [withPhoto] as GroupPost['comments'] }} />);
+  screen.getByRole('button', { name: 'Show the picture' });
   fireEvent.press(screen.getByText(review.comment));
   expect(push).toHaveBeenCalledWith('ItemDetail', expect.objectContaining({ type: 'Movies' }));
   fireEvent.press(screen.getByRole('button', { name: 'Like' }));

@@ -67,7 +67,7 @@ export const ItemCard = observer(function ItemCard(props: Props) {
             {feedStyleCard && review?.comment ? (
               <ReviewText text={review.comment} full={props.fullInsight} onPress={state.openReviews} />
             ) : null}
-            {feedStyleCard && reviewImage ? <ReviewImage image={reviewImage} width={FEED_IMAGE_WIDTH} /> : null}
+            {feedStyleCard && reviewImage ? <ReviewImage image={reviewImage} /> : null}
             <LargeItemViewStars
               item={item}
               origin={origin}
@@ -106,8 +106,6 @@ export const ItemCard = observer(function ItemCard(props: Props) {
 });
 
 const SIDE = 16;
-/** Also fits into the frame of an embedded card on a small phone. */
-const FEED_IMAGE_WIDTH = 240;
 
 const styles = StyleSheet.create({
   card: { marginTop: 16, marginBottom: 14, paddingHorizontal: SIDE },

@@ -49,7 +49,10 @@ export function MainText({ text, onMore }: { text: string; onMore: () => void })
   );
 }
 
-export const ReviewImage = ({ image, width }: { image: string; width: number }) => (
+/** Also fits into the frame of an embedded card on a small phone. */
+const FEED_WIDTH = 240;
+
+export const ReviewImage = ({ image, width = FEED_WIDTH }: { image: string; width?: number }) => (
   <TouchableButton aria-label="Show the picture" style={styles.image} onPress={() => push('ImageModal', { image })}>
     <AutoScaleImage source={{ uri: image }} width={width} maxHeight={width} />
   </TouchableButton>
