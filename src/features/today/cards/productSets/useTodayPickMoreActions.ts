@@ -51,6 +51,19 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
   const [isBusy, setBusy] = useState(false);
   const category = item.categories?.[0] ?? '';
 
+  const create = usePressGuard(async () => {
+    const isSameScreen = createScreenCheck();
+    setBusy(true);
+    const created = await listStore.createListWithItems(favoritesList(picks, item.tag), picks, showCreateError);
+    setBusy(false);
+    if (!created) return;
+    const own = { ...created, owner: session.user };
+    listEvents.createdNewList({ list: own, origin: 'Today' });
+    advance({ picks, list: own });
+    if (isSameScreen()) overlays.open('shareList', { list: own, origin: 'Today' });
+    CacheManager.setItem(STORAGE_KEYS.LAST_CREATEDLIST, { ...own, tagId: item._id });
+  });
+
   const pick = () =>
     push('RecSelection', {
       category: isScreenplayCategory(category) ? 'TV & Movies' : category,
@@ -68,21 +81,17 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
         }
         AuthManager.refreshCurrentUser();
         todayStore.carouselMoveNext();
+        // This card, which now offers to create the list, moves out of view.
+        overlays.showTodayToast({
+          message: `${all.length} favorites picked`,
+          actionText: 'Create List',
+          action: () => void create(),
+          isStillTrue: () => !progressOf.get(item)?.list,
+          type: 'Created List',
+          origin: 'Today',
+        });
       },
     });
-
-  const create = usePressGuard(async () => {
-    const isSameScreen = createScreenCheck();
-    setBusy(true);
-    const created = await listStore.createListWithItems(favoritesList(picks, item.tag), picks, showCreateError);
-    setBusy(false);
-    if (!created) return;
-    const own = { ...created, owner: session.user };
-    listEvents.createdNewList({ list: own, origin: 'Today' });
-    advance({ picks, list: own });
-    if (isSameScreen()) overlays.open('shareList', { list: own, origin: 'Today' });
-    CacheManager.setItem(STORAGE_KEYS.LAST_CREATEDLIST, { ...own, tagId: item._id });
-  });
 
   const shared = { image: categoryPicture(category), secondary: todayStore.carouselMoveNext };
   if (list) {
