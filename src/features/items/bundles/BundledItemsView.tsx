@@ -6,13 +6,19 @@ import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { NO_REASON } from '@/core/messageOf';
+import { getShortName } from '@/core/personNames';
+import { recordOf } from '@/core/refs';
+import type { ShownItem } from '@/core/ShownItem';
 import type { Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
+import { session } from '@/session/session';
+import { Avatar } from '@/ui/kit/Avatar';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
+import { StarRatingStatic } from '@/ui/kit/StarRatingStatic';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -60,7 +66,10 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
     feed,
     row: (item: BundledItem) =>
       renderBasicItem ? (
-        <LargeItemViewStars item={item.source ?? item} origin={about.origin} style={styles.row} />
+        <>
+          <RatedBySharer item={item.source ?? item} />
+          <LargeItemViewStars item={item.source ?? item} origin={about.origin} style={styles.row} />
+        </>
       ) : (
         <View style={styles.card}>
           <ItemCard
@@ -113,6 +122,23 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
   );
 }
 
+/** The rating by the person who shared the item. The stars next to the poster are the signed-in user's own. */
+function RatedBySharer({ item: { sourceUser, rating } }: { item: ShownItem }) {
+  const { TextStyles } = useTheme().Theme;
+  const user = recordOf(sourceUser);
+  if (!user || !rating || user._id === session.userId) return null;
+  const name = getShortName(user);
+  return (
+    <View accessible role="img" aria-label={`${name}: ${rating} of 5 stars`} style={styles.sharer}>
+      <Avatar user={user} size={24} />
+      <Text numberOfLines={1} style={[TextStyles.regular, TextStyles.semiBold, styles.name]}>
+        {name}
+      </Text>
+      <StarRatingStatic rating={rating} starSize={18} dark />
+    </View>
+  );
+}
+
 BundledItemsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
   route.params?.isEmbedded ? { headerShown: false } : NavigationHeaders.shadowHeader(route.params?.title ?? '');
 
@@ -121,6 +147,15 @@ export default BundledItemsView;
 const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingBottom: 100 },
   row: { paddingHorizontal: Constants.PAGE_SIDE },
+  sharer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 28,
+    marginBottom: -16,
+    paddingHorizontal: Constants.PAGE_SIDE,
+  },
+  name: { flexShrink: 1 },
   card: { marginBottom: 24 },
   tray: { paddingBottom: 20 },
   title: { paddingHorizontal: Constants.PAGE_SIDE },
