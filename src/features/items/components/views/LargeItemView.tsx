@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { display } from '@/core/items/display';
 import { nameOf } from '@/core/nameOf';
@@ -42,6 +42,7 @@ export function LargeItemView({
     display.getDisplayAddress(item),
   ].filter(Boolean);
   const line = [TextStyles.unlucky, styles.line];
+  const open = () => openItem(item, { origin, fromCreate: true });
 
   return (
     <View role="group" aria-label={item.title} style={[styles.row, style]}>
@@ -49,7 +50,7 @@ export function LargeItemView({
         aria-label={`${nameOf(item)}, open details`}
         activeOpacity={0.6}
         style={[styles.shadow, ShadowStyles.heavy]}
-        onPress={() => openItem(item, { origin, fromCreate: true })}
+        onPress={open}
       >
         <View
           style={[
@@ -62,9 +63,12 @@ export function LargeItemView({
         </View>
       </TouchableButton>
       <View style={styles.column}>
-        <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.semiBold, styles.title]}>
-          {item.title}
-        </Text>
+        {/* Keyboard focus and screen readers skip the title, because the poster next to it opens the same item. */}
+        <Pressable accessible={false} tabIndex={-1} onPress={open}>
+          <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.semiBold, styles.title]}>
+            {item.title}
+          </Text>
+        </Pressable>
         {item.sponsored ? <SponsoredBadge type="naked" /> : null}
         {author ? <Text style={[line, styles.italic, { color: Colors.BLACK_40 }]}>by {author}</Text> : null}
         {facts.map((fact) => (
