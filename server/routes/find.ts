@@ -3,7 +3,7 @@ import { searchable } from '@/core/text/matchText';
 import type { Item, List } from '@/core/types';
 import { mixCategories } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
-import { belongs, categoriesOf } from '../catalog/categories';
+import { belongs, categoriesOf, groupName } from '../catalog/categories';
 import { labelsOf } from '../catalog/genres';
 import { canMean, isMood, matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor, pick } from '../data/ids';
@@ -23,6 +23,7 @@ import { isDismissed, wants, wantsOnPage } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { searchPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
+import { freshTitles } from '../today/itemCards';
 import { mostSavedFirst } from '../today/trending';
 import { findOpen, openAsks } from './asks';
 import { furtherLists } from './bands';
@@ -218,6 +219,16 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   };
 }
 
+/**
+ * Orders titles for users who have only chosen a genre, for example on the Today tab: those that suit their taste come
+ * first, others each day.
+ */
+function browsed(call: Call, titles: Set<CatalogItem>, categories: string[]) {
+  const [group, ...others] = new Set(categories.map(groupName));
+  const fresh = freshTitles(call.visible, me(call), others.length ? undefined : group);
+  return [...new Set([...mixCategories(fresh.filter((item) => titles.has(item))), ...newFirst(call, [...titles])])];
+}
+
 /** Returns titles for a typed name or a request in everyday language. Titles with that name come first. */
 function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   const { body } = call;
@@ -231,7 +242,7 @@ function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   const wanted = texts(categories);
   const items = wanted.length ? wanted.flatMap((category) => catalog.in(category)) : catalog.in();
   const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
-  if (!prompt) return { items: newFirst(call, [...fitting]).slice(0, MAX_TITLES) };
+  if (!prompt) return { items: browsed(call, fitting, wanted).slice(0, MAX_TITLES) };
   const named = catalog.search(prompt).filter((item) => fitting.has(item));
   const related = matchNamed(prompt, [...fitting]);
   const equal = named.filter((item) => catalog.isCalled(item, prompt));

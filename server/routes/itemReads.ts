@@ -16,7 +16,7 @@ import { commentView } from '../records/comments';
 import { itemView, latestFirst, ownRecord, postView, recordsBy, recordsOf, seenItem } from '../records/items';
 import { hasReview, isActedOn } from '../records/itemState';
 import { listView, newestFirst } from '../records/lists';
-import { wantsOnPage } from '../records/preferences';
+import { isDismissed, wantsOnPage } from '../records/preferences';
 import { reviewBy } from '../records/sharePictures';
 import { card, cards, findUser } from '../records/users';
 
@@ -56,7 +56,7 @@ function reviews(call: Call, from: (item: ItemRecord) => boolean) {
 
 const similar = (call: Call) => {
   const found = title(call)?.item;
-  return { results: found ? catalog.similar(found) : [] };
+  return { results: found ? catalog.similar(found).filter((item) => !isDismissed(me(call), item)) : [] };
 };
 
 /**
