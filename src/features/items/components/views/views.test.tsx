@@ -156,6 +156,13 @@ test('displays the photo of a review in feeds, even if the review has no text', 
   screen.getByRole('button', { name: 'Show the picture' });
 });
 
+test('shows the heart of a review that has left the cache, without fetching it', () => {
+  const asked = fakeServer({});
+  show(<ItemCard item={{ ...film, sourceUser: ben, comments: [review] }} feedStyleCard />);
+  screen.getByRole('button', { name: 'Like' });
+  expect(asked).toEqual([]);
+});
+
 test('hides a deleted review, although the server keeps its text', () => {
   itemStore.addItemToMap({ ...film, doneIt: true, latestInsight: { ...review, archived: true } });
   show(<LargeItemViewStars item={film} />);

@@ -12,7 +12,9 @@ type Props = Pick<PostProps, 'item' | 'origin' | 'feedStyleCard' | 'showCommentI
 export const CardActions = observer(function CardActions(props: Props) {
   const { item, origin, feedStyleCard, showCommentId, review } = props;
   const { Colors } = useTheme().Theme;
-  const { commentsCount, insightCount } = useStores().commentStore.getCommentSection(item);
+  const section = useStores().commentStore.getCommentSection(item);
+  const { commentsCount, insightCount } = section;
+  const commentId = review?.commentId ?? review?._id;
   const controls = { item, origin, size: 34, includeText: feedStyleCard };
   return (
     <View style={styles.row}>
@@ -20,7 +22,8 @@ export const CardActions = observer(function CardActions(props: Props) {
         // Liking the review also likes the item, so there is only one heart.
         <CommentLike
           {...controls}
-          comment={{ commentId: review.commentId ?? review._id }}
+          // Prefer the item's copy: while the review is being fetched, there would be no heart.
+          comment={section.getAllComments().find(({ _id }) => _id === commentId) ?? { commentId }}
           includeText
           inactiveColor={Colors.TEXT_BLACK_SOFT}
         />
