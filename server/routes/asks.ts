@@ -188,14 +188,23 @@ const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
 const MAX_ASKS = 100;
 const anything = () => true;
 
-/** Returns open asks, most recently changed first. */
+/** Returns open asks, most recently changed first. Includes those in the user's private groups. */
 export function findOpen(call: Call, category?: string, most = MAX_ASKS, test: (ask: AskRecord) => boolean = anything) {
   const fits = (ask: AskRecord) => belongs(ask.categories, category) && test(ask) && wants(call.visible, me(call), ask);
   return firstOf(call.visible.openAsks(undefined, fits), most);
 }
 
-export const openAsks = (...wanted: Parameters<typeof findOpen>) =>
-  findOpen(...wanted).map((ask) => askView(wanted[0].visible, ask));
+/**
+ * Like `findOpen`, but without private groups. Their asks are conversations that never end, so they would fill the
+ * lists of the latest asks.
+ */
+function findPublic(call: Call, category?: string, most = MAX_ASKS, test: (ask: AskRecord) => boolean = anything) {
+  const isPublic = ({ club }: AskRecord) => !call.visible.clubs.get(club)?.isPrivate;
+  return findOpen(call, category, most, (ask) => isPublic(ask) && test(ask));
+}
+
+export const openAsks = (...wanted: Parameters<typeof findPublic>) =>
+  findPublic(...wanted).map((ask) => askView(wanted[0].visible, ask));
 
 const byOthers = (call: Call) => (ask: AskRecord) => ask.owner !== me(call)._id;
 
@@ -250,7 +259,7 @@ export const asks = family({
   },
   'GET askAllGenresPath': (call) => {
     // The app lists the user's own asks separately, so a genre that occurs only in those would open an empty page.
-    const asks = findOpen(call, call.params.category, Infinity, byOthers(call));
+    const asks = findPublic(call, call.params.category, Infinity, byOthers(call));
     const genres = asks.flatMap((ask) => intentOf(call.visible, ask).genres);
     return { genres: Array.from(new Set(genres)).sort() };
   },

@@ -271,6 +271,19 @@ test('offers other trending tags each week', async () => {
   expect(next).not.toEqual(tags);
 });
 
+test('leaves the questions of private groups out of the latest asks, but finds them', async () => {
+  const ben = await as('ben');
+  const { club } = await ben.post('/api/clubs/v2/create', {
+    club: { name: 'Tea', category: 'Books', isPrivate: true },
+  });
+  await ben.post('/api/asks', { ask: { askText: 'Which quokka book?', categories: ['Books'], club: club._id } });
+  const found = async (options: object) => {
+    const { asks } = await ben.post('/api/find/Books', { options });
+    return asks.some(({ askText }: { askText: string }) => askText === 'Which quokka book?');
+  };
+  expect([await found({ filter: 'trending-new' }), await found({ searchText: 'quokka' })]).toEqual([false, true]);
+});
+
 test('returns titles of all selected types, and all titles that match the typed text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };
