@@ -24,7 +24,7 @@ export function QuizStats({ quiz, itemsSelected, totalQuizItems, averageSelected
         )}
       </View>
       {itemWithMostRecs.totalRecommendations === 0 ? null : (
-        <Stat label={favoriteWords(quiz.category)} value={itemWithMostRecs.title} />
+        <Stat label={favoriteWords(quiz.category, itemWithMostRecs)} value={itemWithMostRecs.title} />
       )}
     </View>
   );

@@ -1,6 +1,7 @@
 import { useMemo, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { itemsOf } from '@/core/Quiz';
 import { MAX_WIDTH } from '@/features/items/components/picks/PickGrid';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { Person } from '@/features/people/components/Person';
@@ -38,7 +39,7 @@ export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.content}>
       <ResultPanel {...outcome} />
-      <Section title={suggestionWords(quiz.category)}>
+      <Section title={suggestionWords(quiz.category, itemsOf(quiz))}>
         <Rows found={items} empty="There is nothing new for you right now.">
           {(item) => (
             <ErrorBoundary key={item._id} of={item} fallback={null}>

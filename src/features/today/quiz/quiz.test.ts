@@ -49,6 +49,12 @@ test.each([
   expect(suggestionWords(category)).toMatch(suggestions);
 });
 
+test('names shows, too, if the quiz contains some', () => {
+  const show = { categories: ['Shows'] };
+  expect(favoriteWords('Screenplay', show)).toBe('Most watched show from this list');
+  expect(suggestionWords('Screenplay', [{ categories: ['Movies'] }, show])).toMatch(/more movies and shows for/);
+});
+
 test('darkens any color until white text is readable', () => {
   expect(quizColors('rgb(0, 122, 174)').veil).toBe('rgba(0, 122, 174, 0.8)');
   expect(quizColors('#ffbb00').ground).not.toBe('rgb(255, 187, 0)');

@@ -1,4 +1,5 @@
 import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
 
 const SINGULAR: Record<string, string> = Constants.SINGULAR_CATEGORY;
 const TRUE_SINGULAR: Record<string, string> = Constants.TRUE_SINGULAR_CATEGORY;
@@ -9,11 +10,17 @@ export const verbFor = (category = '') => VERBS[(TRUE_SINGULAR[category] ?? '').
 const thingFor = (category = '') =>
   verbFor(category) === 'watched' ? 'movie' : TRUE_SINGULAR[category]!.toLowerCase();
 
-export const favoriteWords = (category?: string) => `Most ${verbFor(category)} ${thingFor(category)} from this list`;
+const isShow = ({ categories }: Item) => categories?.[0] === 'Shows';
 
-export function suggestionWords(category?: string) {
+export const favoriteWords = (category?: string, favorite: Item = {}) =>
+  `Most ${verbFor(category)} ${isShow(favorite) ? 'show' : thingFor(category)} from this list`;
+
+/** `items` are the titles in the quiz. The suggested titles are of the same kinds. */
+export function suggestionWords(category?: string, items: Item[] = []) {
   const thing = thingFor(category);
-  return `Based on your results, we found more ${thing}s for ${thing === 'movie' ? 'your watchlist' : 'you'}`;
+  const isScreen = thing === 'movie';
+  const things = isScreen && items.some(isShow) ? 'movies and shows' : `${thing}s`;
+  return `Based on your results, we found more ${things} for ${isScreen ? 'your watchlist' : 'you'}`;
 }
 
 export function progressWords(category = '', picks: number) {
