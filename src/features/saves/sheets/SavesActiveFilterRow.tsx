@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { useStores } from '@/features/stores/StoreContext';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Chip } from '@/ui/kit/Chip';
@@ -12,6 +13,10 @@ export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
     // A filter disappears from its group once no item matches it. Its id is then displayed instead of its title.
     return values.map((id) => ({ groupId, id, title: group?.filters.find((one) => one.id === id)?.title ?? id }));
   });
+  const remove = usePressGuard((id: string, groupId: string) => {
+    store.onFilterSelect(id, groupId);
+    store.applyPendingFilters();
+  }, DOUBLE_TAP_MS);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
       {chips.map(({ groupId, id, title }) => (
@@ -20,10 +25,7 @@ export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
           text={title}
           isOn
           icon={<CloseXIcon size={14} fill="white" />}
-          onPress={() => {
-            store.onFilterSelect(id, groupId);
-            store.applyPendingFilters();
-          }}
+          onPress={() => remove(id, groupId)}
         />
       ))}
     </ScrollView>
