@@ -53,6 +53,10 @@ export class World {
   usersByHandle = this.users.by(handlesOf);
   usersByEmail = this.users.by(({ email }) => email.toLowerCase());
   usersByBlocked = this.users.by((user) => user.blockedUsers);
+  /** The key is a month in which the user saved a list, such as "2026-05". */
+  listSaversByMonth = this.users.by(({ followedLists = [] }) => [
+    ...new Set(followedLists.map(({ date }) => date.slice(0, 7))),
+  ]);
   privateUsers = this.users.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   sessionsByUser = this.sessions.by((session) => session.userId);
   itemsByUser = this.items.by((item) => item.userId);

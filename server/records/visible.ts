@@ -354,6 +354,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       ({ archived, members, invited }) => !archived && includes([...members, ...invited], viewer),
     ),
     usersByHandle: users.by(world.usersByHandle),
+    listSaversByMonth: users.by(world.listSaversByMonth),
     itemsByUser: items.by(world.itemsByUser),
     itemsByTitle: items.by(world.itemsByTitle),
     itemsByKey: items.by(world.itemsByKey),

@@ -20,7 +20,7 @@ import { KORVANTA } from '../seed/official';
 import { curatedLists, isSwitchedOff } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { furtherTitles } from '../today/stack';
-import { trending } from '../today/trending';
+import { listsSavedLately, trending } from '../today/trending';
 import { openAsks } from './asks';
 
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
@@ -42,8 +42,8 @@ const isPublic = ({ visible }: Call, { isPrivate, club }: ListRecord) =>
   !isPrivate && !(club && visible.clubs.get(club)?.isPrivate);
 
 /**
- * Returns the most saved of the `given` lists, or of all public ones. In the latter case, the user's own lists, those
- * that they have saved and those that pass `isElsewhere` come last.
+ * Returns the most saved of the `given` lists, or of all public ones. In the latter case, those that were saved lately
+ * come first, and the user's own lists, those that they have saved and those that pass `isElsewhere` come last.
  */
 export function popularLists(
   call: Call,
@@ -60,11 +60,13 @@ export function popularLists(
   }
   const isOld = (list: ListRecord) =>
     list.owner === me(call)._id || list.followers.includes(me(call)._id) || isElsewhere(list);
-  const popular = (old: boolean) =>
-    firstOf(
-      call.visible.mostSavedLists(undefined, (list) => isPublic(call, list) && isOld(list) === old && fits(list)),
-      most,
-    );
+  const saved = listsSavedLately(call.visible);
+  const popular = (old: boolean) => {
+    const test = (list: ListRecord) => isPublic(call, list) && isOld(list) === old && fits(list);
+    const recent = new Set(firstOf(saved, most, test));
+    const others = call.visible.mostSavedLists(undefined, (list) => !recent.has(list) && test(list));
+    return recent.size < most ? [...recent, ...firstOf(others, most - recent.size)] : [...recent];
+  };
   const fresh = popular(false);
   return shown(call, fresh.length < most ? firstOf([...fresh, ...popular(true)], most) : fresh);
 }

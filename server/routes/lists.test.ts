@@ -257,3 +257,16 @@ test("shows the user's private lists neither in Community nor among the popular 
   const posted = community.feed.map(({ _id }: List) => _id);
   expect([open, ...hidden].map((id) => posted.includes(id))).toEqual([true, false, true]);
 });
+
+test('starts the popular lists with those that people have saved lately', async () => {
+  const ann = await as('ann');
+  const jonah = await as('jonah', ann.service);
+  const list = { title: 'Slow trains', categories: ['Podcasts'] };
+  const made = await jonah.post('/api/lists', { list, items: [catalog.in('Podcasts')[0]] });
+  for (const handle of ['ben', 'cleo', 'esme']) {
+    const friend = await as(handle, ann.service);
+    await friend.put(`/api/lists/follow/${made.list._id}`);
+  }
+  const { feed } = await ann.get('/api/feed/discovery/trending/lists/podcasts');
+  expect(feed.data[0].title).toBe('Slow trains');
+});

@@ -27,3 +27,20 @@ export function trending(world: VisibleWorld, user: UserRecord, category: string
   const wanted = catalog.in(category).filter((item) => wantsTitle(world, user, item));
   return mostSavedFirst(world, wanted).slice(0, most);
 }
+
+/** Returns the lists that were saved in this month or the one before, those with the most saves first. */
+export function listsSavedLately(world: VisibleWorld) {
+  const months = [0, 1].map(monthAgo);
+  const savers = new Set(months.flatMap((month) => world.listSaversByMonth.get(month)));
+  const saves = new Map<string, number>();
+  for (const { followedLists = [] } of savers)
+    for (const { id, date } of followedLists)
+      if (months.includes(date.slice(0, 7))) saves.set(id, (saves.get(id) ?? 0) + 1);
+  return [...saves]
+    .flatMap(([id, recent]) => {
+      const list = world.lists.get(id);
+      return list ? { list, recent } : [];
+    })
+    .sort((a, b) => b.recent - a.recent || b.list.followers.length - a.list.followers.length)
+    .map(({ list }) => list);
+}
