@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { wholeFeed } from '@/core/PagedFeed';
+import { recordOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
 import { screens } from '@/nav/screens';
@@ -48,7 +49,8 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
   const page = useAskPage(ask, 'Ask Tray', route.params);
   const { origin, gradient: headerBackgroundGradient } = page;
   const rows = useAskRows(ask, { composeEventName: composeEvents.show, origin });
-  const [tab, setTab] = useState(0);
+  // Posts in private groups are often conversations. Unless somebody has suggested a title, show the replies.
+  const [tab, setTab] = useState(() => Number(!!recordOf(ask.club)?.isPrivate && !page.suggestions.length));
 
   const change = (next: number) => {
     setTab(next);
