@@ -65,14 +65,17 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
 function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const isAnswered = ({ _id }: AskRecord) =>
     world.suggestionsByAsk.get(_id, ({ likes }) => likes.includes(user._id)).length > 0;
-  const isLive = ({ createDate, club }: AskRecord) =>
-    Date.now() - Date.parse(createDate) < MAX_ASK_AGE_MS || !!world.clubs.get(club ?? '')?.isPrivate;
+  const isConversation = ({ club }: AskRecord) => !!world.clubs.get(club ?? '')?.isPrivate;
+  const hasReplied = (ask: AskRecord) =>
+    isConversation(ask) && world.commentsBySubject.get(ask._id, ({ author }) => author === user._id).length > 0;
+  const isLive = (ask: AskRecord) => Date.now() - Date.parse(ask.createDate) < MAX_ASK_AGE_MS || isConversation(ask);
   const fits = (ask: AskRecord) =>
     ask.owner !== user._id &&
     isLive(ask) &&
     belongs(ask.categories, category) &&
     wants(world, user, ask) &&
-    !isAnswered(ask);
+    !isAnswered(ask) &&
+    !hasReplied(ask);
   const fitOf = ({ _id, askText, categories }: AskRecord) =>
     taste.fitOfAll(world.suggestionsByAsk.get(_id).map(({ item }) => item)) +
     (taste.isNamedIn(askText, categories[0]) ? NAMED_GENRE_BONUS : 0);
