@@ -294,6 +294,7 @@ export function matchWish(wish: string, items: CatalogItem[], interests: readonl
     .replace(/\bsitcoms?\b/g, 'comedy shows')
     .replace(/\b(i|we|you|who|they) (really )?love\b/g, '')
     .replace(/\bfeel[- ]good\b/g, 'uplifting')
+    .replace(/\bco[sz]y (?=(murder )?(myster|crime|detective))/g, 'whodunit ')
     .replace(/\btrue stor(y|ies)\b/g, 'biopic')
     .replace(/\b(old|black[- ]and[- ]white) (?=movie|film|show|comed|western|musical)/g, 'vintage ')
     .replace(/\b(under|less than) ((\d+|two) (minutes|hours|pages)|(half )?an hour)\b/g, 'short')

@@ -323,6 +323,7 @@ test.each<[string, (item: CatalogItem) => unknown]>([
   ['war films', ({ subcategories, tags }) => [...subcategories, ...tags].includes('War')],
   ['A film about WW2', ({ subcategories, tags }) => [...subcategories, ...tags].includes('War')],
   ['mafia movies', ({ tags }) => tags.includes('Dark Crime')],
+  ['A cozy mystery', ({ tags }) => tags.includes('Whodunit')],
   ['A good French film', ({ categories, tags }) => categories[0] === 'Movies' && tags.includes('International')],
   [
     'movies from the 80’s',
