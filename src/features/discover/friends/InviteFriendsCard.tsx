@@ -163,5 +163,5 @@ const styles = StyleSheet.create({
   },
   // In browsers, the field would otherwise keep its default width and cut off the button.
   input: { flex: 1, minWidth: 0, paddingHorizontal: 16, outlineStyle: 'none' as 'solid' },
-  find: { width: '35%', alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+  find: { minWidth: '35%', paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
 });

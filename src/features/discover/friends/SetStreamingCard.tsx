@@ -33,7 +33,7 @@ export function SetStreamingCard({ origin }: { origin?: string }) {
 
 const styles = StyleSheet.create({
   card: {
-    height: 292,
+    minHeight: 292,
     margin: 20,
     padding: 20,
     gap: 16,

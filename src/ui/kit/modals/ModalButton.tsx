@@ -37,7 +37,9 @@ export function ModalButton({ text, icon, dark, light, wide, minWidth, disabled,
       onPress={onPress}
     >
       {icon}
-      <Text style={[TextStyles.h5, TextStyles.weightBold, { color: disabled ? DefaultColors.WHITE : ink }]}>
+      <Text
+        style={[TextStyles.h5, TextStyles.weightBold, styles.text, { color: disabled ? DefaultColors.WHITE : ink }]}
+      >
         {text}
       </Text>
     </TouchableButton>
@@ -46,14 +48,16 @@ export function ModalButton({ text, icon, dark, light, wide, minWidth, disabled,
 
 const styles = StyleSheet.create({
   pill: {
-    height: 44,
+    minHeight: 44,
     minWidth: 120,
     borderRadius: 22,
     paddingHorizontal: 24,
+    paddingVertical: 4,
     flexDirection: 'row',
     gap: 8,
     alignItems: 'center',
     justifyContent: 'center',
   },
   wide: { width: 230 },
+  text: { textAlign: 'center' },
 });
