@@ -1,3 +1,5 @@
+import { pressGuard } from '@/core/pressGuard';
+
 export interface CarouselRef {
   snapToItem(position: number, animated?: boolean): void;
   snapToNext?(): void;
@@ -14,7 +16,8 @@ export class Carousel {
     this.view = view;
   };
 
-  carouselMoveNext = () => void setTimeout(() => this.view?.snapToNext?.(), MOVE_DELAY_MS);
+  /** Guarded, because a double tap on "Maybe Later" would skip a card. */
+  carouselMoveNext = pressGuard(() => void setTimeout(() => this.view?.snapToNext?.(), MOVE_DELAY_MS));
   carouselMoveTop = () => void setTimeout(() => this.view?.snapToItem(0, true), MOVE_DELAY_MS);
 
   snapTo(position: number) {
