@@ -79,23 +79,29 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   const { thirdPartyId = '', categories } = item;
   const category = categories?.[0] ?? '';
 
-  const askRatings = (done: (found: FeaturedRating[]) => void) => {
-    if (ratings) return done(ratings);
-    ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, found) => done(found?.featuredRatings ?? []));
+  const askRatings = (given: FeaturedRating[] | null | undefined, done: (found: FeaturedRating[]) => void) => {
+    if (given) return done(given);
+    ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, found) =>
+      done(found?.featuredRatings ?? ratings ?? []),
+    );
   };
-  // Leave out the user's own review. It is added below, from the user's record of the item.
-  const opening = useRef(known?.filter((tip) => authorIdOf(tip) !== session.userId));
+  // What the caller passed is only for the first load, because friends may have rated the title since. Leave out the
+  // user's own review. It is added below, from the user's record of the item.
+  const opening = useRef<Pick<Options, 'known' | 'ratings'>>({
+    known: known?.filter((tip) => authorIdOf(tip) !== session.userId),
+    ratings,
+  });
   const feed = usePagedFeed<Tip>(
     {
       keyOf: ({ _id }) => _id,
       recent: recent.of(`reviews ${identity.getItemKey(item)}`),
       load(_cursor, done) {
-        const rows = opening.current;
-        opening.current = undefined;
+        const { known: rows, ratings: given } = opening.current;
+        opening.current = {};
         if (rows?.length) return done(null, { rows });
         ItemService.getAllItemTips(thirdPartyId, category, (error, people) => {
           if (error || !people) return done(error ?? NO_REASON);
-          askRatings((found) => done(null, { rows: rankTips(people, found) }));
+          askRatings(given, (found) => done(null, { rows: rankTips(people, found) }));
         });
       },
     },

@@ -64,7 +64,13 @@ const Reviews = observer(function Reviews({
   const wanted = showCommentId ?? commentId;
   const ratings = networkItemRatings?.featuredRatings;
   const here = ratings ? origin : setPageOrigin(origin || 'Notification', isEmbedded ? 'Item Tray' : 'Item Detail');
-  const { own, ...feed } = useItemTipsAll(item, { wanted, ratings, known: given.comments, networkOnly });
+  // Today may have loaded the ratings hours ago, so a tray loads them again.
+  const { own, ...feed } = useItemTipsAll(item, {
+    wanted,
+    ratings: isEmbedded ? undefined : ratings,
+    known: given.comments,
+    networkOnly,
+  });
   useResume(navigation, feed.renew); // others may have replied in the meantime
   const review = own.latestInsight?.archived ? null : own.latestInsight;
   const compose = composeEvents?.show ?? COMPOSE;
