@@ -137,13 +137,14 @@ const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
 });
 
 /**
- * Puts titles that the user already has or isn't interested in last. Pages for adding titles hide the ones that the
- * user has, and would otherwise be empty for users with many titles.
+ * Sorts titles by how often they were saved lately. Puts those that the user already has or isn't interested in last:
+ * pages for adding titles hide the ones that the user has, and would otherwise be empty for users with many titles.
  */
 function newFirst(call: Call, titles: CatalogItem[]) {
   const known = knownTitles(call.visible, me(call)._id);
   const isOld = (title: CatalogItem) => known.has(titleKey(title)) || isDismissed(me(call), title);
-  return [...mixCategories(titles.filter((title) => !isOld(title))), ...mixCategories(titles.filter(isOld))];
+  const sorted = mostSavedFirst(call.visible, titles);
+  return [...mixCategories(sorted.filter((title) => !isOld(title))), ...mixCategories(sorted.filter(isOld))];
 }
 
 /** For an empty search, returns titles, lists and asks, with editors' choices among the titles. */
@@ -201,11 +202,8 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   const equal = (item: CatalogItem) => typed !== '' && searchable(item.title) === searchable(typed);
   const isTrending = !typed && options.filter === 'trending-new';
   const fitting = filtered(items, options);
-  if (isTrending) {
-    const titles = newFirst(call, mostSavedFirst(call.visible, fitting));
-    return trending(call, category, titles.slice(0, MAX_RESULTS));
-  }
-  const found = (typed ? fitting : mixCategories(fitting)).slice(0, MAX_TITLES);
+  if (isTrending) return trending(call, category, newFirst(call, fitting).slice(0, MAX_RESULTS));
+  const found = (typed ? fitting : mixCategories(mostSavedFirst(call.visible, fitting))).slice(0, MAX_TITLES);
   if (!typed) return { ...none, items: found };
   const mentions = typed.startsWith('#') ? namesTag(typedTag(typed)) : containsWords(typed);
   return {
