@@ -30,6 +30,8 @@ interface Props {
 const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
 const ONLY_HASHTAGS = [Constants.TEXT_RESULT_TYPES.MENTIONS] as const;
 const HIDDEN = { show: false };
+/** The height of a description of up to two lines. */
+const MIN_DESCRIPTION_HEIGHT = 72;
 
 export function ListFields(props: Props) {
   const { form, list, head, descriptionLabel = 'Add description', isTitled, isShared, isSending, children } = props;
@@ -47,11 +49,14 @@ export function ListFields(props: Props) {
 
   const page = useRef<ScrollView>(null);
   const place = useRef({ y: 0, height: 0 });
-  /** The keyboard and the suggested hashtags leave little room. This shows the end of the description in it. */
+  /**
+   * The keyboard and the suggested hashtags leave little room. This shows the description in it or, if it is long, its
+   * last lines.
+   */
   const showDescription = ({ nativeEvent }: LayoutChangeEvent) => {
     const isTight = !!keyboard && forDescription.results.show;
     const { y, height } = place.current;
-    const above = Math.max(0, height - nativeEvent.layout.height);
+    const above = height > MIN_DESCRIPTION_HEIGHT ? Math.max(0, height - nativeEvent.layout.height) : 0;
     if (isTight) page.current?.scrollTo({ y: y + above, animated: false });
   };
 
@@ -169,7 +174,7 @@ const styles = StyleSheet.create({
   title: { lineHeight: 36, minHeight: 44, paddingVertical: 4, outlineStyle: 'none' as 'solid', ...GROWING },
   description: {
     lineHeight: 24,
-    minHeight: 72,
+    minHeight: MIN_DESCRIPTION_HEIGHT,
     textAlignVertical: 'top',
     paddingVertical: 8,
     outlineStyle: 'none' as 'solid',
