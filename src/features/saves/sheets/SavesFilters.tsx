@@ -46,7 +46,8 @@ const Groups = observer(function Groups({ category, origin }: { category?: strin
           key={id}
           text={title}
           isOn={store.isFilterActive(id, group.id)}
-          disabled={disabled}
+          // The user must be able to deselect a rating that no title has anymore.
+          disabled={disabled && !store.isFilterActive(id, group.id)}
           onPress={() => {
             searchEvents.tappedFilter({ category, filterTitle: title, origin });
             store.onFilterSelect(id, group.id);
