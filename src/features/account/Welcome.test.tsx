@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ScreenProps } from '@/nav/params';
 import type { Person } from '@/platform/idToken';
@@ -26,10 +27,13 @@ const blocked = () =>
   );
 
 test('disables the other buttons until a Google or Facebook sign-in ends, even if another one ends first', async () => {
-  const props = { navigation: {}, route: {} } as unknown as ScreenProps<'Welcome'>;
+  const navigation = { isFocused: () => true, addListener: () => () => {} };
+  const props = { navigation, route: {} } as unknown as ScreenProps<'Welcome'>;
   render(
     <ThemeContext value={{ Theme: buildTheme('light') }}>
-      <Welcome {...props} />
+      <NavigationContext value={props.navigation as never}>
+        <Welcome {...props} />
+      </NavigationContext>
     </ThemeContext>,
   );
   await press('Sign in with Apple');

@@ -9,6 +9,7 @@ import { windowEdges } from '@/platform/WindowEdges';
 import { session } from '@/session/session';
 import { startImages } from '@/ui/art/startImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AuthManager } from './AuthManager';
@@ -134,6 +135,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const { values, styleOf } = useEntrance(width);
   const { carousel, x, page, onPage, onHold, stop } = useSlides();
   const [uri, setUri] = useState<string | null>(null);
+  useTopGround(uri ? undefined : 'light'); // the slides are light in every theme, but web pages aren't
   /** The provider whose sign-in is in progress. */
   const [busy, setBusy] = useState<Provider | null>(null);
   const blocked = busy === 'facebook' || busy === 'google';
