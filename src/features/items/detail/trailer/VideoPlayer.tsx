@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 import type { FullItem } from '@/core/FullItem';
-import { usePressGuard } from '@/core/pressGuard';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -274,11 +274,14 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   );
 }
 
-const RoundButton = ({ label, onPress, children }: { label: string; onPress(): void; children: ReactNode }) => (
-  <TouchableButton aria-label={label} style={styles.round} onPress={onPress}>
-    {children}
-  </TouchableButton>
-);
+function RoundButton({ label, onPress, children }: { label: string; onPress(): void; children: ReactNode }) {
+  const press = usePressGuard(onPress, DOUBLE_TAP_MS);
+  return (
+    <TouchableButton aria-label={label} style={styles.round} onPress={() => press()}>
+      {children}
+    </TouchableButton>
+  );
+}
 
 export default Object.assign(VideoPlayer, { navigationOptions: { headerShown: false } });
 

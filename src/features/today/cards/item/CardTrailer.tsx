@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { Video } from '@/platform/Video';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -20,6 +21,7 @@ interface Props {
 
 export function CardTrailer({ item, active, video, onExpand, onMute, onError, onPress }: Props) {
   const { kvTrailerUrl } = item;
+  const press = usePressGuard(() => onPress?.(), DOUBLE_TAP_MS);
   const picture = item.imageBackdrop || item.image;
   const still = picture ? (
     <ZephrinImage source={{ uri: picture }} resizeMode="cover" style={StyleSheet.absoluteFill} />
@@ -38,7 +40,7 @@ export function CardTrailer({ item, active, video, onExpand, onMute, onError, on
           aria-label={video.playing ? 'Pause' : 'Play'}
           activeOpacity={1}
           style={StyleSheet.absoluteFill}
-          onPress={onPress}
+          onPress={() => press()}
         />
       ) : null}
       {active ? <VideoButtons muted={video.muted} onMute={onMute} onExpand={onExpand} style={styles.buttons} /> : null}
