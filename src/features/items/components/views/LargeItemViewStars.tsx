@@ -6,6 +6,7 @@ import { isNewImport } from '@/core/items/isNewImport';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { startGrace } from '@/platform/doubleTaps';
 import { itemRecords } from '@/records/items/records';
 import { itemStates } from '@/records/items/states';
 import { undoRecord } from '@/records/items/undoRecord';
@@ -91,7 +92,10 @@ function useStateChange(item: Item, enabled: boolean, firstStates?: FirstStates)
     shown,
     from: first.label,
     to: itemStates.hasActedOnItemDirect(item) ? (itemStates.getItemState(item) ?? '') : undefined,
-    undo: () => itemStore.undoItemStateChange(item, first.marks),
+    undo() {
+      startGrace(); // a double tap would also press the row, which comes back under the finger
+      itemStore.undoItemStateChange(item, first.marks);
+    },
   };
 }
 
