@@ -11,6 +11,8 @@ export interface Preview {
   url: string;
 }
 
+const loaded = new Map<string, Attachment<Preview>>();
+
 export const linkPreviews = {
   checkForUrl(text?: string | null) {
     const [first] = text ? linkFinder.find(text) : [];
@@ -25,12 +27,16 @@ export const linkPreviews = {
       : null,
   checkIfVideoUrl: (url?: string | null) => !!url && VIDEO_HOST.test(url),
 
+  /** Returns a preview that was loaded before, so that a card keeps its height when the user scrolls back to it. */
+  loaded: (url = '') => loaded.get(url),
   scrapeUrl(url: string | null | undefined, callback: (preview: Attachment<Preview> | null) => void) {
     if (!url) return callback(null);
     ItemService.scrapeUrl(url, (error, page) => {
       if (error || !page?.title?.trim()) return callback(null);
       const { title, description, imageURL: image } = page;
-      callback(new Attachment({ type: AttachmentType.URL, data: { title, description, image, url } }));
+      const preview = new Attachment({ type: AttachmentType.URL, data: { title, description, image, url } });
+      loaded.set(url, preview);
+      callback(preview);
     });
   },
   scrapeUrlWithPromise: (url?: string | null) =>

@@ -149,12 +149,13 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
 
 function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
-  const [preview, setPreview] = useState<Attachment<Preview> | null>(null);
+  const [found, setPreview] = useState<Attachment<Preview> | null>(null);
   const [url] = linkPreviews.getUrls(text) ?? [];
+  const preview = linkPreviews.loaded(url) ?? found;
   // Only links to a single video have a player. Links to a channel or playlist on a video site get a preview instead.
   const isVideo = linkPreviews.checkIfVideoUrl(url) && isPlayer(embedAddress(url!));
   useEffect(() => {
-    if (!url || isVideo) return undefined;
+    if (!url || isVideo || linkPreviews.loaded(url)) return undefined;
     let isShown = true;
     linkPreviews.scrapeUrl(url, (found) => isShown && setPreview(found));
     return () => void (isShown = false);

@@ -13,28 +13,33 @@ interface Props extends Limits {
   alt?: string;
 }
 
+/** The sizes of pictures by URL, so that a row keeps its height when the user scrolls back to it. */
+const sizes = new Map<string, Size>();
+
 export function AutoScaleImage(props: Props) {
   const { source, width, height, maxWidth, maxHeight, style, placeholderStyle, animateTransition, ...rest } = props;
   const { uri } = source;
-  const [natural, setNatural] = useState<Size & { of: string }>();
+  const [measured, setMeasured] = useState<Size & { of: string }>();
+  const natural = measured?.of === uri ? measured : sizes.get(uri);
   const { reloads, setFailed } = useFailedPicture();
   const isGiven = !!width && !!height;
 
   useEffect(() => {
-    if (isGiven) return;
+    if (isGiven || sizes.has(uri)) return;
     let isOpen = true;
     pictures.size(uri).then(
       (size) => {
+        sizes.set(uri, size);
         if (!isOpen) return;
         if (animateTransition) LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-        setNatural({ ...size, of: uri });
+        setMeasured({ ...size, of: uri });
       },
       () => isOpen && setFailed(uri),
     );
     return () => void (isOpen = false);
   }, [uri, isGiven, animateTransition, reloads, setFailed]);
 
-  const size = scaledSize({ width, height, maxWidth, maxHeight }, natural?.of === uri ? natural : undefined);
+  const size = scaledSize({ width, height, maxWidth, maxHeight }, natural);
   if (!size) return <View style={[{ width, height }, style as StyleProp<ViewStyle>, placeholderStyle]} />;
 
   const { isCut, ...box } = size;

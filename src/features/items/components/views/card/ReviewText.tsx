@@ -52,11 +52,16 @@ export function MainText({ text, onMore }: { text: string; onMore: () => void })
 /** Also fits into the frame of an embedded card on a small phone. */
 const FEED_WIDTH = 240;
 
-export const ReviewImage = ({ image, width = FEED_WIDTH }: { image: string; width?: number }) => (
-  <TouchableButton aria-label="Show the picture" style={styles.image} onPress={() => push('ImageModal', { image })}>
-    <AutoScaleImage source={{ uri: image }} width={width} maxHeight={width} />
-  </TouchableButton>
-);
+export function ReviewImage({ image, width = FEED_WIDTH }: { image: string; width?: number }) {
+  const { Colors } = useTheme().Theme;
+  // Reserve the height of an upright photo, so that the buttons below don't move when it has loaded.
+  const placeholder = { height: width, backgroundColor: Colors.EEEEEE };
+  return (
+    <TouchableButton aria-label="Show the picture" style={styles.image} onPress={() => push('ImageModal', { image })}>
+      <AutoScaleImage source={{ uri: image }} width={width} maxHeight={width} placeholderStyle={placeholder} />
+    </TouchableButton>
+  );
+}
 
 const styles = StyleSheet.create({
   review: { marginTop: 16 },
