@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Image, StyleSheet, Text } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -29,7 +30,7 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
     CacheManager.setItem(Constants.NOTE_PERMISSION_ON_REC_DISMISSED, true);
     closeSelf({ navigation, route });
   };
-  const accept = () => {
+  const accept = usePressGuard(() => {
     track('Notification Permission - Allow Notifications Touched', WHERE);
     permissionFlows.initiateRequestPermissionFlow(WHERE.location, (granted) => {
       // A browser's prompt is outside the page, so the user may have closed the card before answering.
@@ -37,7 +38,7 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
       if (granted) close();
       else permissionFlows.openBackupRequestPermissionModal(close);
     });
-  };
+  });
   const dismiss = () => {
     track('Notification Permission - No Thanks Touched', WHERE);
     close();

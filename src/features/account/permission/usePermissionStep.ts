@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Platform } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
@@ -47,6 +48,11 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     setTimeout(leave, LEAVE_DELAY_MS);
   };
 
+  // A double tap would explain a denied permission twice.
+  const accept = usePressGuard(() => {
+    track('Notification Permission - Allow Notifications Touched', WHERE);
+    permissionFlows.initiateRequestPermissionFlowWithBackup(WHERE.location, goOn);
+  });
   const dismiss = () => {
     track('Notification Permission - No Thanks Touched', WHERE);
     CacheManager.setItem(Constants.NOTIFICATION_PERMISSION_DISMISSED, true);
@@ -62,10 +68,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
         shown.interpolate({ inputRange: [0, end], outputRange: [from, to], extrapolate: 'clamp' });
       return { opacity: range(0, 1), transform: [{ translateY: range(RISE * end, 0) }] };
     },
-    accept() {
-      track('Notification Permission - Allow Notifications Touched', WHERE);
-      permissionFlows.initiateRequestPermissionFlowWithBackup(WHERE.location, goOn);
-    },
+    accept,
     dismiss,
   };
 }
