@@ -2,7 +2,7 @@ import { StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-n
 import type { Attachment } from '@/core/models/Attachment';
 import { plainLine } from '@/core/text/plainText';
 import type { Preview } from '@/nav/links/linkPreviews';
-import { openWithSystem } from '@/nav/links/openWithSystem';
+import { textLinks } from '@/nav/links/textLinks';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useFailedPicture } from '@/ui/kit/useFailedPicture';
@@ -27,7 +27,7 @@ export function AttachmentView({ attachment, hideClose, callback, style }: Props
   if (!image || !url) return null;
   return (
     <View>
-      <TouchableButton role="link" aria-label={title} activeOpacity={0.8} onPress={() => void openWithSystem(url)}>
+      <TouchableButton role="link" aria-label={title} activeOpacity={0.8} onPress={() => textLinks.address(url)}>
         {failed === image ? null : (
           <View style={[styles.frame, style as object]}>
             <ZephrinImage

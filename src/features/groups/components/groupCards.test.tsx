@@ -1,11 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { EVENTS } from '@/core/constants/appEvents';
+import { LINKS } from '@/core/constants/links';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Discussion, GroupPost } from '@/core/types';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import * as navigation from '@/nav/navigationRef';
+import * as inApp from '@/nav/openLink';
 import { CachedImage } from '@/platform/CachedImage';
 import { pictures } from '@/platform/pictures';
 import { resetRecords } from '@/records/tables';
@@ -70,6 +72,15 @@ test("previews a link without its picture if that can't be loaded", async () => 
   fireEvent(screen.UNSAFE_getByType(CachedImage), 'error', {});
   expect(screen.UNSAFE_queryByType(CachedImage)).toBeNull();
   screen.getByText('They hoot.');
+});
+
+test('opens the preview of a link to the own site in the app, not in the browser', async () => {
+  const open = jest.spyOn(inApp, 'openLink').mockImplementation(() => {});
+  fakeServer({ ograph: { ogTitle: 'Owl films', ogImage: { url: 'https://owls.org/a' } } });
+  const text = `See ${LINKS.KORVANTA_APP_URL}discussion/d2`;
+  await show(<DiscussionCard discussion={{ ...discussion, text }} />);
+  fireEvent.press(screen.getByRole('link', { name: 'Owl films' }));
+  expect(open).toHaveBeenCalledWith(expect.stringMatching(/^\w+:\/\/discussion\/d2$/));
 });
 
 test('rolls back a rejected like on every card of the discussion and shows the error', async () => {
