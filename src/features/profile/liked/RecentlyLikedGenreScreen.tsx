@@ -4,17 +4,20 @@ import { Image, StyleSheet, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
+import { codeOf, isRejection, messageOf } from '@/core/messageOf';
 import { withRows } from '@/core/PagedFeed';
 import { getShortName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure, Item, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { showText } from '@/nav/copyText';
+import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -66,6 +69,19 @@ export const RecentlyLikedGenreScreen = observer(function RecentlyLikedGenreScre
     );
   });
 
+  // Followers of a private profile can see the list, and the profile has the button to follow it.
+  if (isRejection(feed.error) && codeOf(feed.error) !== Constants.SERVER_ERRORS.UNKNOWN_USER) {
+    return (
+      <View role="alert" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+        <Notice
+          text={messageOf(feed.error, 'This list could not be loaded.')}
+          action="Open profile"
+          onPress={() => push('ProfileDetail', { handle })}
+          onRetry={feed.retry}
+        />
+      </View>
+    );
+  }
   return (
     <View style={styles.page}>
       <LikedItems
