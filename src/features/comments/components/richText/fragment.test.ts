@@ -26,4 +26,5 @@ test('separates a mention from the word before it, because together they would l
   expect(insertSign('Great pick', 10, '@')).toEqual({ text: 'Great pick @', caret: 12 });
   expect(insertSign('Great ', 6, '@').text).toBe('Great @');
   expect(insertSign('Hello', 5, '#').text).toBe('Hello#');
+  expect(insertSign('Hi @', 4, '@').text).toBe('Hi @');
 });

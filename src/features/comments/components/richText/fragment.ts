@@ -38,7 +38,9 @@ export function fragmentAt(text: string, caret: number, skipped: readonly Result
 const spaceBefore = (text: string, at: number, sign: string) =>
   sign === '@' && /[\w.-]/.test(text.charAt(at - 1)) ? ' ' : '';
 
+/** Does nothing if the sign is already there, for example after a double tap on "@people". */
 export function insertSign(text: string, caret: number, sign: string) {
+  if (text.charAt(caret - 1) === sign) return { text, caret };
   const inserted = spaceBefore(text, caret, sign) + sign;
   return { text: text.slice(0, caret) + inserted + text.slice(caret), caret: caret + inserted.length };
 }
