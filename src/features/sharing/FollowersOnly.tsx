@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Text } from 'react-native';
+import { Text, type StyleProp, type TextStyle } from 'react-native';
 import { nameOf } from '@/core/nameOf';
 import { recordOf } from '@/core/refs';
 import type { Ask, List } from '@/core/types';
@@ -11,11 +11,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   /** The list or ask that is shared. For a review, pass its author as the `owner`. */
   shared?: Pick<List | Ask, 'owner' | 'club'>;
-  isReview?: boolean;
+  /** What only followers can do. */
+  act?: string;
+  style?: StyleProp<TextStyle>;
 }
 
 /** If the owner's account is private, explains that only followers can open the link or see the review. */
-export const FollowersOnly = observer(function FollowersOnly({ shared, isReview = false }: Props) {
+export const FollowersOnly = observer(function FollowersOnly({ shared, act = 'open the link', style }: Props) {
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(shared?.owner);
   const isOwn = owner?._id === session.userId;
@@ -24,8 +26,8 @@ export const FollowersOnly = observer(function FollowersOnly({ shared, isReview 
   if (!(isOwn ? ownSettings.shown : owner).isPrivate) return null;
   const whose = isOwn ? 'Your' : `${nameOf(owner, 'This person')}’s`;
   return (
-    <Text style={[TextStyles.small, TextStyles.center]}>
-      {`${whose} account is private. Only followers can ${isReview ? 'see the review' : 'open the link'}.`}
+    <Text style={[TextStyles.small, TextStyles.center, style]}>
+      {`${whose} account is private. Only followers can ${act}.`}
     </Text>
   );
 });

@@ -8,6 +8,7 @@ import { useStable } from '@/core/useStable';
 import { PostComposer } from '@/features/comments/components/PostComposer';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
+import { FollowersOnly } from '@/features/sharing/FollowersOnly';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
@@ -103,17 +104,20 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
       richText={richText}
       editable={!isPosting}
       above={
-        <View style={styles.asker}>
-          <Avatar user={session.user} size={32} />
-          {club?.name ? (
-            <Text style={[TextStyles.regular, styles.place]}>
-              in{' '}
-              <TextLink style={TextStyles.bold} onPress={() => closeSelf({ navigation, route })}>
-                {club.name}
-              </TextLink>
-            </Text>
-          ) : null}
-        </View>
+        <>
+          <View style={styles.asker}>
+            <Avatar user={session.user} size={32} />
+            {club?.name ? (
+              <Text style={[TextStyles.regular, styles.place]}>
+                in{' '}
+                <TextLink style={TextStyles.bold} onPress={() => closeSelf({ navigation, route })}>
+                  {club.name}
+                </TextLink>
+              </Text>
+            ) : null}
+          </View>
+          <FollowersOnly shared={{ owner: session.user, club }} act="see your question" style={styles.note} />
+        </>
       }
       below={
         <Companion isOn={veskItUp} isFixed={editing || isPosting} onChange={(isOn) => draft.setWithoutVesk(!isOn)} />
@@ -153,6 +157,7 @@ function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolea
 const styles = StyleSheet.create({
   asker: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: Constants.PAGE_SIDE, paddingBottom: 8 },
   place: { flex: 1 },
+  note: { paddingHorizontal: Constants.PAGE_SIDE, textAlign: 'left' },
   companion: { padding: Constants.PAGE_SIDE },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 6 },
 });

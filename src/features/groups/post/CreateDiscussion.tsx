@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { Image, StyleSheet, Text } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AttachmentType } from '@/core/models/Attachment';
@@ -9,10 +9,12 @@ import { ItemAttachmentView } from '@/features/comments/components/ItemAttachmen
 import { PostComposer } from '@/features/comments/components/PostComposer';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 import { useTopic } from '@/features/items/components/attach/useTopic';
+import { FollowersOnly } from '@/features/sharing/FollowersOnly';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -92,9 +94,12 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
       onChangeText={setText}
       richText={richText}
       above={
-        <Text style={[TextStyles.regular, styles.place, { color: Colors.BLACK }]}>
-          Posting in <Text style={TextStyles.bold}>{club?.name}</Text>
-        </Text>
+        <View style={styles.place}>
+          <Text style={[TextStyles.regular, { color: Colors.BLACK }]}>
+            Posting in <Text style={TextStyles.bold}>{club?.name}</Text>
+          </Text>
+          <FollowersOnly shared={{ owner: session.user, club }} act="see what you post" style={styles.note} />
+        </View>
       }
       below={
         topic.item ? (
@@ -121,7 +126,8 @@ export default Object.assign(CreateDiscussion, {
 });
 
 const styles = StyleSheet.create({
-  place: { padding: Constants.PAGE_SIDE, paddingBottom: 8 },
+  place: { padding: Constants.PAGE_SIDE, paddingBottom: 8, gap: 4 },
+  note: { textAlign: 'left' },
   attach: {
     height: 64,
     margin: Constants.PAGE_SIDE,

@@ -3,8 +3,11 @@ import { itemEvents } from '@/analytics/events/items';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { FollowersOnly } from '@/features/sharing/FollowersOnly';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { clubs } from '@/records/tables';
+import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { RatingHelper } from '../RatingHelper';
@@ -42,11 +45,20 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
 
   return (
     <TipComposer item={item} placeholder="Add a review..." {...composer} text={text} onChangeText={setText}>
-      {(isFocused) =>
-        isFocused ? null : (
-          <Text style={[TextStyles.regular, styles.optional, { color: Colors['8E8E93'] }]}>(Optional)</Text>
-        )
-      }
+      {(isFocused) => (
+        <>
+          {isFocused ? null : (
+            <Text style={[TextStyles.regular, styles.optional, { color: Colors['8E8E93'] }]}>(Optional)</Text>
+          )}
+          {clubId ? (
+            <FollowersOnly
+              shared={{ owner: session.user, club: clubs.get(clubId) }}
+              act="see what you post"
+              style={styles.note}
+            />
+          ) : null}
+        </>
+      )}
     </TipComposer>
   );
 }
@@ -54,4 +66,4 @@ AddRecommendationTip.navigationOptions = HEADER;
 
 export default AddRecommendationTip;
 
-const styles = StyleSheet.create({ optional: { marginTop: 4 } });
+const styles = StyleSheet.create({ optional: { marginTop: 4 }, note: { marginTop: 12, textAlign: 'left' } });

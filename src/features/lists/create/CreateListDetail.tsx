@@ -7,8 +7,10 @@ import { nameOf } from '@/core/nameOf';
 import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { AddLargeItemView } from '@/features/items/components/views/AddLargeItemView';
+import { FollowersOnly } from '@/features/sharing/FollowersOnly';
 import { Gradient } from '@/platform/Gradient';
 import { checks } from '@/session/checks';
+import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -54,12 +56,15 @@ export function CreateListDetail(props: CreateProps) {
       isSending={isSending}
       head={
         club?.name ? (
-          <Text style={[TextStyles.regular, styles.club]}>
-            Posting to{' '}
-            <TextLink style={TextStyles.bold} onPress={list.leave}>
-              {club.name}
-            </TextLink>
-          </Text>
+          <>
+            <Text style={[TextStyles.regular, styles.club]}>
+              Posting to{' '}
+              <TextLink style={TextStyles.bold} onPress={list.leave}>
+                {club.name}
+              </TextLink>
+            </Text>
+            <FollowersOnly shared={{ owner: session.user, club }} act="see what you post" style={styles.note} />
+          </>
         ) : null
       }
     >
@@ -140,6 +145,7 @@ const { PITCH_BLACK_0, PITCH_BLACK_80 } = DefaultColors;
 
 const styles = StyleSheet.create({
   club: { marginTop: 20 },
+  note: { marginTop: 4, textAlign: 'left' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 28, marginBottom: 28 },
   add: { borderWidth: 2, borderStyle: 'dashed', borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   plus: { width: 52, height: 52 },

@@ -117,7 +117,7 @@ export const ItemTray = observer(function ItemTray({
           <ToggleRow label="Share with review" isOn={isShared} onChange={toggle}>
             <Text style={TextStyles.h5}>Share with review</Text>
           </ToggleRow>
-          {isShared ? <FollowersOnly shared={{ owner: session.user }} isReview /> : null}
+          {isShared ? <FollowersOnly shared={{ owner: session.user }} act="see the review" /> : null}
         </View>
       ) : (
         <View style={[styles.outline, { borderColor: Colors.E5E5EA }]}>
