@@ -9,6 +9,7 @@ import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
 import type { ProviderGroup } from '@/core/Provider';
 import type { Failure } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { AuthManager } from '@/features/account/AuthManager';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { closeSelf } from '@/nav/closeSelf';
@@ -16,6 +17,7 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { RouteParams, ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { dialogs } from '@/platform/dialogs';
 import { isSessionError } from '@/records/showChangeError';
 import { session } from '@/session/session';
 import { Chip } from '@/ui/kit/Chip';
@@ -69,14 +71,11 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
   useLayoutEffect(() => {
     if (!leadsOn) void choices.restored.then(() => choices.discardServices());
   }, [leadsOn]);
-  useBack(() => {
-    track('Back Button on Streaming Service Selection Screen', { origin });
-    closeSelf({ navigation, route });
-  });
 
+  const services = choices.selectedStreamingServices;
+  const before = session.user.streamingServices ?? [];
+  const isChanged = services.length !== before.length || services.some((one) => !before.includes(one));
   const save = usePressGuard(() => {
-    const services = choices.selectedStreamingServices;
-    const before = session.user.streamingServices ?? [];
     track('Streaming Service Selection Screen - Next Touched', {
       Location: origin,
       Services: services,
@@ -92,7 +91,6 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
         return overlays.simpleAlert('Whoops', message);
       }
       if (leadsOn) return push('RecSelection', route.params as RouteParams['RecSelection']);
-      const isChanged = services.length !== before.length || services.some((one) => !before.includes(one));
       if (isChanged) tellChange(!before.length, origin, finishCallback as (message: string) => void);
       closeSelf({ navigation, route });
     });
@@ -101,11 +99,30 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
       leave(error);
     });
   });
+  const asks = isChanged && !leadsOn && !isSaving;
+  const goBack = useStable(() => {
+    const close = () => closeSelf({ navigation, route });
+    if (!asks) return close();
+    dialogs.alert(
+      'Unsaved changes',
+      'Do you want to save these changes?',
+      [
+        { text: 'No', style: 'cancel', onPress: close },
+        { text: 'Yes', onPress: () => save() },
+      ],
+      { cancelable: false },
+    );
+  });
+  useBack(() => {
+    track('Back Button on Streaming Service Selection Screen', { origin });
+    goBack();
+  });
   useHeaderOptions(
     useMemo(() => {
       const action = isSaving ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction(actionText, save);
-      return { ...HEADER, ...action };
-    }, [actionText, isSaving, save]),
+      const back = { ...NavigationHeaders.backHandler(goBack), ...NavigationHeaders.withoutSwipe(asks) };
+      return { ...HEADER, ...back, ...action };
+    }, [actionText, isSaving, asks, goBack, save]),
   );
 
   const providers =

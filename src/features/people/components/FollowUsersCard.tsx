@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
   button: { minHeight: 36, paddingHorizontal: 20, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   white: { backgroundColor: DefaultColors.WHITE },
   busy: { opacity: 0.5 },
-  group: { height: 180, marginHorizontal: Constants.PAGE_SIDE, padding: 20, borderRadius: 8, overflow: 'hidden' },
+  group: { minHeight: 180, marginHorizontal: Constants.PAGE_SIDE, padding: 20, borderRadius: 8, overflow: 'hidden' },
   veil: { opacity: 0.6 },
-  description: { flex: 1 },
+  description: { flexGrow: 1 },
 });
