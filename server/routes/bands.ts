@@ -38,7 +38,7 @@ const VOICES: Record<string, string> = {
 const shown = (call: Call, lists: ListRecord[]) => lists.map((list) => listView(call.visible, list));
 
 /** Whether anyone could save the list. Users also see their own private lists and those of their private groups. */
-const isPublic = ({ visible }: Call, { isPrivate, club }: ListRecord) =>
+export const isPublic = ({ visible }: Call, { isPrivate, club }: ListRecord) =>
   !isPrivate && !(club && visible.clubs.get(club)?.isPrivate);
 
 /**

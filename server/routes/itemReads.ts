@@ -19,6 +19,7 @@ import { listView, newestFirst } from '../records/lists';
 import { isDismissed, wantsOnPage } from '../records/preferences';
 import { reviewBy } from '../records/sharePictures';
 import { card, cards, findUser } from '../records/users';
+import { isPublic } from './bands';
 
 const title = ({ params, service }: Call): Title | undefined => {
   const { category = '', thirdPartyId = '' } = params;
@@ -182,8 +183,8 @@ export const itemReads = family({
     // Lists contain either the catalog's id for a title or the id of a user's record of it.
     const records = call.service.world.itemsByTitle.get(thirdPartyId);
     const ids = [wanted._id ?? '', ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
-    // Users also see their own private lists, but would think that everyone sees those here.
-    const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id, ({ isPrivate }) => !isPrivate)));
+    // Users would think that everyone sees their private lists and those of their private groups here.
+    const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id, (list) => isPublic(call, list))));
     const shown = [...lists].filter((list) => wantsOnPage(call.visible, me(call), list));
     const newest = newestFirst(shown).slice(0, MAX_LISTS);
     return { lists: newest.map((list) => listView(call.visible, list)) };

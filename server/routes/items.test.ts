@@ -168,6 +168,13 @@ test("distinguishes custom items, and doesn't show in which private lists they a
     list: { title: 'Gifts', categories: ['Misc'], isPrivate: true },
     items: [first.item],
   });
+  const { club } = await ann.post('/api/clubs/v2/create', {
+    club: { name: 'Tea', category: 'Books', isPrivate: true },
+  });
+  await ann.post('/api/lists', {
+    list: { title: 'Ours', categories: ['Misc'], club: club._id },
+    items: [first.item],
+  });
   expect(await listsWith(first)).toEqual([]);
 });
 
