@@ -3,6 +3,7 @@ import { Linking } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
 import { deviceInfo } from './deviceInfo';
 import { settings } from './settings';
+import { shell } from './shell';
 import { WebPage } from './WebPage';
 
 const HOME = 'https://a.example/page';
@@ -76,4 +77,15 @@ test('opens the page again when the system has ended its process', () => {
   expect([mayOpen(), mayOpen()]).toEqual([true, false]);
   act(() => page().onContentProcessDidTerminate({} as never));
   expect(mayOpen()).toBe(true);
+});
+
+test('Back closes a full-screen video once, even if its page stays in full screen', () => {
+  const stop = jest.fn();
+  const onBack = jest.spyOn(shell, 'onBack').mockReturnValue(stop);
+  const { root } = render(<WebPage uri={HOME} />);
+  const page = root.props as Required<WebViewProps>;
+  expect(page.allowsFullscreenVideo).toBe(true);
+  act(() => page.onMessage({ nativeEvent: { data: 'full screen: true' } } as never));
+  act(() => void expect(onBack.mock.calls[0]![0]('back')).toBe(true));
+  expect(stop).toHaveBeenCalledTimes(1);
 });

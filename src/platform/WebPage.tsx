@@ -3,6 +3,7 @@ import { Platform, View, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { deviceInfo } from './deviceInfo';
 import { otherApps } from './otherApps';
+import { shell } from './shell';
 import { isSafePage, sameOrigin } from './webAddress';
 
 export interface WebPageProps {
@@ -38,6 +39,10 @@ const FRAME_URL = /^(https:|about:|blob:|data:)/i;
 /** Android doesn't report whether a URL is for a frame, but only frames use these schemes. */
 const ANDROID_FRAME_URL = /^(about:|blob:|data:)/i;
 const WRITING = /^(mailto|sms|tel):/i;
+const FULL_SCREEN = 'full screen: ';
+/** Tells the app when a video fills the screen, so that Android's Back closes it instead of the app's page. */
+const FULL_SCREEN_SCRIPT = `;document.addEventListener('fullscreenchange', () =>
+  ReactNativeWebView.postMessage('${FULL_SCREEN}' + !!document.fullscreenElement));`;
 
 export function WebPage({
   uri,
@@ -61,6 +66,16 @@ export function WebPage({
     setEndings((count) => count + 1);
   };
   const isSafe = isSafePage(uri);
+
+  const [isFull, setFull] = useState(false);
+  useEffect(() => {
+    if (!isFull) return undefined;
+    return shell.onBack(() => {
+      view.current?.injectJavaScript('document.exitFullscreen(); true;');
+      setFull(false); // a page that stays in full screen must not block Back
+      return true;
+    });
+  }, [isFull]);
 
   useEffect(() => {
     if (!isSafe) onError?.();
@@ -90,14 +105,18 @@ export function WebPage({
       // Without a referrer, some video players refuse to play. Apps identify themselves by their bundle id.
       source={{ uri, headers: { Referer: `https://${deviceInfo.bundleId()}`, ...headers } }}
       style={style}
-      injectedJavaScript={script}
+      injectedJavaScript={Platform.OS === 'android' ? (script ?? '') + FULL_SCREEN_SCRIPT : script}
       originWhitelist={ANY_URL}
       allowsInlineMediaPlayback
+      allowsFullscreenVideo // without it, the button for that in video players does nothing on Android
       mediaPlaybackRequiresUserAction={false}
       // Use incognito mode on iOS, because signing out can't clear the cookies of web pages there.
       incognito={Platform.OS === 'ios' || !!headers}
       onShouldStartLoadWithRequest={mayGo}
-      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      onMessage={({ nativeEvent: { data } }) => {
+        if (data.startsWith(FULL_SCREEN)) setFull(data === `${FULL_SCREEN}true`);
+        else onMessage?.(data);
+      }}
       onLoad={onLoad}
       onError={onError}
       onHttpError={onError}
