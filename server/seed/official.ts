@@ -59,10 +59,12 @@ const curated = (owner: string, title: string, items: string[], rest: Partial<Li
 
 const MIN_LIST_ITEMS = 2;
 const MAX_LIST_ITEMS = 10;
+/** After this many months, the titles that are new on a service start over. Otherwise, some would be too old. */
+const MAX_NEW_LISTS = 3;
 
 /**
- * Returns lists of films and of shows for each streaming service: the latest as new, and some of the others, which
- * change monthly, as leaving soon.
+ * Returns lists of films and of shows for each streaming service: some of the later ones as new, and some of the earlier
+ * ones as leaving soon. They change monthly, although the catalog rarely does.
  */
 function streamingLists() {
   const month = new Date(Date.now()).getMonth();
@@ -75,11 +77,13 @@ function streamingLists() {
         .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
         .map((item) => item._id);
       const fullLists = Math.floor(there.length / MAX_LIST_ITEMS);
-      const start = MAX_LIST_ITEMS * (1 + (month % Math.max(fullLists - 1, 1)));
+      const later = Math.min(Math.max(Math.ceil(fullLists / 2), 1), MAX_NEW_LISTS);
+      const earlier = Math.max(fullLists - later, 1);
+      const places = [month % later, later + (month % earlier)];
       const rest = { categories: together(category), streamingService };
-      const [latest, leaving] = [0, start].map((from) => there.slice(from, from + MAX_LIST_ITEMS));
+      const [added, leaving] = places.map((at) => there.slice(at * MAX_LIST_ITEMS, (at + 1) * MAX_LIST_ITEMS));
       return [
-        curated('korvanta', `${category} new on ${streamingService}`, latest!, { ...rest, curated: 'new' }),
+        curated('korvanta', `${category} new on ${streamingService}`, added!, { ...rest, curated: 'new' }),
         curated('korvanta', `${category} leaving ${streamingService} soon`, leaving!, { ...rest, curated: 'leaving' }),
       ].filter(({ items }) => items.length >= MIN_LIST_ITEMS);
     }),
