@@ -48,6 +48,14 @@ test.each([true, undefined])('opens the mail app for a link to an email address 
   expect(open).toHaveBeenCalledWith('mailto:us@a.example');
 });
 
+test('opens links to a new window in the browser, but no other apps', () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const { onOpenWindow } = pageOf({ allow: () => false });
+  for (const targetUrl of ['https://b.example', 'intent://x#Intent;end', 'korvanta://settings'])
+    onOpenWindow({ nativeEvent: { targetUrl } } as never);
+  expect(open.mock.calls).toEqual([['https://b.example']]);
+});
+
 test('opens pages of the app’s own server over http in a test build', () => {
   jest.replaceProperty(settings, 'HOST', 'http://192.168.0.7:8081');
   const opens = (uri: string) => !!pageOf({ uri }).source;

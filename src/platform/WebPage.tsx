@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Platform, View, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { deviceInfo } from './deviceInfo';
+import { links } from './links';
 import { otherApps } from './otherApps';
 import { shell } from './shell';
 import { isSafePage, sameOrigin } from './webAddress';
@@ -43,6 +44,12 @@ const FULL_SCREEN = 'full screen: ';
 /** Tells the app when a video fills the screen, so that Android's Back closes it instead of the app's page. */
 const FULL_SCREEN_SCRIPT = `;document.addEventListener('fullscreenchange', () =>
   ReactNativeWebView.postMessage('${FULL_SCREEN}' + !!document.fullscreenElement));`;
+
+/** Opens a page's link to a new window, such as “Watch on YouTube” in a video that can't be played elsewhere. */
+function openWindow(url: string) {
+  if (WRITING.test(url)) void otherApps.open(url);
+  else if (isSafePage(url)) void links.open(url);
+}
 
 export function WebPage({
   uri,
@@ -113,6 +120,7 @@ export function WebPage({
       // Use incognito mode on iOS, because signing out can't clear the cookies of web pages there.
       incognito={Platform.OS === 'ios' || !!headers}
       onShouldStartLoadWithRequest={mayGo}
+      onOpenWindow={({ nativeEvent }) => openWindow(nativeEvent.targetUrl)}
       onMessage={({ nativeEvent: { data } }) => {
         if (data.startsWith(FULL_SCREEN)) setFull(data === `${FULL_SCREEN}true`);
         else onMessage?.(data);
