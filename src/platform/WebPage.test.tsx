@@ -51,6 +51,7 @@ test.each([true, undefined])('opens the mail app for a link to an email address 
 test('opens links to a new window in the browser, but no other apps', () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { onOpenWindow } = pageOf({ allow: () => false });
+  open.mockClear();
   for (const targetUrl of ['https://b.example', 'intent://x#Intent;end', 'korvanta://settings'])
     onOpenWindow({ nativeEvent: { targetUrl } } as never);
   expect(open.mock.calls).toEqual([['https://b.example']]);
