@@ -1,5 +1,5 @@
 import * as ExpoContacts from 'expo-contacts/legacy';
-import { within } from './settle';
+import { settle, within } from './settle';
 
 export interface Contact {
   id: string;
@@ -14,6 +14,10 @@ export interface Contact {
 /** The device's address book. Requires the permission "contacts". */
 export interface Contacts {
   all(): Promise<Contact[]>;
+  /** Returns whether the user has allowed access to only some contacts, which is possible on iPhones. */
+  isPartial(): Promise<boolean>;
+  /** Opens the system's list in which the user chooses the contacts that the app can read. */
+  chooseMore(): Promise<void>;
 }
 
 const { Fields, SortTypes } = ExpoContacts;
@@ -30,5 +34,9 @@ export const contacts: Contacts = {
       phones: (phoneNumbers ?? []).flatMap(({ number }) => number ?? []),
       picture: image?.uri,
     }));
+  },
+  isPartial: () => settle(async () => (await ExpoContacts.getPermissionsAsync()).accessPrivileges === 'limited', false),
+  async chooseMore() {
+    await ExpoContacts.presentAccessPickerAsync().catch(() => {});
   },
 };

@@ -8,6 +8,7 @@ import { getFullName } from '@/core/personNames';
 import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { isOwnCard, uploadedFields } from '@/features/people/addressBook';
+import { ChosenContacts } from '@/features/people/components/ChosenContacts';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
@@ -126,6 +127,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       heading="All Contacts"
       known={{ names: friends, heading: 'Contacts', subheading: 'Contacts on Korvanta' }}
       action={editMode ? 'Invite' : 'Next'}
+      note={<ChosenContacts onChange={feed.refresh} />}
       empty="Nobody in your contacts has a phone number."
       lineOf={({ phones }) => phones[0]}
       invite={invite}

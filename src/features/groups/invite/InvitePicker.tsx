@@ -35,6 +35,8 @@ interface Props<Person extends User> {
   /** People with these names are also listed at the top, under their own heading. */
   known?: { names: readonly string[]; heading: string; subheading: string };
   action?: string;
+  /** Content between the search field and the list. */
+  note?: ReactElement;
   /** Says why there is nobody to invite. A button below it shares a link instead. */
   empty: string;
   /** Returns the second line of a row, such as a handle. */
@@ -63,6 +65,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
     subheading,
     known,
     action = 'Invite',
+    note,
     empty,
     lineOf,
     invite,
@@ -143,6 +146,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <NameSearch {...search} placeholder={hint} style={styles.search} />
+      {note}
       {search.value || !open ? null : (
         <TouchableButton
           hitSlop={8}

@@ -42,6 +42,7 @@ export function OnboardingInviteContacts() {
       contactsLoaded={contactsLoaded && !isEmpty}
       contacts={contacts}
       contactsOnKorvanta={contactsOnKorvanta}
+      onRetry={() => void read()}
       onInvite={() => void (invited.current += 1)}
       origin={ORIGIN.origin}
     />

@@ -19,6 +19,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { contactSections, findPeople, reachOf, sectionLayout } from '../contactSections';
 import { inviteByText } from '../inviteByText';
+import { ChosenContacts } from './ChosenContacts';
 import { Person, PERSON_HEIGHT } from './Person';
 import { PhoneContact } from './PhoneContact';
 
@@ -29,8 +30,9 @@ interface Props {
   /** If false, the page asks for access to the contacts. */
   userCanAccessContacts: boolean;
   contactsLoaded: boolean;
-  /** Whether reading the contacts has failed. If so, `onRetry` tries again. */
+  /** Whether reading the contacts has failed. */
   isUnreadable?: boolean;
+  /** Reads the contacts again. */
   onRetry?: () => void;
   requestContactPermission?: () => void;
   /** Whether the platform has no address book, as in browsers. */
@@ -143,6 +145,7 @@ const AddressBook = observer(function AddressBook(props: Props) {
         onChangeText={setText}
         onSearch={setQuery}
       />
+      {onRetry ? <ChosenContacts onChange={onRetry} /> : null}
       {isEmpty ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.empty}>
           {isUnreadable ? (
