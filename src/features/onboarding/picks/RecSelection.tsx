@@ -44,6 +44,9 @@ const GAP = 16;
 
 type Screen = ScreenProps<'RecSelection'>;
 
+/** The tag that the current picks are for, if any. */
+let pickedFor: string | undefined;
+
 /** A grid of titles. The user unlocks the category by picking some that they like. */
 export function RecSelection({ navigation, route }: Screen) {
   const params = route.params ?? {};
@@ -65,8 +68,10 @@ export function RecSelection({ navigation, route }: Screen) {
   });
   useEffect(() => {
     choices.setCurrentCategory(category);
-    // A list will be created from these picks, so it must not include earlier ones.
-    if (tag) void choices.restored.then(() => choices.resetItems(category));
+    // A list will be created from these picks, so it must not include those for another list.
+    const isOther = pickedFor !== tag;
+    pickedFor = tag;
+    if (tag && isOther) void choices.restored.then(() => choices.resetItems(category));
     track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
     const picksRequired = choices.getMinForCategory(category);
     onboardingEvents.onboardingCategoryPickItemsRequired({ category, picksRequired });
