@@ -31,5 +31,5 @@ const SECURE_URL = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
 /** Matches the URLs of embedded players. The last pattern matches the URL that Dailymotion redirects its player to. */
 const PLAYER = /embed|player\.vimeo\.com\/video\/|geo\.dailymotion\.com\/player/i;
 
-/** Returns whether a URL is an embedded player. On phones, only these are loaded, so links in the player do nothing. */
+/** Returns whether a URL is an embedded player. On phones, the player can't be replaced with another page. */
 export const isPlayer = (url: string) => url === 'about:blank' || (SECURE_URL.test(url) && PLAYER.test(url));
