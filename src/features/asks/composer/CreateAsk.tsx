@@ -116,7 +116,11 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
               </Text>
             ) : null}
           </View>
-          <FollowersOnly shared={{ owner: session.user, club }} act="see your question" style={styles.note} />
+          <FollowersOnly
+            shared={{ owner: session.user, club: club ?? ask?.club }}
+            act="see your question"
+            style={styles.note}
+          />
         </>
       }
       below={
