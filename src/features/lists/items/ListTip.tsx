@@ -36,7 +36,13 @@ export function ListTip({ tip, children }: { tip?: Comment | null; children?: Re
           {text ? (
             <AutoScaleImage source={{ uri: image }} width={half} height={half} style={styles.cut} />
           ) : (
-            <AutoScaleImage source={{ uri: image }} width={width} maxHeight={MAX_PICTURE_HEIGHT} style={styles.whole} />
+            <AutoScaleImage
+              source={{ uri: image }}
+              width={width}
+              maxHeight={MAX_PICTURE_HEIGHT}
+              style={styles.whole}
+              placeholderStyle={styles.loading}
+            />
           )}
         </TouchableButton>
       ) : null}
@@ -58,5 +64,6 @@ const styles = StyleSheet.create({
   picture: { alignSelf: 'flex-start', marginBottom: 8 },
   cut: { resizeMode: 'cover' },
   whole: { maxWidth: '100%' },
+  loading: { height: MAX_PICTURE_HEIGHT },
   text: { lineHeight: 31 },
 });
