@@ -143,9 +143,9 @@ const styles = StyleSheet.create({
   rule: { width: 64, height: 1, backgroundColor: WHITE },
   owner: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%', gap: 8 },
   ownerName: { color: WHITE, fontWeight: 'bold' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, pointerEvents: 'box-none' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16, pointerEvents: 'box-none' },
   pill: {
-    height: 34,
+    minHeight: 34,
     paddingHorizontal: 16,
     borderWidth: 1,
     borderRadius: 17,

@@ -80,7 +80,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
       onPress={() => screens.gotoClubEventTray({ event, club, onClubEventUpdate }, createScreenCheck())}
     >
       <View style={styles.row}>
-        <Text numberOfLines={1} style={[white, TextStyles.semiBold, styles.when]}>
+        <Text numberOfLines={2} style={[white, TextStyles.semiBold, styles.when]}>
           {live ? 'Live Event Now' : 'Live Event'} | {calendarTime(event.startTime)}
         </Text>
         {isOwn && !live ? button('Edit', edit) : null}
@@ -89,7 +89,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
         {event.name}
       </Text>
       {event.rsvpCount ? <Text style={white}>{event.rsvpCount} attending</Text> : null}
-      <View style={styles.row}>
+      <View style={[styles.row, styles.actions]}>
         {isOwn ? button('Cancel event', cancel) : null}
         {live && canJoin
           ? button(liveEventStore.current.isIn(event._id) ? 'Back to event' : 'Join', () =>
@@ -110,6 +110,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
 const styles = StyleSheet.create({
   card: { padding: 12, gap: 4, borderRadius: 12, backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  actions: { flexWrap: 'wrap', rowGap: 0 },
   when: { flexShrink: 1, fontSize: 13 },
   white: { color: DefaultColors.WHITE },
   button: { minHeight: 32, justifyContent: 'center' },
