@@ -53,6 +53,18 @@ test('keeps categories unlocked after a restart, but not for the next user', asy
   expect(manager.getUnlockedCategoriesAsArray()).toEqual([]);
 });
 
+test('keeps a category locked if the user has picked enough titles, but left without continuing', () => {
+  const { manager, meet } = start();
+  const { itemRecords } = require('@/records/items/records') as typeof import('@/records/items/records');
+  const like = (marks: Item) => {
+    for (let thirdPartyId = 1; thirdPartyId <= 10; thirdPartyId++)
+      itemRecords.addItemToMap({ thirdPartyId, categories: ['Books'], recommended: true, ...marks });
+    meet('Movies', 'Shows');
+    return manager.isCategoryUnlocked('Books');
+  };
+  expect([like({ fromRecSelection: true }), like({ doneIt: true })]).toEqual([false, true]);
+});
+
 test.each([
   [0.4, 'Books'],
   [3, 'Podcasts'],

@@ -34,6 +34,14 @@ function isDue(seen?: string | null) {
 }
 
 /**
+ * Whether the user has liked enough titles to unlock a category. Titles that they have only picked for this don't count,
+ * because they may have left before the server unlocked the category.
+ */
+const hasLikedEnough = (category: string) =>
+  ItemService.getMyRecommendedItemsFor(category === 'screenplay' ? 'Screenplay' : category).length >=
+  ItemService.getMinimumRecForCategory(category);
+
+/**
  * Stores which categories of the Today tab the user has unlocked, and when the user first saw the offer to unlock each
  * of the others.
  */
@@ -59,7 +67,7 @@ export class CategoryUnlocks {
     runInAction(() => {
       this.interests = this.interests.map(({ category, unlocked }) => ({
         category,
-        unlocked: unlocked || wanted.has(category) || ItemService.hasMetMinimumRecCountForCategory(category),
+        unlocked: unlocked || wanted.has(category) || hasLikedEnough(category),
       }));
     });
     this._saveStatus();
