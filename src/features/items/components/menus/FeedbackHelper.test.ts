@@ -78,7 +78,7 @@ test('treats an item as the user’s own if the store has it under the same id',
   expect(options[0]).toBe('Add review');
 });
 
-test("doesn't let users mute themselves, or hide content without an id", () => {
+test("doesn't let users mute themselves, report their own content, or hide content without an id", () => {
   FeedbackHelper.showFeedbackOptions({ category: 'Shows', user: ben, item: film });
   expect(options).toEqual([
     'Hide this post',
@@ -87,6 +87,8 @@ test("doesn't let users mute themselves, or hide content without an id", () => {
     'Report content',
     'Cancel',
   ]);
+  FeedbackHelper.showFeedbackOptions({ category: 'Shows', user: ben, author: ann, item: film });
+  expect(options).not.toContain('Report content');
   FeedbackHelper.showFeedbackOptions({ ...about, list: { _id: undefined as never } });
   expect(options).toEqual(['Report content', 'Cancel']);
   const asked = fakeServer({});
