@@ -6,7 +6,12 @@ import type { ShownAsk } from './shownAsk';
 
 const POSITIONS = [0, 1, 2];
 
-export const TopPosters = ({ shown, style }: { shown: ShownAsk; style?: StyleProp<ViewStyle> }) => (
+interface Props {
+  shown: Pick<ShownAsk, 'top' | 'categories'>;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const TopPosters = ({ shown, style }: Props) => (
   <View style={[styles.row, style]}>
     {POSITIONS.map((at) => {
       const item = shown.top[at]?.itemInfo;

@@ -1,9 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
 import { LINKS } from '@/core/constants/links';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { Discussion, GroupPost } from '@/core/types';
+import type { Ask, Discussion, GroupPost, Suggestion } from '@/core/types';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import * as navigation from '@/nav/navigationRef';
@@ -14,6 +16,7 @@ import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { PrivatePostCard } from '../page/PrivatePostCard';
 import { DiscussionCard } from './DiscussionCard';
 import { PostCard } from './PostCard';
 
@@ -81,6 +84,17 @@ test('opens the preview of a link to the own site in the app, not in the browser
   await show(<DiscussionCard discussion={{ ...discussion, text }} />);
   fireEvent.press(screen.getByRole('link', { name: 'Owl films' }));
   expect(open).toHaveBeenCalledWith(expect.stringMatching(/^\w+:\/\/discussion\/d2$/));
+});
+
+test("shows a title that the user has just suggested before the conversation's others with as many votes", async () => {
+  const suggest = (title: string) =>
+    ({ _id: title, createdAt: title, itemInfo: { _id: title, title }, parentAsk: 'a1', likes: ['ben'] }) as Suggestion;
+  const ask = { _id: 'a1', owner: ben, club, askText: 'Why?', suggestions: ['A', 'B', 'C', 'D'].map(suggest) } as Ask;
+  await show(<PrivatePostCard ask={ask} composeEventName="clubComposeEvent" />);
+  const titles = () => screen.UNSAFE_getAllByType(ItemDisplayImage).map(({ props }) => props.item.title);
+  expect(titles()).toEqual(['A', 'B', 'C']);
+  act(() => EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASK_SUGGESTION_COMPLETE, suggest('D')));
+  expect(titles()).toEqual(['D', 'A', 'B']);
 });
 
 test('rolls back a rejected like on every card of the discussion and shows the error', async () => {

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
-import type { Ask, Item } from '@/core/types';
+import { idOf } from '@/core/refs';
+import type { Ask, Item, Suggestion } from '@/core/types';
 import { AskWords } from '@/features/asks/components/AskWords';
 import { shownAsk } from '@/features/asks/components/shownAsk';
 import { TopPosters } from '@/features/asks/components/TopPosters';
@@ -14,6 +15,7 @@ import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper
 import { useStores } from '@/features/stores/StoreContext';
 import { pop, push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
+import { byVotes, votesOf } from '@/records/suggestions';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { byWhom } from '@/ui/kit/name/displayName';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -29,6 +31,27 @@ interface Props {
 const MAX_TEXT_LENGTH = 118;
 const POSTER_WIDTH = 83;
 
+/** Returns the ids of the suggestions that the user has made for the ask since its card was shown, newest first. */
+function useAddedIds(askId: string) {
+  const [ids, setIds] = useState<string[]>([]);
+  useEffect(() => {
+    const event = Constants.ASK_EVENTS.ASK_SUGGESTION_COMPLETE;
+    const subscription = EventEmitterManager.addListener(null, event, ([{ _id, parentAsk }]) => {
+      if (idOf(parentAsk) === askId) setIds((others) => [_id, ...others]);
+    });
+    return () => subscription.remove();
+  }, [askId]);
+  return ids;
+}
+
+/** Orders suggestions by votes. Of those with equally many, the ones that the user has just added come first. */
+function top(suggestions: Suggestion[], addedIds: string[]) {
+  const added = addedIds.flatMap((id) => suggestions.find(({ _id }) => _id === id) ?? []);
+  return Array.from(new Set([...added, ...byVotes(suggestions)]))
+    .filter(({ itemInfo }) => !!itemInfo)
+    .sort((one, other) => votesOf(other) - votesOf(one));
+}
+
 /** An ask in a private group. */
 export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, origin, composeEventName }: Props) {
   const { commentStore } = useStores();
@@ -41,6 +64,7 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
   const { ask, owner, isOwn, text, category, categories, club } = shown;
   const attachment = ask.attachment;
   const { commentsCount } = commentStore.getCommentSection(ask);
+  const addedIds = useAddedIds(ask._id);
   const [count, thing] = shown.count ? [shown.count, 'suggestion'] : [commentsCount, 'comment'];
 
   const open = () =>
@@ -101,7 +125,9 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
               </TouchableButton>
             ) : null}
           </View>
-          {attachment?._id ? null : <TopPosters shown={shown} style={styles.posters} />}
+          {attachment?._id ? null : (
+            <TopPosters shown={{ categories, top: top(shown.suggestions, addedIds) }} style={styles.posters} />
+          )}
         </Gradient>
         {count ? (
           <Text style={[TextStyles.regular, styles.count, { color: Colors.PRIMARY_BLUE }]}>
