@@ -60,7 +60,8 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
       });
     },
   });
-  useResume(navigation, feed.renew);
+  // Not `renew`, which does nothing once the user has scrolled to a later page.
+  useResume(navigation, () => feed.busy || feed.reload());
   // Reload when the user deletes a post or leaves a group on a page opened from here, so that messages about that post
   // or group disappear.
   const reload = useStable(() => feed.reload());
