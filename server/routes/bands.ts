@@ -42,8 +42,8 @@ export const isPublic = ({ visible }: Call, { isPrivate, club }: ListRecord) =>
   !isPrivate && !(club && visible.clubs.get(club)?.isPrivate);
 
 /**
- * Returns the most saved of the `given` lists, or of all public ones. In the latter case, those that were saved lately
- * come first, and the user's own lists, those that they have saved and those that pass `isElsewhere` come last.
+ * Returns the most saved of the `given` lists, or of all public ones. Those that were saved lately come first. Among all
+ * public ones, the user's own lists, those that they have saved and those that pass `isElsewhere` come last.
  */
 export function popularLists(
   call: Call,
@@ -54,13 +54,17 @@ export function popularLists(
 ) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
+  const saved = listsSavedLately(call.visible);
   if (given) {
-    const chosen = newestFirst(given.filter(fits)).sort((a, b) => b.followers.length - a.followers.length);
+    const rank = new Map(saved.map((list, at) => [list._id, at]));
+    const rankOf = ({ _id }: ListRecord) => rank.get(_id) ?? saved.length;
+    const chosen = newestFirst(given.filter(fits)).sort(
+      (a, b) => rankOf(a) - rankOf(b) || b.followers.length - a.followers.length,
+    );
     return shown(call, chosen.slice(0, most));
   }
   const isOld = (list: ListRecord) =>
     list.owner === me(call)._id || list.followers.includes(me(call)._id) || isElsewhere(list);
-  const saved = listsSavedLately(call.visible);
   const popular = (old: boolean) => {
     const test = (list: ListRecord) => isPublic(call, list) && isOld(list) === old && fits(list);
     const recent = new Set(firstOf(saved, most, test));
@@ -119,7 +123,9 @@ const mixed = <T>(rows: (category: string) => T[]) =>
 const byExperts = (call: Call) =>
   call.visible.users
     .where((user) => Boolean(user.status) && user !== me(call))
-    .flatMap(({ _id }) => call.visible.listsByOwner.get(_id, ({ followers }) => !followers.includes(me(call)._id)));
+    .flatMap(({ _id }) =>
+      call.visible.listsByOwner.get(_id, (list) => !list.followers.includes(me(call)._id) && isPublic(call, list)),
+    );
 
 function similarToSaved(call: Call) {
   const own = itemsOf(call.visible, me(call)._id).filter(
