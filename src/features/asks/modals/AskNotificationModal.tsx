@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
 import { FeatureManager } from '@/features/account/FeatureManager';
 import { permissionFlows } from '@/features/account/permissionFlows';
@@ -49,12 +50,12 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
   });
   useEffect(begin, [begin]);
 
-  const accept = async () => {
+  const accept = usePressGuard(async () => {
     if (isExplained) return push('NotificationSettings');
     // The iOS settings have no switch for the app's notifications until the app has requested permission.
     if ((await permissions.check('notifications')) !== 'denied') return void links.openSettings();
     permissionFlows.initiateRequestPermissionFlowWithBackup(location, (granted) => granted && close());
-  };
+  });
   const dismiss = () => {
     track('Notification Permission - No Thanks Touched', { location });
     close();
@@ -68,7 +69,7 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
           Your Ask is Live!
         </Text>
         <Text style={[TextStyles.h5, styles.text]}>Get notified when you get a suggestion.</Text>
-        <ModalButton dark text="Turn On Notifications" onPress={() => void accept()} />
+        <ModalButton dark text="Turn On Notifications" onPress={() => accept()} />
         <ModalLink text="Maybe Later" onPress={dismiss} />
       </ModalCard>
     </Layer>
