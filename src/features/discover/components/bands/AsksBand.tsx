@@ -16,6 +16,7 @@ const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
 const { RECENT_ASKS_V2, RECENT_KORVANTA_ASKS } = Constants.DISCOVER_BANDS;
 const MAX_ASKS = 25;
 const SEE_ALL_THRESHOLD = 5;
+const GENRES_HEIGHT = 38;
 
 export function withInvitation(band: Band): Band {
   const data = band.data as AskBandEntry[];
@@ -44,7 +45,13 @@ export function AsksBand(props: BandProps) {
       isEmbedded={false}
       BandItem={AskBandCard}
       bandItemWidth={WIDTH}
-      BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />}
+      BandPlaceholder={
+        <BandPlaceholder
+          itemWidth={WIDTH}
+          itemHeight={HEIGHT}
+          extraHeight={bandLayout.key === RECENT_ASKS_V2 ? GENRES_HEIGHT : 0}
+        />
+      }
       maxItemsToShow={MAX_ASKS}
       configureBandOnLoad={withInvitation}
       renderBandTopComponent={({ title }) =>

@@ -7,6 +7,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   itemWidth: number;
   itemHeight: number;
+  /**
+   * Height of what the band displays besides its title and cards, such as a "See All" button. Otherwise, everything
+   * below the band would move when it has loaded.
+   */
+  extraHeight?: number;
 }
 
 export function BandPlaceholder(props: Props) {
@@ -18,11 +23,11 @@ export function BandPlaceholder(props: Props) {
   );
 }
 
-function Boxes({ itemWidth, itemHeight }: Props) {
+function Boxes({ itemWidth, itemHeight, extraHeight }: Props) {
   const { Colors } = useTheme().Theme;
   const grey = { backgroundColor: Colors.EEEEEE };
   return (
-    <View style={styles.block}>
+    <View style={[styles.block, { marginBottom: extraHeight }]}>
       <View style={[styles.title, grey]} />
       <View style={styles.row}>
         {[0, 1, 2].map((at) => (
@@ -35,8 +40,8 @@ function Boxes({ itemWidth, itemHeight }: Props) {
 
 const styles = StyleSheet.create({
   clip: { overflow: 'hidden' },
-  block: { paddingVertical: 16 },
-  title: { width: 170, height: 18, marginHorizontal: Constants.PAGE_SIDE, marginBottom: 12 },
+  block: { paddingTop: 30, paddingBottom: 16 },
+  title: { width: 170, height: 18, marginHorizontal: Constants.PAGE_SIDE, marginBottom: 30 },
   row: { flexDirection: 'row', gap: 8, marginLeft: Constants.PAGE_SIDE },
   box: { flexShrink: 0 },
 });

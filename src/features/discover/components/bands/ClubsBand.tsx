@@ -17,6 +17,7 @@ import { ClubBandCard } from './ClubBandCard';
 import type { Group } from './groupLook';
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.CLUB;
+const FOOTER_HEIGHT = 65;
 
 const singular = (category = '') =>
   category === 'TV & Movies' ? 'TV & Movie' : (Constants.SINGULAR_CATEGORY[category] ?? category);
@@ -42,7 +43,7 @@ export function ClubsBand(props: BandProps) {
       bandItemWidth={WIDTH}
       itemMargin={8}
       title={`My ${singular(category)} Groups`}
-      BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />}
+      BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} extraHeight={FOOTER_HEIGHT} />}
       configureBandOnLoad={arrange}
       renderBandEndItem={() => <AllGroups onPress={showAll} />}
       renderBandEmptyComponent={() => <ClubsEmptyBand {...{ categories, origin }} bandKey={bandLayout.key} />}

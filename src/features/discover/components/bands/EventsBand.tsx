@@ -12,6 +12,7 @@ import { BandPlaceholder } from './BandPlaceholder';
 import { BaseBand, type BandProps } from './BaseBand';
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.EVENTS;
+const LINK_HEIGHT = 20;
 const showAll = () => push('ListOfEvents');
 
 export const EventsBand = (props: BandProps) => (
@@ -22,7 +23,7 @@ export const EventsBand = (props: BandProps) => (
     bandItemWidth={WIDTH}
     itemMargin={20}
     title="Upcoming Group Events"
-    BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />}
+    BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} extraHeight={LINK_HEIGHT} />}
     keyExtractor={({ _id, cardType }) => `${_id}${cardType}`}
     renderBandEndItem={() => <AllEvents />}
     renderBandFooterItem={() => <SeeAllEvents />}
