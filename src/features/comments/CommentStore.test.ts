@@ -130,22 +130,23 @@ test('fetches many comments on an item in a list with one request, and separatel
   expect([asked.length, store.getCommentSection(item).commentsCount]).toEqual([2, 51]);
 });
 
-test('evicts comments that are no longer observed, except those that the user wrote or changed', () => {
+test('evicts comments that are no longer observed, except those that the user wrote, changed or opened', () => {
   jest.useFakeTimers();
   const look = () => autorun(() => store.getCommentSection({ _id: 'dune' }).commentsCount);
   store.updateAndSetComment(comment('mine', 1, { commentSourceUser: 'ann' }));
   store.updateAndSetComment(comment('liked', 2));
   store.updateAndSetComment(comment('other', 3));
+  threads.deferOpened()([comment('read', 4)]);
   threads.change(comment('liked', 2), { show: { likes: ['ann'] }, send: (done) => done(null, {}) });
   look()();
   jest.advanceTimersByTime(900);
   const stop = look();
   jest.advanceTimersByTime(5000);
   const kept = () => ids(store.getCommentSection({ _id: 'dune' }).comments);
-  expect(kept()).toEqual(['mine', 'liked', 'other']);
+  expect(kept()).toEqual(['mine', 'liked', 'other', 'read']);
   stop();
   jest.advanceTimersByTime(1000);
-  expect([kept(), comments.get('other')]).toEqual([['mine', 'liked'], undefined]);
+  expect([kept(), comments.get('other')]).toEqual([['mine', 'liked', 'read'], undefined]);
   jest.useRealTimers();
 });
 

@@ -42,10 +42,11 @@ function threadIdsOf(comment: Comment) {
 class Threads {
   private readonly threads = observable.map<string, Thread>({}, { deep: false });
   /**
-   * Ids of the comments that the user changed in this session. These comments are never evicted, so that an outdated
-   * copy that arrives late can't undo the change.
+   * Ids of comments that are never evicted: those that the user changed in this session, so that an outdated copy that
+   * arrives late can't undo the change, and those in threads that they opened. A card that scrolls back into view would
+   * otherwise show only the comments that it was loaded with.
    */
-  private readonly changed = new Set<string>();
+  private readonly kept = new Set<string>();
 
   idsUnder = (subject: string): Iterable<string> => this.threads.get(subject)?.ids ?? [];
 
@@ -56,6 +57,16 @@ class Threads {
   deferUpsert = (): UpsertComments => {
     const upsert = comments.deferUpsert();
     return (found, subject) => this.addToThreads(found, subject, upsert);
+  };
+
+  /** Like `deferUpsert`, for a thread that the user opens. */
+  deferOpened = (): UpsertComments => {
+    const upsert = comments.deferUpsert();
+    return (found, subject) =>
+      this.addToThreads(found, subject, (copy) => {
+        this.kept.add(copy._id);
+        return upsert(copy);
+      });
   };
 
   private addToThreads = action((found: Found, subject: string | undefined, upsert: (copy: Comment) => Comment) => {
@@ -70,7 +81,7 @@ class Threads {
   });
 
   change = <T>(comment: Comment, how: Change<Comment, T>, done?: Done<T>) => {
-    this.changed.add(comment._id);
+    this.kept.add(comment._id);
     comments.change(comment, how, done);
   };
 
@@ -80,14 +91,14 @@ class Threads {
    * back together.
    */
   applyOptimistically = (comment: Comment, edit: Edit<Comment>) => {
-    this.changed.add(comment._id);
+    this.kept.add(comment._id);
     return comments.applyOptimistically(comment, edit);
   };
 
   reset = action(() => {
     for (const { timer } of this.threads.values()) clearTimeout(timer);
     this.threads.clear();
-    this.changed.clear();
+    this.kept.clear();
   });
 
   private threadOf(subject: string) {
@@ -113,7 +124,7 @@ class Threads {
   private evict = action((thread: Thread) => {
     for (const id of Array.from(thread.ids)) {
       const comment = comments.get(id);
-      if (comment && (this.changed.has(id) || ownership.isCommentOwner(comment))) continue;
+      if (comment && (this.kept.has(id) || ownership.isCommentOwner(comment))) continue;
       thread.ids.delete(id);
       const isSeen = comment && threadIdsOf(comment).some((place) => this.threads.get(place)?.isObserved);
       if (!isSeen) comments.remove(id);
