@@ -10,6 +10,8 @@ step('changes the name and picture of the profile', async (phone) => {
   await phone.type('Name', 'Ann Lind');
   await phone.type('Bio', 'Reads with #sandw');
   await phone.press('#sandwiches'); // above the keyboard
+  await phone.type('Cell Phone', '(503) 555-0177');
+  await phone.press('Receive text messages'); // likewise
   await phone.press('Done');
   await phone.sees('Ann Lind');
 });

@@ -244,7 +244,12 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
           onChange={(birthYear) => change({ birthYear })}
         />
         <PhoneField value={phone} onChangeText={(text) => change({ phone: text })} />
-        {isNewPhone ? <SmsConsent value={facts.smsOptIn} onChange={(smsOptIn) => change({ smsOptIn })} /> : null}
+        {isNewPhone ? (
+          // The switch appears while the user types the number, behind the keyboard, and it is on.
+          <View onLayout={() => void (keyboard && page.current?.scrollToEnd())}>
+            <SmsConsent value={facts.smsOptIn} onChange={(smsOptIn) => change({ smsOptIn })} />
+          </View>
+        ) : null}
         <ChoiceField
           label="Gender"
           placeholder="Choose one"
