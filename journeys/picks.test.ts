@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { catalog } from '../server/catalog/catalog';
 import { quizIdsOf } from '../server/today/quizzes';
-import { open, signIn } from './support/open';
+import { open, openProfile, signIn } from './support/open';
 import { until } from './support/until';
 
 type Card = { type: string; reasonType?: string };
@@ -144,5 +144,25 @@ test('keeps the answers of an unfinished quiz, and opens the results from its ca
   await page.goBack();
   await button(page, 'See The Results').waitFor();
   await until(() => own(service, 'ben', 'Dune')?.doneIt, true);
+  expect(complaints).toEqual([]);
+});
+
+test('keeps picked titles and selected streaming services when the user goes back', async () => {
+  const { page, service, complaints } = await openWith('cleo', ({ reasonType }) => reasonType === 'pickMore');
+  const title = page.getByRole('listitem').getByRole('button');
+  await button(page, "Let's do it").first().click();
+  await title.first().click();
+  await page.goBack();
+  await button(page, "Let's do it").first().click();
+  await until(() => title.first().getAttribute('aria-pressed'), 'true');
+  await page.goBack();
+
+  await openProfile(page);
+  await button(page, 'My Streaming Services').click();
+  await page.getByRole('checkbox', { name: 'Netflix' }).click();
+  await page.goBack();
+  await button(page, 'Yes').click(); // the answer to “Do you want to save these changes?”
+  const services = () => service.world.users.first(({ handle }) => handle === 'cleo')?.streamingServices?.join();
+  await until(services, 'Netflix');
   expect(complaints).toEqual([]);
 });
