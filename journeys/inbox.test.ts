@@ -137,6 +137,13 @@ test('shows a newly added title first when its list is opened from the inbox', a
   await message(page, `added '${title}' to`).getByText(title!, { exact: true }).click();
   const items = page.getByRole('list', { name: 'Items' }).getByRole('listitem');
   await items.first().getByText(title!, { exact: true }).waitFor();
+
+  await deliver(page, 'appState', 'background');
+  tell(service.world, { ...news, action: 'user.FOLLOW_USER', about: `user/${news.from}` }, 0);
+  await deliver(page, 'appState', 'active');
+  await page.goBack();
+  await message(page, 'is now following you').getByText('a few seconds ago').waitFor();
+  await message(page, `added '${title}' to`).getByRole('img', { name: 'New' }).waitFor();
 });
 
 test('removes messages about a list that the user deletes on a page opened from them', async () => {

@@ -7,15 +7,25 @@ import type { ScreenProps } from './params';
 
 type Navigation = Pick<ScreenProps['navigation'], 'isFocused' | 'addListener'>;
 
-/** Calls back when the user returns to the app and this screen is in front. */
-export function useResume(navigation: Navigation, onResume: () => void) {
+/**
+ * Calls back when the user returns to the app and this screen is in front. If `waits` is set and another screen is in
+ * front, calls back once the user has returned from that one.
+ */
+export function useResume(navigation: Navigation, onResume: () => void, waits = false) {
   const act = useStable(onResume);
   useEffect(() => {
-    const subscription = EventEmitterManager.addListener(null, APP_EVENTS.RESUME, () => {
+    let isDue = false;
+    const resume = () => {
+      isDue = waits && !navigation.isFocused();
       if (navigation.isFocused()) act();
-    });
-    return () => subscription.remove();
-  }, [navigation, act]);
+    };
+    const subscription = EventEmitterManager.addListener(null, APP_EVENTS.RESUME, resume);
+    const stop = navigation.addListener('focus', () => isDue && resume());
+    return () => {
+      subscription.remove();
+      stop();
+    };
+  }, [navigation, act, waits]);
 }
 
 /** Calls back when the user returns to the screen from another one or from another app, but not when it opens. */

@@ -60,8 +60,14 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
       });
     },
   });
-  // Not `renew`, which does nothing once the user has scrolled to a later page.
-  useResume(navigation, () => feed.busy || feed.reload());
+  const resume = () => {
+    if (feed.busy) return;
+    const newIds = new Set(feed.rows.flatMap(({ _id, unread }) => (unread ? _id : [])));
+    feed.reload(); // not `renew`, which does nothing once the user has scrolled to a later page
+    // The server marked these messages as read when they were loaded, but the user may not have looked at them all.
+    feed.change((rows) => rows.map((row) => (newIds.has(row._id) ? { ...row, unread: true } : row)));
+  };
+  useResume(navigation, resume, true);
   // Reload when the user deletes a post or leaves a group on a page opened from here, so that messages about that post
   // or group disappear.
   const reload = useStable(() => feed.reload());
