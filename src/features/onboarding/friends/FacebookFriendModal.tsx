@@ -17,12 +17,15 @@ import { useAsked } from '@/ui/kit/useAsked';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
+const byJoinDate = (one: User, other: User) => (other.createDate ?? '').localeCompare(one.createDate ?? '');
+
 function readFriends([friends]: [User[]]) {
   if (!friends.length) return null;
   track('Tutorial Modal Shown', {
     type: friends.length > 1 ? 'onboarding.multiple_fb_friends' : 'onboarding.fb_friend',
   });
-  return friends as [User, ...User[]];
+  // The modal names only the first friends. Start with those who have just joined, because it opens because of them.
+  return [...friends].sort(byJoinDate) as [User, ...User[]];
 }
 
 const MAX_SHOWN = 3;
