@@ -38,11 +38,17 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
   ];
   const [space, setSpace] = useState(points[0]!);
   const scrolls = useStable((from: number) => from > height - space + HEADER_HEIGHT);
-  const [motion] = useState(() => new SheetMotion(points, { onRoom: setSpace, onRest: () => {}, scrolls }));
+  const onRest = useStable((at: number) => {
+    if (isChatOpen === (at === 1)) return;
+    setChatOpen(at === 1);
+    if (at === 0) Keyboard.dismiss();
+  });
+  const [motion] = useState(() => new SheetMotion(points, { onRoom: setSpace, onRest, scrolls }));
   const input = useRef<ChattyInput>(null);
 
-  useEffect(() => motion.resize(points));
+  // First, because `resize` reports where the sheet rests.
   useEffect(() => motion.snapTo(isChatOpen ? 1 : 0), [motion, isChatOpen]);
+  useEffect(() => motion.resize(points));
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
