@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ItemService } from '@/api/ItemService';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -11,6 +12,7 @@ import { AttachmentCard } from './AttachmentCard';
 export const AttachmentsPane = observer(function AttachmentsPane({ top }: { top: number }) {
   const { current, chat } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
   const { attachments, liveChatItems } = current;
   const { newAttachmentIds } = chat;
   const heading = (text: string) => (
@@ -33,7 +35,7 @@ export const AttachmentsPane = observer(function AttachmentsPane({ top }: { top:
     </ScrollView>
   );
   return (
-    <ScrollView contentContainerStyle={[styles.pane, { paddingTop: top + 16 }]}>
+    <ScrollView contentContainerStyle={[styles.pane, { paddingTop: top + 16, paddingBottom: bottom + 40 }]}>
       {attachments.length ? (
         <View role="region" aria-label="Featured Attachments">
           {heading('Featured Attachments')}
@@ -58,7 +60,7 @@ export const AttachmentsPane = observer(function AttachmentsPane({ top }: { top:
 });
 
 const styles = StyleSheet.create({
-  pane: { paddingLeft: 20, paddingBottom: 40 },
+  pane: { paddingLeft: 20 },
   heading: { color: DefaultColors.WHITE, marginTop: 8, marginBottom: 12 },
   next: { marginTop: 32 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingRight: 20 },
