@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { Keyboard, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -13,23 +13,23 @@ interface Props {
   maxLength: number;
   hasBottomBorder?: boolean;
   hasTextCounter?: boolean;
-  /** Focuses the field when the page opens. */
-  isFirst?: boolean;
+  /** Focuses the field when the page opens, and keeps the text free of line breaks in browsers too. */
+  isTitle?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 const FOCUS_DELAY_MS = 400;
 
 export function ClubEventTitleTextSection(props: Props) {
-  const { placeholder, name, onChangeText, maxLength, hasBottomBorder, hasTextCounter, isFirst, style } = props;
+  const { placeholder, name, onChangeText, maxLength, hasBottomBorder, hasTextCounter, isTitle, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [length, setLength] = useState(name.length);
   const field = useRef<RichTextControls>(null);
   useEffect(() => {
-    if (!isFirst) return undefined;
+    if (!isTitle) return undefined;
     const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [isFirst]);
+  }, [isTitle]);
 
   return (
     // This button is only for taps. Keyboard and screen reader users focus the field itself.
@@ -45,7 +45,9 @@ export function ClubEventTitleTextSection(props: Props) {
         ref={field}
         aria-label={placeholder}
         multiline
-        submitBehavior="blurAndSubmit" // ignored by browsers, where Enter adds a line
+        submitBehavior="blurAndSubmit" // ignored by browsers, where Enter adds a line to the description
+        blurOnSubmit={isTitle}
+        onSubmitEditing={isTitle ? Keyboard.dismiss : undefined}
         autoCorrect
         autoComplete="off"
         autoCapitalize="sentences"

@@ -62,7 +62,7 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
           maxLength={80}
           hasTextCounter
           hasBottomBorder
-          isFirst
+          isTitle
           onChangeText={form.setName}
         />
         <ClubEventTitleTextSection
