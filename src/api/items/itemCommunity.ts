@@ -26,11 +26,14 @@ export const itemCommunity = {
 
   getAllItemTips(thirdPartyId: Id, category: string, done?: Done<ItemTips[]>) {
     const url = route('allTipsPath', { category, thirdPartyId });
-    const upsert = threads.deferUpsert();
-    request.get(
-      url,
-      storedField('network', (people: ItemTips[]) => upsert(people.flatMap(({ comments }) => comments)), done),
-    );
+    const [upsert, upsertOpened] = [threads.deferUpsert(), threads.deferOpened()];
+    const store = (people: ItemTips[]) => {
+      const reviews = people.flatMap(({ comments }) => comments);
+      upsert(reviews);
+      // Don't keep the others: popular titles have hundreds of reviews.
+      upsertOpened(reviews.filter(({ replies }) => replies?.length));
+    };
+    request.get(url, storedField('network', store, done));
   },
 
   getItemTipsPaginated(
