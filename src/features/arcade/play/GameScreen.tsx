@@ -11,6 +11,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { useResume } from '@/nav/useReturn';
+import { startGrace } from '@/platform/doubleTaps';
 import { Gradient } from '@/platform/Gradient';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
@@ -61,6 +62,15 @@ function GameScreen({ game, navigation, route }: Props) {
   };
   useBack(goBack, isPlaying);
 
+  const playGame = () => {
+    startGrace(); // the second tap of a double tap would open the ad
+    state.setIsAd();
+  };
+  const end = (data: string) => {
+    startGrace(); // time may run out while a finger is on its way to "Guess", where the results have other buttons
+    state.handleMessage({ nativeEvent: { data } });
+  };
+
   const plain = isComplete ? DefaultColors.ARCADE.RESULT_GRADIENT[game][0] : ground;
   return (
     <View style={styles.screen}>
@@ -85,7 +95,7 @@ function GameScreen({ game, navigation, route }: Props) {
           )}
           {state.gameState === 'failed' && <Notice text="This game could not be loaded." onRetry={state.retry} />}
           {state.isIntro && (
-            <GameIntro game={game} gameData={gameData} playGame={state.setIsAd} showHowToPlay={() => setHelps(true)} />
+            <GameIntro game={game} gameData={gameData} playGame={playGame} showHowToPlay={() => setHelps(true)} />
           )}
           {isAd && <ArcadeAdView onContinue={state.setIsPlaying} category={adCategory} game={game} origin={origin} />}
           {isPlaying && (
@@ -93,7 +103,7 @@ function GameScreen({ game, navigation, route }: Props) {
               source={gamePlaySource}
               title={title}
               isPaused={helps}
-              onMessage={(data) => state.handleMessage({ nativeEvent: { data } })}
+              onMessage={end}
               onRetry={state.setIsPlaying}
             />
           )}
