@@ -73,7 +73,7 @@ test('offers to retry a game that fails to open, counts an abandoned one as lost
   expect(await clock.innerText()).toBe(left);
   await page.keyboard.press('Escape');
   await clock.filter({ hasNotText: left }).waitFor();
-  await game.getByRole('button', { name: 'Give up' }).click();
+  await game.getByRole('button', { name: 'Give up' }).dblclick(); // counts as one press
   await game.getByText('Press again to give up.').waitFor();
   await game.getByRole('button', { name: 'Give up' }).click();
   await page.getByRole('heading', { name: 'Missed it!' }).waitFor();
