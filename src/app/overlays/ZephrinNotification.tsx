@@ -10,6 +10,7 @@ import type { PushNote } from '@/platform/pushNote';
 import { windowEdges } from '@/platform/WindowEdges';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { addBanner } from '@/ui/theme/barStyle';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const DISPLAY_MS = 4500;
@@ -74,6 +75,8 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
       top.stopAnimation();
     };
   }, [id, onEnd, top]);
+
+  useEffect(addBanner, []);
 
   const words = [title, description].filter(Boolean).join('. ');
   useEffect(() => {

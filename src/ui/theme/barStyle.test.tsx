@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { navigationRef } from '@/nav/navigationRef';
-import { setBarTheme, useTopGround } from './barStyle';
+import { addBanner, setBarTheme, useTopGround } from './barStyle';
 
 const Plain = () => null;
 function Picture() {
@@ -28,9 +28,14 @@ test('keeps the status bar readable above the front screen in both themes', asyn
   seen.push(setBarStyle.mock.lastCall);
   await act(async () => navigationRef.navigate('ListDetail'));
   seen.push(setBarStyle.mock.lastCall);
+  const removeBanner = addBanner();
+  seen.push(setBarStyle.mock.lastCall);
+  removeBanner();
+  seen.push(setBarStyle.mock.lastCall);
   await act(async () => navigationRef.goBack());
   seen.push(setBarStyle.mock.lastCall);
   setBarTheme('dark');
   seen.push(setBarStyle.mock.lastCall);
-  expect(seen.flat()).toEqual(['light-content', 'dark-content', 'light-content', 'dark-content', 'light-content']);
+  const [dark, light] = ['dark-content', 'light-content'];
+  expect(seen.flat()).toEqual([light, dark, light, dark, light, dark, light]);
 });

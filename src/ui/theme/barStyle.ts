@@ -8,19 +8,32 @@ type Scheme = Theme['themeName'];
 let theme: Scheme = 'light';
 /** What is behind the status bar, most recent last. Without a scheme, it follows the theme. */
 let grounds: { scheme?: Scheme }[] = [];
+/** Whether a banner in the theme's color covers the top of all screens. */
+let isUnderBanner = false;
 
 /**
  * Keeps the system's status bar readable on top of the current screen. Until the first screen appears, the splash
  * screen is visible, which needs light text.
  */
 export function updateBarStyle() {
-  const ground = navigationRef.isReady() ? (grounds.at(-1)?.scheme ?? theme) : 'dark';
-  globalThis.KVStatusBar?.setBarStyle(ground === 'dark' ? 'light-content' : 'dark-content');
+  const ground = (!isUnderBanner && grounds.at(-1)?.scheme) || theme;
+  const isLight = !navigationRef.isReady() || ground === 'dark';
+  globalThis.KVStatusBar?.setBarStyle(isLight ? 'light-content' : 'dark-content');
 }
 
 export function setBarTheme(scheme: Scheme) {
   theme = scheme;
   updateBarStyle();
+}
+
+/** Call this when the banner appears, and the returned function when it has gone. */
+export function addBanner() {
+  isUnderBanner = true;
+  updateBarStyle();
+  return () => {
+    isUnderBanner = false;
+    updateBarStyle();
+  };
 }
 
 export const topGround = () => grounds.at(-1)?.scheme;
