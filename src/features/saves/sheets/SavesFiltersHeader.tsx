@@ -51,10 +51,12 @@ export const SavesFiltersHeader = observer(function SavesFiltersHeader({ categor
       <View style={styles.room} />
       <TouchableButton
         aria-label={`Sort by: ${sort}, ${store.sortDirection === 'asc' ? 'ascending' : 'descending'}`}
-        style={styles.text}
+        style={[styles.text, styles.shrinking]}
         onPress={() => push('SavesSorting', { category, itemState })}
       >
-        <Text style={[TextStyles.regular, TextStyles.semiBold]}>{sort}</Text>
+        <Text numberOfLines={1} style={[TextStyles.regular, TextStyles.semiBold, styles.shrinking]}>
+          {sort}
+        </Text>
         <Triangle size={6} stroke={Colors.BLACK} />
       </TouchableButton>
     </View>
@@ -71,5 +73,7 @@ const styles = StyleSheet.create({
   },
   pill: { height: 36, borderRadius: 18, borderWidth: 1, paddingHorizontal: 16, justifyContent: 'center' },
   text: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 8 },
+  /** On small phones, the sort label is shortened, so that the triangle after it stays visible. */
+  shrinking: { flexShrink: 1 },
   room: { flex: 1 },
 });
