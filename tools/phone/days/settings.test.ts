@@ -7,11 +7,12 @@ step('changes the name and picture of the profile', async (phone) => {
   await phone.choose('Edit Profile');
   await phone.press('Change picture');
   await phone.choose('Browse gallery');
+  await phone.press('Cell Phone');
+  await phone.type('Cell Phone', '07700 900123');
+  expect(phone.outline()).toContain('Start with the country code'); // not behind the keyboard
   await phone.type('Name', 'Ann Lind');
   await phone.type('Bio', 'Reads with #sandw');
   await phone.press('#sandwiches'); // above the keyboard
-  await phone.type('Cell Phone', '(503) 555-0177');
-  await phone.press('Receive text messages'); // likewise
   await phone.press('Done');
   await phone.sees('Ann Lind');
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, Text, View, type ScrollView } from 'react-native';
 import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
@@ -15,6 +15,7 @@ import {
 } from '@/features/people/components/personFacts';
 import { PhoneField } from '@/features/people/components/PhoneField';
 import { SmsConsent } from '@/features/people/components/SmsConsent';
+import { usePhoneNotes } from '@/features/people/components/usePhoneNotes';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { settle } from '@/platform/settle';
@@ -43,6 +44,8 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
   const { name = '', birthYear, gender, phone = '', smsOptIn = true, isTurnedAway } = choices.about;
   // Apple doesn't tell the app who has signed in, and friends would see only a made-up username.
   const [isNameless] = useState(() => !session.user.firstName && !session.user.lastName);
+  const page = useRef<ScrollView>(null);
+  const showPhoneNotes = usePhoneNotes(page);
   const change = (fields: typeof choices.about) => choices.setAbout({ ...choices.about, ...fields });
 
   useEffect(() => track('Loaded Demographic Info Onboarding', { Location: WHERE }), []);
@@ -82,7 +85,7 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
   );
 
   return (
-    <FormPage>
+    <FormPage ref={page}>
       <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, styles.title]}>
         Tell us a bit more about yourself
         <Text style={[TextStyles.regular, { color: Colors.BLACK_65 }]}> (optional)</Text>
@@ -115,8 +118,10 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
         value={gender}
         onChange={(value) => change({ gender: value })}
       />
-      <PhoneField value={phone} onChangeText={(value) => change({ phone: value })} />
-      <SmsConsent value={smsOptIn} onChange={(value) => change({ smsOptIn: value })} />
+      <View onLayout={showPhoneNotes}>
+        <PhoneField value={phone} onChangeText={(value) => change({ phone: value })} />
+        <SmsConsent value={smsOptIn} onChange={(value) => change({ smsOptIn: value })} />
+      </View>
     </FormPage>
   );
 });

@@ -23,6 +23,7 @@ import {
 } from '@/features/people/components/personFacts';
 import { PhoneField } from '@/features/people/components/PhoneField';
 import { SmsConsent } from '@/features/people/components/SmsConsent';
+import { usePhoneNotes } from '@/features/people/components/usePhoneNotes';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
@@ -202,6 +203,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   const hiddenWhileNaming = isBioAlone && styles.away;
   const keyboard = useKeyboardHeight();
   const page = useRef<ScrollView>(null);
+  const showPhoneNotes = usePhoneNotes(page);
   const bioTop = useRef(0);
   useEffect(() => {
     if (isIPhone) page.current?.scrollTo({ y: isBioAlone ? 0 : bioTop.current, animated: false });
@@ -243,13 +245,10 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
           value={facts.birthYear}
           onChange={(birthYear) => change({ birthYear })}
         />
-        <PhoneField value={phone} onChangeText={(text) => change({ phone: text })} />
-        {isNewPhone ? (
-          // The switch appears while the user types the number, behind the keyboard, and it is on.
-          <View onLayout={() => void (keyboard && page.current?.scrollToEnd())}>
-            <SmsConsent value={facts.smsOptIn} onChange={(smsOptIn) => change({ smsOptIn })} />
-          </View>
-        ) : null}
+        <View onLayout={showPhoneNotes}>
+          <PhoneField value={phone} onChangeText={(text) => change({ phone: text })} />
+          {isNewPhone ? <SmsConsent value={facts.smsOptIn} onChange={(smsOptIn) => change({ smsOptIn })} /> : null}
+        </View>
         <ChoiceField
           label="Gender"
           placeholder="Choose one"
