@@ -7,7 +7,7 @@ test('runs one share at a time, and shows an error unless the user has left the 
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const navigation = { isFocused: jest.fn(() => true) };
   const { result } = renderHook(() => useOneShare({ navigation } as never));
-  jest.spyOn(performance, 'now').mockImplementation(() => (clock += 1000)); // so that the calls don't count as double taps
+  const now = jest.spyOn(performance, 'now').mockImplementation(() => (clock += 1000)); // so that the calls don't count as double taps
   let clock = 0;
 
   /** Starts a share, calls `meanwhile`, and then lets the share fail. */
@@ -27,4 +27,5 @@ test('runs one share at a time, and shows an error unless the user has left the 
   await failAfter(() => navigation.isFocused.mockReturnValueOnce(false));
   await failAfter(() => session.end());
   expect(alert).toHaveBeenCalledTimes(1);
+  now.mockRestore(); // otherwise, Jest's process never ends
 });

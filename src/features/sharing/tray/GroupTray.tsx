@@ -1,7 +1,8 @@
 import { useRef } from 'react';
-import { View } from 'react-native';
+import type { View } from 'react-native';
 import type { Club } from '@/core/types';
 import type { ScreenProps } from '@/nav/params';
+import { CapturedView } from '@/platform/CapturedView';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { keepGroupCard } from '../cardPicture';
 import { GroupPreviewShareCard } from '../components/GroupPreviewShareCard';
@@ -24,14 +25,14 @@ export function GroupTray({
   };
   return (
     <ShareTray {...screen} word="Invite" shared={shared} prepare={prepare}>
-      <View ref={card} collapsable={false}>
+      <CapturedView ref={card}>
         <GroupPreviewShareCard
           club={club}
           text={club.name}
           gradient={GRADIENTS[club.gradientName ?? ''] ?? GRADIENTS.orange}
           borderRadius={16}
         />
-      </View>
+      </CapturedView>
     </ShareTray>
   );
 }

@@ -10,6 +10,7 @@ import { CommentCallToAction } from '@/features/comments/components/CommentCallT
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { CapturedView } from '@/platform/CapturedView';
 import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
@@ -86,14 +87,14 @@ export const ItemTray = observer(function ItemTray({
   };
 
   const picture = (
-    <View ref={card} collapsable={false}>
+    <CapturedView ref={card}>
       <ItemShareCard
         item={{ ...item, image: only(item.image), imageBackdrop: only(item.imageBackdrop) }}
         review={isShared ? review?.comment : null}
         rating={own?.rating}
         isNew={!review}
       />
-    </View>
+    </CapturedView>
   );
   return (
     <ShareTray
