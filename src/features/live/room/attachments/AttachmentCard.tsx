@@ -65,6 +65,15 @@ const styles = StyleSheet.create({
     color: DefaultColors.WHITE,
     backgroundColor: DefaultColors.FF5164,
   },
-  buy: { position: 'absolute', right: 12, width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  buy: {
+    position: 'absolute',
+    right: 12,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: DefaultColors.BLACK_50, // the icon is white, and so are many covers
+  },
   title: { color: DefaultColors.WHITE, minHeight: 40, marginTop: 6, lineHeight: 18 },
 });
