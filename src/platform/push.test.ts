@@ -36,10 +36,12 @@ test('reports the tap that starts the app only once', async () => {
   notes.length = 0;
   const [tapped] = jest.mocked(Notifications.addNotificationResponseReceivedListener).mock.calls[0]!;
   const answer = (identifier: string) =>
-    ({ notification: { request: { identifier, content: {}, trigger: null } } }) as Notifications.NotificationResponse;
+    ({
+      notification: { request: { identifier, content: {}, trigger: { type: 'push' } } },
+    }) as Notifications.NotificationResponse;
   jest.mocked(Notifications.getLastNotificationResponse).mockReturnValueOnce(answer('first'));
   tapped(answer('first'));
-  expect(await push.getLaunchNotification()).toMatchObject({ userInteraction: true });
+  expect(await push.getLaunchNotification()).toMatchObject({ userInteraction: true, contentAvailable: false });
   tapped(answer('first'));
   expect(notes).toEqual([]);
   tapped(answer('second'));

@@ -8,6 +8,7 @@ export interface PushNote {
   message?: string | { title?: string; body?: string };
   alert?: { title?: string };
   app_link?: string;
+  /** Whether it is a silent push, which the system doesn't display. */
   contentAvailable?: boolean;
   userInfo?: Record<string, unknown>;
   data?: Record<string, unknown>;
@@ -36,7 +37,8 @@ export function noteOf(content: Content, from: { tapped: boolean; foreground: bo
     foreground: from.foreground,
     title: content.title ?? undefined,
     message: content.body ?? undefined,
-    contentAvailable: from.remote && !content.title && !content.body,
+    // Android may pass a notification that the user has tapped without its text.
+    contentAvailable: from.remote && !from.tapped && !content.title && !content.body,
     userInfo: data,
     data: { ...data, remote: from.remote, userInteraction: from.tapped },
   };

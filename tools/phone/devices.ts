@@ -69,14 +69,22 @@ export function keyboardEvents(platform: Platform, device: Device, isShown: bool
   return names.map((name) => ({ type: 'deviceEvent' as const, name, payload }));
 }
 
-/** Returns a push message as the system passes it to the app when the user taps it. */
+/**
+ * Returns a push message as the system passes it to the app when the user taps it. Android leaves out the title and text
+ * if it has displayed the message itself.
+ */
 export function tappedPush(platform: Platform, data: object) {
   const [title, body] = ['Korvanta', 'Look at this'];
-  const trigger =
+  const [content, trigger] =
     platform === 'ios'
-      ? { type: 'push', payload: { aps: { alert: { title, body } }, ...data } }
-      : { type: 'push', remoteMessage: { data } };
-  const content = { title, subtitle: null, body, data, sound: null, badge: null };
+      ? [
+          { title, subtitle: null, body, data, sound: null, badge: null },
+          { type: 'push', payload: { aps: { alert: { title, body } }, ...data } },
+        ]
+      : [
+          { title: null, data },
+          { type: 'push', channelId: null },
+        ];
   return {
     actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
     notification: { date: Date.now(), request: { identifier: `push${Date.now()}`, content, trigger } },
