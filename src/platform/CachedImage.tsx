@@ -1,7 +1,5 @@
 import { Image, type ImageContentFit } from 'expo-image';
-import { useContext } from 'react';
-import { Platform, Image as PlainImage, type ImageStyle, type StyleProp } from 'react-native';
-import { CapturedContext } from './CapturedView';
+import type { ImageStyle, StyleProp } from 'react-native';
 
 export interface CachedImageProps {
   source: { uri: string; headers?: Record<string, string> };
@@ -18,20 +16,14 @@ export interface CachedImageProps {
 
 const FIT: Record<string, ImageContentFit> = { stretch: 'fill', center: 'none' };
 
-export function CachedImage(props: CachedImageProps) {
-  // On Android, expo-image keeps pictures in graphics memory. Capturing a view that contains such a picture fails.
-  const isPlain = useContext(CapturedContext) && Platform.OS === 'android';
-  if (isPlain) return <PlainImage {...props} fadeDuration={0} />;
-  const { resizeMode = 'cover', onLoad, source, ...rest } = props;
-  return (
-    <Image
-      {...rest}
-      source={source}
-      contentFit={FIT[resizeMode] ?? (resizeMode as ImageContentFit)}
-      transition={150}
-      onLoad={({ source: { width, height } }) =>
-        onLoad?.({ nativeEvent: { source: { uri: source.uri, width, height } } })
-      }
-    />
-  );
-}
+export const CachedImage = ({ resizeMode = 'cover', onLoad, source, ...rest }: CachedImageProps) => (
+  <Image
+    {...rest}
+    source={source}
+    contentFit={FIT[resizeMode] ?? (resizeMode as ImageContentFit)}
+    transition={150}
+    onLoad={({ source: { width, height } }) =>
+      onLoad?.({ nativeEvent: { source: { uri: source.uri, width, height } } })
+    }
+  />
+);

@@ -1,11 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef, type ReactElement } from 'react';
-import { Image, Platform, Text, type GestureResponderEvent } from 'react-native';
+import { Image, Text, type GestureResponderEvent } from 'react-native';
 import { APP_EVENTS, EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { promptQueue } from '@/nav/promptQueue';
 import { CachedImage } from '@/platform/CachedImage';
-import { CapturedView } from '@/platform/CapturedView';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { AlphabetFlatList, type AlphabetList } from './AlphabetFlatList';
@@ -20,15 +19,6 @@ import { ZephrinImage } from './ZephrinImage';
 
 const value = { Theme: buildTheme('light') };
 const show = (element: ReactElement) => render(<ThemeContext value={value}>{element}</ThemeContext>);
-
-test('loads pictures in a captured view with React Native on Android, where those of expo-image fail to be captured', () => {
-  jest.replaceProperty(Platform, 'OS', 'android');
-  const picture = <ZephrinImage source={{ uri: 'https://owls.org/a' }} alt="" />;
-  show(picture);
-  expect(screen.UNSAFE_queryByType(Image)).toBeNull();
-  show(<CapturedView>{picture}</CapturedView>);
-  screen.UNSAFE_getByType(Image);
-});
 
 test('displays a spinner on a busy button, which ignores presses and keeps its accessible name', () => {
   const onPress = jest.fn();

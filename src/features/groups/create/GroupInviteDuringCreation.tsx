@@ -13,7 +13,6 @@ import { useOneShare } from '@/features/sharing/useOneShare';
 import { closeSelf } from '@/nav/closeSelf';
 import { jumpToTab, popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
-import { CapturedView } from '@/platform/CapturedView';
 import { clubs } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
@@ -89,14 +88,14 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
       {club.shareImageUrl ? (
         <ZephrinImage source={{ uri: club.shareImageUrl }} alt="" resizeMode="contain" style={styles.picture} />
       ) : (
-        <CapturedView ref={card} style={styles.card}>
+        <View ref={card} collapsable={false} style={styles.card}>
           <GroupPreviewShareCard
             club={club}
             text={club.name}
             gradient={GRADIENTS[club.gradientName ?? ''] ?? GRADIENTS.orange}
             borderRadius={radius}
           />
-        </CapturedView>
+        </View>
       )}
       <Text role="heading" style={[TextStyles.weightMedium, styles.title, ink]}>
         Add friends to your group!

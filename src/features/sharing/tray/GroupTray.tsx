@@ -1,8 +1,7 @@
 import { useRef } from 'react';
-import type { View } from 'react-native';
+import { View } from 'react-native';
 import type { Club } from '@/core/types';
 import type { ScreenProps } from '@/nav/params';
-import { CapturedView } from '@/platform/CapturedView';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { keepGroupCard } from '../cardPicture';
 import { GroupPreviewShareCard } from '../components/GroupPreviewShareCard';
@@ -25,14 +24,14 @@ export function GroupTray({
   };
   return (
     <ShareTray {...screen} word="Invite" shared={shared} prepare={prepare}>
-      <CapturedView ref={card}>
+      <View ref={card} collapsable={false}>
         <GroupPreviewShareCard
           club={club}
           text={club.name}
           gradient={GRADIENTS[club.gradientName ?? ''] ?? GRADIENTS.orange}
           borderRadius={16}
         />
-      </CapturedView>
+      </View>
     </ShareTray>
   );
 }

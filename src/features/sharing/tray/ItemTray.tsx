@@ -10,7 +10,6 @@ import { CommentCallToAction } from '@/features/comments/components/CommentCallT
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { CapturedView } from '@/platform/CapturedView';
 import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
@@ -87,14 +86,14 @@ export const ItemTray = observer(function ItemTray({
   };
 
   const picture = (
-    <CapturedView ref={card}>
+    <View ref={card} collapsable={false}>
       <ItemShareCard
         item={{ ...item, image: only(item.image), imageBackdrop: only(item.imageBackdrop) }}
         review={isShared ? review?.comment : null}
         rating={own?.rating}
         isNew={!review}
       />
-    </CapturedView>
+    </View>
   );
   return (
     <ShareTray
