@@ -66,7 +66,9 @@ test("requires a title, leaves out the previous event's speakers, and sets the e
   push.mockClear();
   act(() => next.current.form.setDate(new Date(2020, 1, 1)));
   next.current.form.openPreview();
-  expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 1]);
+  act(() => next.current.form.setDate(new Date(Date.now() - 3_600_000)));
+  next.current.form.openPreview();
+  expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 2]);
 });
 
 test('restores an unfinished event with its items, speakers and date, but not a date that has passed', async () => {

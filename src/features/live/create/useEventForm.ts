@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
 import { Attachment, AttachmentType } from '@/core/models/Attachment';
 import type { EventData, Item } from '@/core/types';
@@ -13,6 +14,8 @@ import { useCanceledEdit, useDraft } from '@/session/useDraft';
 import { useAttachedItems } from './useAttachedItems';
 
 const DURATION_HOURS = 3;
+/** The user can choose a start that is this long ago, for an event that is just beginning. */
+const MAX_LATENESS_MS = 15 * 60_000;
 
 const endOf = (start: Date) => {
   const end = new Date(start);
@@ -33,6 +36,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     if (clubEvent?.startTime) return new Date(clubEvent.startTime);
     return new Date(Math.max(Date.now(), Date.parse(title.date ?? '') || 0));
   });
+  const [suggestedDate] = useState(date);
   const attached = useAttachedItems(clubEvent, title.items);
   const [isSending, setSending] = useState(false);
   useCanceledEdit(!!clubEvent, isSending, () => {
@@ -76,8 +80,11 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   const attachments = attached.items.map((data) => new Attachment({ type: AttachmentType.ITEM_INFO, data }));
   const openPreview = useStable(() => {
     const endTime = endOf(date);
-    if (endTime.getTime() < Date.now()) {
-      return dialogs.alert('Oops!', 'This event would be over already. Please choose a later start.', [{ text: 'OK' }]);
+    const isChosen = date.getTime() !== suggestedDate.getTime();
+    // Users who plan an event for the evening may forget to switch from AM to PM.
+    if (endTime.getTime() < Date.now() || (isChosen && date.getTime() < Date.now() - MAX_LATENESS_MS)) {
+      const message = `${calendarTime(date)} has already passed. Please choose a later start.`;
+      return dialogs.alert('Oops!', message, [{ text: 'OK' }]);
     }
     const times = { startTime: date, endTime };
     const featuredSpeakers = speakers.map(({ _id }) => _id);
