@@ -13,7 +13,7 @@ export interface AddressBook {
 }
 
 /** Returns the fields that the server needs to find users. Nothing else is uploaded. */
-export const uploadedFields = ({ firstName, lastName, phones, emails }: Contact) => ({
+const uploadedFields = ({ firstName, lastName, phones, emails }: Contact) => ({
   givenName: firstName,
   familyName: lastName,
   phoneNumbers: phones.map((number) => ({ number })),
@@ -33,7 +33,7 @@ export function isOwnCard({ emails, phones }: Pick<Contact, 'emails' | 'phones'>
  * Uploads the contacts and returns those with an account. Returns an empty array on failure, so that all contacts can
  * still be invited.
  */
-const findUsers = (all: Contact[]) =>
+export const findUsers = (all: Contact[]) =>
   new Promise<User[]>((resolve) =>
     UserService.uploadContacts(all.map(uploadedFields), (success) => {
       if (!success) return resolve([]);
@@ -41,18 +41,23 @@ const findUsers = (all: Contact[]) =>
     }),
   );
 
-/** Reads the address book and looks up who has an account. Rejects if the address book can't be read. */
-async function readAddressBook(): Promise<AddressBook> {
-  const all = (await contacts.all()).filter((contact) => !isOwnCard(contact));
-  const users = all.length ? await findUsers(all) : [];
+/** Returns the contacts who are none of these users. Pass users from `findUsers`. */
+export function withoutUsers(all: Contact[], users: User[]) {
   const emails = new Set(users.flatMap(({ email }) => email?.toLowerCase() ?? []));
   const phones = new Set(users.flatMap(({ phoneNumber }) => (phoneNumber ? toInternational(phoneNumber) : [])));
   const isUser = (contact: Contact) =>
     contact.emails.some((one) => emails.has(one.toLowerCase())) ||
     contact.phones.some((one) => phones.has(withCountry(one)));
+  return all.filter((contact) => !isUser(contact));
+}
+
+/** Reads the address book and looks up who has an account. Rejects if the address book can't be read. */
+async function readAddressBook(): Promise<AddressBook> {
+  const all = (await contacts.all()).filter((contact) => !isOwnCard(contact));
+  const users = all.length ? await findUsers(all) : [];
   return {
     contactsOnKorvanta: users.filter(({ _id }) => _id !== session.userId),
-    contacts: all.filter((contact) => !isUser(contact)),
+    contacts: withoutUsers(all, users),
   };
 }
 

@@ -7,16 +7,18 @@ import { nameOf } from '@/core/nameOf';
 import { getFullName } from '@/core/personNames';
 import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
-import { isOwnCard, uploadedFields } from '@/features/people/addressBook';
+import { findUsers, isOwnCard, withoutUsers } from '@/features/people/addressBook';
 import { ChosenContacts } from '@/features/people/components/ChosenContacts';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { contacts, type Contact } from '@/platform/contacts';
 import { dialogs } from '@/platform/dialogs';
+import { settle } from '@/platform/settle';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
+import { withoutMembers } from './withoutMembers';
 
 type Invitable = User & { phones: string[]; emails: string[] };
 
@@ -38,6 +40,23 @@ export function invitable(all: Contact[]): Invitable[] {
     .sort(([one], [other]) => (one < other ? -1 : 1))
     .map(([, contact]) => contact);
 }
+
+/**
+ * Removes the group's members from the contacts. Returns all contacts if the server doesn't say in time who is a member.
+ */
+const outsidersIn = (club: Club, all: Contact[]) =>
+  settle(async () => {
+    // The server uses the contacts to find friends who have an account. Upload all of them, because each upload replaces
+    // the previous one.
+    const users = await findUsers(all);
+    const outsiders = await new Promise<User[]>((resolve) =>
+      withoutMembers(club, users, (_error, found) => resolve(found ?? users)),
+    );
+    return withoutUsers(
+      all,
+      users.filter((user) => !outsiders.includes(user)),
+    );
+  }, all);
 
 function confirmAll(category: string, origin: string) {
   onboardingEvents.viewedInviteConfirmationModal(category, origin);
@@ -83,12 +102,9 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
     keyOf: ({ _id }) => _id,
     load(_cursor, done) {
       contacts.all().then(
-        (all) => {
+        async (all) => {
           const others = all.filter((contact) => !isOwnCard(contact));
-          // The server uses the contacts to find friends who have an account. Upload all of them, because each upload
-          // replaces the previous one.
-          UserService.uploadContacts(others.map(uploadedFields));
-          done(null, { rows: invitable(others) });
+          done(null, { rows: invitable(await outsidersIn(club, others)) });
         },
         () => done('Your contacts could not be read.'),
       );
@@ -128,7 +144,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       known={{ names: friends, heading: 'Contacts', subheading: 'Contacts on Korvanta' }}
       action={editMode ? 'Invite' : 'Next'}
       note={<ChosenContacts onChange={feed.refresh} />}
-      empty="Nobody in your contacts has a phone number."
+      empty="There are no contacts with a phone number to invite."
       lineOf={({ phones }) => phones[0]}
       invite={invite}
       confirmAll={() => confirmAll(category, editMode ? 'Edit Invite' : 'Invite Contacts')}

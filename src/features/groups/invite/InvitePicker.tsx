@@ -189,7 +189,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
         label={title}
         empty={
           search.value ? (
-            `Nobody is called “${search.value}”.`
+            `Nobody to invite is called “${search.value}”.`
           ) : (
             <Notice
               text={empty}
