@@ -24,7 +24,9 @@ step('plays a game on its web page', async (phone) => {
   await page.waitForTimeout(1500);
   expect(await clock.innerText()).toBe(left);
   await phone.press('Close');
-  await page.getByText('Give up').dblclick(); // asks to press again
+  const giveUp = page.getByText('Give up', { exact: true });
+  await giveUp.click();
+  await giveUp.click(); // confirms
   await phone.sees('Missed it!');
 });
 

@@ -9,6 +9,7 @@ import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { AdViews } from '@/ui/adverts/AdViews';
 import { prepareAdvert } from '@/ui/adverts/useAdvert';
 import { ZephrinButton } from '@/ui/kit/Button';
+import { useGrace } from '@/ui/kit/useGrace';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -32,6 +33,8 @@ export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin
   const [unit] = useState(() => (AuthManager.pixelAdsOn ? unitFor(category) : ''));
   const [state, setState] = useState<'waiting' | 'there' | 'none'>('waiting');
   const skip = useStable(onContinue);
+  // The ad appears where "Play" was, and when it loads late, where "Continue" was.
+  const isReady = useGrace(state);
 
   useEffect(() => {
     if (!unit) return skip();
@@ -53,7 +56,7 @@ export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {state === 'none' ? null : (
-        <View key={`view_${category}_${unit}`} style={styles.box}>
+        <View key={`view_${category}_${unit}`} style={[styles.box, !isReady && styles.untouchable]}>
           <Text style={[TextStyles.small, styles.caption]}>ADVERTISEMENT</Text>
           {state === 'there' ? <AdViews.PixelAdView adUnitID={unit} /> : <ActivityIndicator style={styles.waiting} />}
         </View>
@@ -79,6 +82,7 @@ const styles = StyleSheet.create({
   },
   // The box needs a width, because the ad is as wide as its parent.
   box: { width: '100%', paddingTop: 12, backgroundColor: DefaultColors.WHITE, borderRadius: 8, overflow: 'hidden' },
+  untouchable: { pointerEvents: 'none' },
   caption: { textAlign: 'center', color: DefaultColors.BLACK_70 },
   waiting: { height: 282 },
   button: {

@@ -62,10 +62,6 @@ function GameScreen({ game, navigation, route }: Props) {
   };
   useBack(goBack, isPlaying);
 
-  const playGame = () => {
-    startGrace(); // the second tap of a double tap would open the ad
-    state.setIsAd();
-  };
   const end = (data: string) => {
     startGrace(); // time may run out while a finger is on its way to "Guess", where the results have other buttons
     state.handleMessage({ nativeEvent: { data } });
@@ -95,7 +91,7 @@ function GameScreen({ game, navigation, route }: Props) {
           )}
           {state.gameState === 'failed' && <Notice text="This game could not be loaded." onRetry={state.retry} />}
           {state.isIntro && (
-            <GameIntro game={game} gameData={gameData} playGame={playGame} showHowToPlay={() => setHelps(true)} />
+            <GameIntro game={game} gameData={gameData} playGame={state.setIsAd} showHowToPlay={() => setHelps(true)} />
           )}
           {isAd && <ArcadeAdView onContinue={state.setIsPlaying} category={adCategory} game={game} origin={origin} />}
           {isPlaying && (
