@@ -12,15 +12,15 @@ const MAX_PER_ROW = 8;
 const PEOPLE_PER_CARD = 4;
 
 const WEEK_MS = 7 * 86_400_000;
-/** For this many weeks, each week has different people, if there are enough. */
+/** For this many weeks, each week has different ones, if there are enough. */
 const WEEKS = 5;
 
 /**
- * Returns up to `most` of the closest people. They change weekly, because users who haven't followed someone within a
- * week probably won't.
+ * Returns up to `most` of the best people or titles. They change weekly, because users who haven't followed someone or
+ * saved a title within a week probably won't.
  */
-function ofTheWeek<T>({ createDate }: UserRecord, people: T[], most: number) {
-  const closest = people.slice(0, WEEKS * most);
+export function ofTheWeek<T>({ createDate }: UserRecord, bestFirst: T[], most: number) {
+  const closest = bestFirst.slice(0, WEEKS * most);
   const start = (Math.floor((Date.now() - Date.parse(createDate)) / WEEK_MS) * most) % closest.length;
   return [...closest.slice(start), ...closest.slice(0, start)].slice(0, most);
 }

@@ -5,6 +5,7 @@ import { catalog } from '../catalog/catalog';
 import { belongs, groupName } from '../catalog/categories';
 import type { CatalogItem, ListRecord } from '../data/types';
 import { titleKey } from '../data/World';
+import { ofTheWeek } from '../feeds/betweenFriends';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { count } from '../http/read';
@@ -153,10 +154,10 @@ function likedBySimilarPeople(call: Call) {
     for (const item of itemsOf(call.visible, id))
       if (item.recommended) scores.set(titleKey(item), (scores.get(titleKey(item)) ?? 0) + common);
   const scoreOf = (title: Item) => scores.get(titleKey(title)) ?? 0;
-  return freshTitles(call.visible, user, call.params.category)
+  const found = freshTitles(call.visible, user, call.params.category)
     .filter(scoreOf)
-    .sort((one, other) => scoreOf(other) - scoreOf(one))
-    .slice(0, MAX_ENTRIES);
+    .sort((one, other) => scoreOf(other) - scoreOf(one));
+  return ofTheWeek(user, found, MAX_ENTRIES);
 }
 
 const curated = (call: Call, kind: string, category?: string) =>
