@@ -4,7 +4,8 @@ import { BadWords } from './BadWords';
 type Visitor = (word: string, index: number, categories: string[]) => boolean | void;
 
 /** Names and titles that contain a bad word. */
-const HARMLESS = /\b(kick-ass|alan cumming|carrie coon)\b/gi;
+const HARMLESS =
+  /\b(kick[- ]ass|jackass forever|behind the bastards|bastard out of carolina|pussy galore|alan cumming|carrie coon)\b/gi;
 
 export const SwearJar = {
   badWords: BadWords,
