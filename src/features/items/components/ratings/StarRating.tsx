@@ -4,6 +4,7 @@ import { AppState, Platform, StyleSheet, View, type ViewProps } from 'react-nati
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Device } from '@/core/Device';
 import { ItemStates } from '@/core/ItemStates';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { itemRecords } from '@/records/items/records';
@@ -87,7 +88,6 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
   // Tapping the current rating removes it. But if the user has just tapped another star, going back to the stored
   // rating is a correction, so the rating stays.
   const isUnchanged = !shown.rating || shown.rating === stored;
-  const reach = missingReach(starSize);
   const row = isInBrowser ? radioGroupProps : sliderProps;
   return (
     <View {...row(shown.rating, rate)}>
@@ -103,18 +103,13 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
           />
         </View>
         {STARS.map((star) => (
-          <TouchableButton
+          <Star
             key={star}
-            role="radio"
-            aria-label={star === 1 ? '1 star' : `${star} stars`}
-            aria-checked={star === shown.rating}
-            accessible={isInBrowser}
-            tabIndex={star === (shown.rating || 1) ? 0 : -1}
-            hitSlop={{ top: reach, bottom: reach }}
-            // The space between the stars can be tapped too.
-            style={{ width: starSize + GAP, height: starSize }}
-            onPressIn={() => setPressed(star)}
-            onPressOut={() => setPressed(0)}
+            star={star}
+            size={starSize}
+            isChecked={star === shown.rating}
+            isTabStop={star === (shown.rating || 1)}
+            onHold={setPressed}
             onPress={() => rate(star === stored && isUnchanged ? 0 : star)}
           />
         ))}
@@ -122,6 +117,36 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
     </View>
   );
 });
+
+interface StarProps {
+  star: number;
+  size: number;
+  isChecked: boolean;
+  isTabStop: boolean;
+  /** Called with the star when it is touched, and with 0 when it is released. */
+  onHold(star: number): void;
+  onPress(): void;
+}
+
+function Star({ star, size, isChecked, isTabStop, onHold, onPress }: StarProps) {
+  const press = usePressGuard(onPress);
+  const reach = missingReach(size);
+  return (
+    <TouchableButton
+      role="radio"
+      aria-label={star === 1 ? '1 star' : `${star} stars`}
+      aria-checked={isChecked}
+      accessible={isInBrowser}
+      tabIndex={isTabStop ? 0 : -1}
+      hitSlop={{ top: reach, bottom: reach }}
+      // The space between the stars can be tapped too.
+      style={{ width: size + GAP, height: size }}
+      onPressIn={() => onHold(star)}
+      onPressOut={() => onHold(0)}
+      onPress={() => press()}
+    />
+  );
+}
 
 type Row = (rating: number, rate: (rating: number) => void) => ViewProps;
 

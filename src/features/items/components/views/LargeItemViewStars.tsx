@@ -81,6 +81,7 @@ function useStateChange(item: Item, enabled: boolean, firstStates?: FirstStates)
     const show = (moved: boolean, before?: boolean) => {
       if (moved === wasShown) return;
       wasShown = moved;
+      if (moved && before !== undefined) startGrace(); // a double tap would also press the next row, which moves up
       // Don't animate a row that has just been mounted, because the user is scrolling.
       if (before !== undefined) LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       setShown(moved);
