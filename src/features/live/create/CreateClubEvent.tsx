@@ -8,6 +8,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { dialogs } from '@/platform/dialogs';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { DateTimeSelector } from '@/ui/kit/DateTimeSelector';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -26,10 +27,17 @@ const BOX = 44;
 
 export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const form = useEventForm(props);
-  const { editing, category, attachments, speakers, canContinue, isBusy, openPreview, origin } = form;
+  const { editing, category, attachments, speakers, canContinue, isBusy, isUnsaved, openPreview, origin } = form;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const close = useStable(() => closeSelf(props));
+  const close = useStable(() => {
+    const leave = () => closeSelf(props);
+    if (!isUnsaved) return leave();
+    dialogs.alert('Leave without saving?', 'The event will stay as it was.', [
+      { text: 'Leave', style: 'destructive', onPress: leave },
+      { text: 'Keep Editing', style: 'cancel' },
+    ]);
+  });
   const missing = form.name.trim() ? 'Change something first.' : 'Give your event a title first.';
   useBack(close);
   useHeaderOptions(
@@ -37,11 +45,12 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
       () => ({
         ...NavigationHeaders.defaultHeader(editing ? 'Edit Event' : 'New Event'),
         ...NavigationHeaders.backHandler(close),
+        ...NavigationHeaders.withoutSwipe(isUnsaved),
         ...(isBusy
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.mainAction('Next', canContinue ? openPreview : null, missing)),
       }),
-      [editing, close, isBusy, canContinue, openPreview, missing],
+      [editing, close, isBusy, isUnsaved, canContinue, openPreview, missing],
     ),
   );
   const divider = <View style={[styles.divider, { backgroundColor: Colors.EEEEEE }]} />;

@@ -147,6 +147,8 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
      * the form.
      */
     isBusy: attached.isBusy || isSending,
+    /** Whether leaving the form would lose changes to the event. A new event is kept as a draft. */
+    isUnsaved: !!clubEvent && hasChanged && !isSending,
     openPreview,
     attachItems: () =>
       push('ItemSelection', {
