@@ -56,7 +56,10 @@ function GameScreen({ game, navigation, route }: Props) {
 
   const goBack = () => {
     tellStore();
-    if (isPlaying) return state.setIsIntro();
+    if (isPlaying) {
+      startGrace(); // the second tap of a double tap would close the game
+      return state.setIsIntro();
+    }
     isTold.current = true;
     closeSelf({ navigation, route });
   };
