@@ -7,13 +7,11 @@ interface Props {
   text: string;
   /** Title of the tab. */
   place: string;
-  /** Whether filters are active. If so, they may be the reason, not the text. */
-  isFiltered?: boolean;
   /** Opens the filters. Omit it if the tab has none. */
   onFilters?: () => void;
 }
 
-export function NoMatch({ text, place, isFiltered, onFilters }: Props) {
+export function NoMatch({ text, place, onFilters }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View role="status" style={styles.page}>
@@ -22,7 +20,7 @@ export function NoMatch({ text, place, isFiltered, onFilters }: Props) {
         {text ? `We didn't find a match for '${text}' in ${place}` : `We didn't find a match in ${place}.`}
       </Text>
       <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
-        {text && !isFiltered
+        {text
           ? 'Check for typos, or try using fewer terms in your search.'
           : 'Widen your search by turning off some of your filters, or clear them all for a fresh start.'}
       </Text>

@@ -66,12 +66,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     feed,
     row: props.row,
     empty: props.empty ?? (
-      <NoMatch
-        text={search.text}
-        place={tab.title}
-        isFiltered={filterCount > 0}
-        onFilters={tab.showFilters ? openFilters : undefined}
-      />
+      <NoMatch text={search.text} place={tab.title} onFilters={tab.showFilters ? openFilters : undefined} />
     ),
   });
   // A new list starts at the top without reporting it.
