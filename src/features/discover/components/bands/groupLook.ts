@@ -1,9 +1,7 @@
 import { ClubsService } from '@/api/ClubsService';
-import { nameOf } from '@/core/nameOf';
 import type { Club } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { createScreenCheck, navigate } from '@/nav/navigationRef';
-import { dialogs } from '@/platform/dialogs';
 import { settle } from '@/platform/settle';
 import { UserManager } from '@/records/UserManager';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -45,8 +43,5 @@ export async function openGroup(group: Group, { origin, color, onRefused }: How)
     OnboardingManager.setNewGroupPipComplete({ club: group });
     // If the check has failed or took too long, the page repeats it.
     navigate('ClubDetail', { ...params, verified: isMember || undefined });
-  } else {
-    onRefused?.();
-    dialogs.alert(`You are no longer a member of ${nameOf(group, 'this group')}`, undefined, [{ text: 'OK' }]);
-  }
+  } else onRefused?.();
 }
