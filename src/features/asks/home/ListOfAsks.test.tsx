@@ -5,7 +5,6 @@ import type { Ask } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import type { ScreenProps } from '@/nav/params';
-import { session } from '@/session/session';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ListOfAsks } from './ListOfAsks';
 
@@ -38,16 +37,4 @@ test('lists the asks of a category that a link names in lowercase', async () => 
     .mockImplementation((_category, _size, done) => done?.(null, { feed: { data: [ask('3', 'cleo')] } } as never));
   open({ category: 'books', hideHeader: true });
   await screen.findByRole('link', { name: 'by cleo' });
-});
-
-test("includes the user's own asks if it has no section for them", async () => {
-  session.begin('token');
-  session.setUser({ _id: 'me' });
-  const found = [ask('4', 'me'), { ...ask('5', 'me'), club: { _id: 'tea', isPrivate: true } }, ask('6', 'dov')];
-  jest
-    .spyOn(FeedService, 'getListOfAsks')
-    .mockImplementation((_category, _size, done) => done?.(null, { feed: { data: found } } as never));
-  open({ category: 'Books', hideHeader: true });
-  await screen.findByRole('link', { name: 'by dov' });
-  expect(screen.getAllByRole('link', { name: 'by me' })).toHaveLength(1);
 });

@@ -5,7 +5,6 @@ import { setPageOrigin, setSublocation } from '@/analytics/groups/originProps';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Page } from '@/core/PagedFeed';
-import { recordOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStable } from '@/core/useStable';
@@ -45,12 +44,6 @@ const SCROLL_DELAY_MS = 300;
  */
 const MAX_STORED = 10;
 const keyOf = ({ _id }: Ask) => _id;
-const newestFirst = (one: Ask, other: Ask) => (other.createDate ?? '').localeCompare(one.createDate ?? '');
-/** Leaves out conversations in private groups and, if there is a genre, asks of other genres. */
-const isListed =
-  (genre?: string) =>
-  ({ club, intent }: Ask) =>
-    !recordOf(club)?.isPrivate && (!genre || !!intent?.genres?.includes(genre));
 
 export const AskList = observer(function AskList({ origin: from = 'List Of Asks', band, ...params }: Props) {
   const { categoryTab, hideHeader, onGenreChange } = params;
@@ -70,14 +63,11 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   const title = `Latest ${category} Asks`;
   const isKorvanta = band === DISCOVER_BANDS.RECENT_KORVANTA_ASKS;
 
-  const byOthers = isKorvanta
+  const asks = isKorvanta
     ? askStore.getKorvantaAsksForCategory(category)
     : genre
       ? askStore.getAsksForCategoryAndGenre(category, genre)
       : askStore.getAsksForCategory(category);
-  // The header has a section for the user's own asks. Without it, they are in the list, as in the band that opened it.
-  const own = hideHeader && !isKorvanta ? askStore.getMyAsksForCategory(category).filter(isListed(genre)) : [];
-  const asks = own.length ? [...own, ...byOthers].sort(newestFirst) : byOthers;
   const [recent] = useState(() =>
     storedPage(`${Constants.OPEN_ASKS}_${category}`, (stored: Ask[]): Page<Ask, string> => {
       // Don't replace asks that were loaded since the app started.
