@@ -1,5 +1,5 @@
 import { belongs, groupName, together } from '../catalog/categories';
-import { idFor } from '../data/ids';
+import { idFor, shuffler } from '../data/ids';
 import { localDay, localDayAt } from '../data/localDay';
 import type { CatalogItem, ListRecord, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
@@ -9,7 +9,7 @@ import type { VisibleWorld } from '../records/visible';
 import { curatedLists, ofTheDay } from './curatedCards';
 import type { TodayCard } from './itemCards';
 import { POSTERS_PER_CARD } from './postCards';
-import { findQuiz, isFamiliar, quizIdsOf, quizzesTakenBefore } from './quizzes';
+import { findQuiz, isFamiliar, quizIdsOf, takenQuizzes } from './quizzes';
 import { mayReturn } from './seen';
 import type { Taste } from './taste';
 import { trending } from './trending';
@@ -28,12 +28,15 @@ export const unlockedGroups = ({ interestProfile = {} }: UserRecord) =>
 const quizCards: Make = (world, user, category, taste) => {
   const own = unlockedGroups(user);
   if (user.todaySettings?.showQuiz === false || category !== own[0]) return [];
-  const taken = quizzesTakenBefore(world, user);
+  const taken = takenQuizzes(world, user);
   const isLeft = mayReturn(user);
-  const left = own.flatMap(quizIdsOf).filter((_id) => !taken.has(_id) && isLeft({ _id }));
-  const familiar = left.filter((_id) => isFamiliar(_id, taste));
-  // Sorting by id, which is a hash, mixes the categories.
-  return ofTheDay((familiar.length ? familiar : left).sort(), user).map((id): TodayCard => ({
+  const left = own.flatMap(quizIdsOf).filter((_id) => !taken.before.has(_id) && isLeft({ _id }));
+  const familiar = left.filter((_id) => taken.today.has(_id) || isFamiliar(_id, taste));
+  // Not `ofTheDay`: the number of familiar quizzes changes with each like, and the quiz would change, too.
+  const luck = shuffler(localDay(user));
+  const placeOf = (_id: string) => (taken.today.has(_id) ? -1 : luck(_id));
+  const [first] = (familiar.length ? familiar : left).sort((a, b) => placeOf(a) - placeOf(b));
+  return (first ? [first] : []).map((id): TodayCard => ({
     ...findQuiz(world, id),
     type: 'quiz',
     reasonType: 'quiz',

@@ -39,6 +39,29 @@ const generalPlans = readTable('quizzes').map(({ category = '', title = '', desc
 
 const THEMED_SIZE = 12;
 const VERBS: Record<string, string> = { Screenplay: 'seen', Books: 'read', Podcasts: 'heard' };
+/** Names for themes whose own name doesn't fit before "how many have you seen?". */
+const NAMES: Record<string, string> = {
+  'Adult Cartoon': 'Cartoons for Adults',
+  Alien: 'Aliens',
+  Biopic: 'Biopics',
+  "Children's literature": "Children's Books",
+  Comedian: 'By Comedians',
+  Dystopian: 'Dystopias',
+  'Family Friendly': 'Fun for the Family',
+  International: 'From Around the World',
+  'Mind Bending': 'Mind Benders',
+  Political: 'Politics',
+  'Post Apocalyptic': 'After the Apocalypse',
+  Reality: 'Reality TV',
+  Relationship: 'Relationships',
+  'Romantic Comedy': 'Romantic Comedies',
+  Slasher: 'Slashers',
+  Supernatural: 'Supernatural Stories',
+  Thriller: 'Thrillers',
+  Vigilante: 'Vigilantes',
+  Western: 'Westerns',
+  Whodunit: 'Whodunits',
+};
 
 /**
  * Returns quizzes about themes, such as time travel. Leaves out those that share most of their titles with another one.
@@ -55,7 +78,7 @@ function themedPlans(general: Plan): Plan[] {
     found.push({
       ...general,
       _id: idFor('quiz', general.category, theme),
-      title: `${theme}: how many have you ${VERBS[general.category]}?`,
+      title: `${NAMES[theme] ?? theme}: how many have you ${VERBS[general.category]}?`,
       theme,
       items,
     });
@@ -103,15 +126,14 @@ export const usersWithResult = (world: VisibleWorld, title?: string) => [
   ...new Set(latestResults(world).flatMap(({ from, result }) => (result === title ? from : []))),
 ];
 
-/** Returns the ids of the quizzes that the user took recently, but before today. */
-export function quizzesTakenBefore(world: VisibleWorld, user: UserRecord) {
+/** Returns the ids of the quizzes that the user took today, and of those that they took recently, but before today. */
+export function takenQuizzes(world: VisibleWorld, user: UserRecord) {
   const [today, start] = [localDay(user), localDay(user, DAYS_UNTIL_OFFERED_AGAIN)];
-  const isRecent = (day: string) => day > start && day < today;
-  const taken = world.notes.where(
-    ({ kind, from, createDate }) =>
-      kind === 'quiz' && from === user._id && isRecent(localDayAt(user, Date.parse(createDate))),
-  );
-  return new Set(taken.map(({ content }) => record(content).quiz));
+  const taken = world.notes
+    .where(({ kind, from }) => kind === 'quiz' && from === user._id)
+    .map(({ content, createDate }) => ({ id: record(content).quiz, day: localDayAt(user, Date.parse(createDate)) }));
+  const idsOf = (fits: (day: string) => boolean) => new Set(taken.flatMap(({ id, day }) => (fits(day) ? [id] : [])));
+  return { today: idsOf((day) => day === today), before: idsOf((day) => day > start && day < today) };
 }
 
 function quiz(world: VisibleWorld, { _id, category, title, description, ...plan }: Plan): QuizView {

@@ -340,6 +340,10 @@ test("doesn't repeat a quiz that was taken, or a suggested person, on the next d
   const [nextQuiz, nextPerson] = await look();
   now.mockRestore();
   expect([!!nextQuiz, nextQuiz === quiz, nextPerson === person]).toEqual([true, false, false]);
+
+  for (const { thirdPartyId, categories } of catalog.in('Books').slice(0, 40))
+    await ben.post('/api/items/create/v2', { item: { thirdPartyId, categories, recommended: true } });
+  expect((await look())[0]).toBe(quiz); // although other quizzes now suit ben's taste, too
 });
 
 test('shows the first items of a long list, the last one and the total number on a card', async () => {
