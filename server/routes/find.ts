@@ -288,7 +288,7 @@ const SUGGESTIONS = new Map(
     books: [
       'Read in one sitting',
       'Historical fiction without a war',
-      'Space, but kind',
+      'Outer space',
       'A love story with jokes',
       'A memoir',
       'Poems for a rainy day',
@@ -297,7 +297,7 @@ const SUGGESTIONS = new Map(
       'A thriller for the weekend',
       'A whodunit',
       'Dystopian fiction',
-      'Magic at school',
+      'Magic and wizards',
     ],
     podcasts: [
       'Under half an hour',
