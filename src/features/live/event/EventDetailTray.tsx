@@ -11,6 +11,7 @@ function Content({ route, tray }: TrayContentProps<'EventDetailTray'>) {
     <EventDetailView
       viewParams={{ ...route.params, isFullScreen: false }}
       toggleModal={tray.close}
+      onOffset={tray.setOffset}
       resumeModal={() => setTimeout(reopen)} // wait, because the linked page calls this just before it closes
     />
   );

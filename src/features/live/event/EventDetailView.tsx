@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
@@ -33,6 +33,8 @@ interface EventDetailProps {
   toggleModal?: () => void;
   /** Reopens the tray when the user returns from a linked page. */
   resumeModal?: () => void;
+  /** Called with the scroll position, at first with 0. */
+  onOffset?: (offset: number) => void;
 }
 
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
@@ -45,7 +47,8 @@ type Props = Omit<EventDetailProps, 'viewParams'> &
   Omit<RouteParams['EventDetailTray'], 'event' | 'club'> & { event: ClubEvent; club: Club };
 
 const Detail = observer(function Detail(props: Props) {
-  const { event, club, isFullScreen = false, onClubEventUpdate, toggleModal, resumeModal } = props;
+  const { event, club, isFullScreen = false, onClubEventUpdate, toggleModal, resumeModal, onOffset } = props;
+  useEffect(() => onOffset?.(0), [onOffset]);
   const { Colors, TextStyles } = useTheme().Theme;
   const { isLive, startingSoon, hasEnded } = useReadiness(event);
   const { name, description, attachments = [], cardType = 'default' } = event;
@@ -83,7 +86,13 @@ const Detail = observer(function Detail(props: Props) {
         </View>
         {isFullScreen ? null : <View style={styles.handle} />}
       </View>
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.fill} contentContainerStyle={styles.body}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => onOffset?.(nativeEvent.contentOffset.y)}
+        style={styles.fill}
+        contentContainerStyle={styles.body}
+      >
         {isLive ? (
           <View style={styles.line}>
             <Image source={ZephrinImages.LiveIndicator} alt="" style={styles.signal} />
