@@ -7,6 +7,7 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ToastOptions } from '@/core/models/ToastOptions';
+import { startGrace } from '@/platform/doubleTaps';
 import { haptics } from '@/platform/haptics';
 import { patience } from '@/platform/patience';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -103,6 +104,11 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
     if (Platform.OS === 'ios' && words) AccessibilityInfo.announceForAccessibility(words);
   }, [words]);
 
+  const dismiss = () => {
+    startGrace(); // a double tap would also press what the toast has covered
+    onEnd(toast);
+  };
+
   const ground = { backgroundColor: Colors.WHITE };
   const edge = { borderWidth: StyleSheet.hairlineWidth, borderColor: Colors.ITEM_OUTLINE };
   // Move the toast from the bottom to the top while a sheet or the keyboard is open. Otherwise, it would cover the rows
@@ -121,7 +127,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
         ]}
       >
         <View ref={card} style={[styles.card, ground, toast.toastStyles]}>
-          <ToastBody toast={toast} dismissToast={() => onEnd(toast)} />
+          <ToastBody toast={toast} dismissToast={dismiss} />
         </View>
       </Animated.View>
     </View>
