@@ -1,5 +1,6 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { dialogs } from '@/platform/dialogs';
 import { lan, type UdpSocket } from '@/platform/lan';
 import { RokuService as roku } from './RokuService';
 import { StreamingServiceHelper } from './StreamingServiceHelper';
@@ -97,4 +98,35 @@ test('sends only the first and last of several quick key presses', async () => {
   roku.pressOK();
   await wait(100);
   expect(asked.map((one) => one.split('/').at(-1))).toEqual(['Up', 'Select']);
+});
+
+test('explains how to allow commands if the player refuses them', async () => {
+  const alert = jest.spyOn(dialogs, 'alert').mockReturnValue();
+  await answer(PLAYER);
+  status = 403;
+  const notFound = jest.fn();
+  roku.launchSearch({ provider_name: 'Netflix' }, {}, notFound);
+  await wait(600);
+  roku.pressUp();
+  await wait(100);
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(
+    Array(2).fill("Ann & Ben's doesn’t accept commands from Korvanta"),
+  );
+  expect(notFound).not.toHaveBeenCalled();
+});
+
+test('keeps the name of the latest player if an earlier one responds more slowly', async () => {
+  const { request } = lan;
+  lan.request = async (method, url) => {
+    const isFirst = url.includes('10.0.0.9');
+    if (isFirst) await new Promise((resolve) => setTimeout(resolve, 100));
+    const name = isFirst ? 'Bedroom' : 'Kitchen';
+    return url.endsWith('apps')
+      ? request(method, url)
+      : { status, text: `<user-device-name>${name}</user-device-name>` };
+  };
+  await answer(PLAYER);
+  await answer(PLAYER.replace('10.0.0.9', '10.0.0.8'), '10.0.0.8');
+  await wait(200);
+  expect(roku.getDeviceName()).toBe('Kitchen');
 });

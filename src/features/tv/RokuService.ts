@@ -1,7 +1,9 @@
 import type { Offer } from '@/api/routes/catalog';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { pressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
 import { lan, type UdpSocket } from '@/platform/lan';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { elementsOf } from './roku/elements';
@@ -24,23 +26,40 @@ let socket: UdpSocket | null = null;
 /** Number of the current search. Responses to earlier searches, such as the previous user's, are ignored. */
 let round = 0;
 
+/** Status of a command that the player doesn't accept from this app. */
+const REFUSED = 403;
+
+/** Unless the user changes the player's settings, it accepts commands only from its maker's own app. */
+const explainRefusal = pressGuard(() => {
+  if (!address) return;
+  dialogs.alert(
+    `${RokuService.getDeviceName()} doesn’t accept commands from Korvanta`,
+    'On your TV, open Settings > System > Advanced system settings > Control by mobile apps > Network access, and choose “Enabled” or “Permissive”.',
+  );
+});
+
 /** Sends a request to the player. Rejects on any error. */
 async function ask(method: 'GET' | 'POST', path: string) {
   if (!address) throw new Error('There is no player.');
   const url = address + path;
   const { status, text } = await lan.request(method, url);
-  if (status < 200 || status > 299) throw new Error(`ERROR - Roku response was ${status} for ${url}`);
+  if (status < 200 || status > 299)
+    throw Object.assign(new Error(`ERROR - Roku response was ${status} for ${url}`), { status });
   return text;
 }
 
 const answerOf = (path: string) => ask('GET', path).then(elementsOf, () => null);
 
 async function readPlayer(asked: number) {
+  const from = address;
+  // If another player has answered in the meantime, its name must not be replaced with this one's.
+  const isCurrent = () => asked === round && from === address;
   const about = await answerOf('query/device-info');
+  if (!isCurrent()) return;
   // If several elements have the same name, use the first one.
-  if (about && asked === round) info = Object.fromEntries(about.reverse().map(({ name, text }) => [name, text]));
+  if (about) info = Object.fromEntries(about.reverse().map(({ name, text }) => [name, text]));
   await RokuService.getInstalledApps((found) => {
-    if (found && asked === round) channels = found;
+    if (found && isCurrent()) channels = found;
   });
 }
 
@@ -68,7 +87,8 @@ function search(offer: Offer, { title, categories }: Pick<Item, 'title' | 'categ
   ];
   ask('POST', `search/browse?${parameters.filter(Boolean).join('&')}`).then(
     () => EventEmitterManager.emit(null, Constants.ROKU.ACTIVATE_REMOTE),
-    () => {
+    (error: { status?: number }) => {
+      if (error.status === REFUSED) return explainRefusal();
       if (address) RokuService.setup(); // the player may have a new address
       onFailure?.();
     },
@@ -89,7 +109,13 @@ async function launch(offer: Offer | null | undefined, category: string, done?: 
   );
 }
 
-const press = held(KEY_PAUSE_MS, (key: string) => void ask('POST', `keypress/${key}`).catch(() => {}));
+const press = held(
+  KEY_PAUSE_MS,
+  (key: string) =>
+    void ask('POST', `keypress/${key}`).catch(({ status }: { status?: number }) => {
+      if (status === REFUSED) explainRefusal();
+    }),
+);
 
 export const RokuService = {
   /** Searches for a player. If several respond, the last one is used. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -20,6 +20,8 @@ const CLOSE_DISTANCE = 80;
 /** A faster downward swipe closes the remote regardless of its length. In points per ms. */
 const CLOSE_SPEED = 0.5;
 const SLOP = 8;
+/** Longer than most films. After this time, the floating button would only cover part of each page. */
+const MAX_IDLE_MS = 4 * 60 * 60_000;
 
 const INACTIVE = { isActive: false, remoteVisible: false, showRemoteOverlay: false };
 
@@ -69,14 +71,19 @@ function RemoteSheet({ isOpen, onClose, onClosed }: SheetProps) {
 /** A remote control for the streaming player. When closed, it leaves a floating button that opens it again. */
 export function RokuRemote() {
   const [{ isActive, remoteVisible, showRemoteOverlay }, setState] = useState(INACTIVE);
+  const usedAt = useRef(0);
 
   useEffect(() => {
     const showOverlay = (show: boolean) => () =>
       setState((now) => (now.isActive ? { ...now, showRemoteOverlay: show } : now));
     const subscriptions = [
-      EventEmitterManager.addListener(null, ACTIVATE_REMOTE, () =>
-        setState({ isActive: true, remoteVisible: true, showRemoteOverlay: false }),
-      ),
+      EventEmitterManager.addListener(null, ACTIVATE_REMOTE, () => {
+        usedAt.current = Date.now();
+        setState({ isActive: true, remoteVisible: true, showRemoteOverlay: false });
+      }),
+      EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, () => {
+        if (Date.now() - usedAt.current > MAX_IDLE_MS) setState(INACTIVE);
+      }),
       EventEmitterManager.addListener(null, DEACTIVATE_REMOTE, () => setState(INACTIVE)),
       EventEmitterManager.addListener(null, SHOW_OVERLAY_BUTTON, showOverlay(true)),
       EventEmitterManager.addListener(null, HIDE_OVERLAY_BUTTON, showOverlay(false)),
@@ -100,7 +107,10 @@ export function RokuRemote() {
   return (
     <RemoteSheet
       isOpen={remoteVisible}
-      onClose={() => setState((now) => ({ ...now, remoteVisible: false }))}
+      onClose={() => {
+        usedAt.current = Date.now();
+        setState((now) => ({ ...now, remoteVisible: false }));
+      }}
       onClosed={() => setState((now) => ({ ...now, showRemoteOverlay: now.isActive }))}
     />
   );
