@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import type { Item } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
 import { itemRecords } from '@/records/items/records';
 import { drafts } from '@/session/drafts';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
@@ -53,9 +54,17 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
     setWriting(true);
   };
   const cancel = () => {
-    drafts.discard(draftKey(item, post));
-    if (opensForReview) RatingTracking.reviewCanceled({ item, origin, addTipContext: false });
-    tray.snapTo(CLOSED);
+    const key = draftKey(item, post);
+    const discard = () => {
+      drafts.discard(key);
+      if (opensForReview) RatingTracking.reviewCanceled({ item, origin, addTipContext: false });
+      tray.snapTo(CLOSED);
+    };
+    if (!drafts.get(key)?.text.trim()) return discard();
+    dialogs.alert('Discard your review?', 'You will lose what you’ve written.', [
+      { text: 'Discard', style: 'destructive', onPress: discard },
+      { text: 'Keep Editing', style: 'cancel' },
+    ]);
   };
 
   return (
