@@ -59,7 +59,8 @@ class Drafts {
   save = (key: string, draft: Draft) => {
     const texts = this.current();
     texts.delete(key);
-    if (draft.text || draft.image || draft.item || draft.items?.length || draft.list) texts.set(key, draft);
+    const hasPicked = draft.item || draft.items?.length || draft.speakers?.length;
+    if (draft.text || draft.image || hasPicked || draft.list) texts.set(key, draft);
     this.changed.add(key);
     this.scheduleWrite();
     this.notify(key, draft);

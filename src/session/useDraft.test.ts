@@ -22,6 +22,15 @@ test('keeps text that the user has written since the previous text was sent', ()
   expect(drafts.get('bio')).toBeUndefined();
 });
 
+test('keeps the speakers of an event that has no title yet', () => {
+  const speakers = [{ _id: 'u1', handle: 'hugo' }];
+  const { result } = renderHook(() => useDraft('event'));
+  act(() => result.current.setEvent({ speakers }));
+  expect(drafts.get('event')?.speakers).toEqual(speakers);
+  act(() => result.current.setEvent({ speakers: [] }));
+  expect(drafts.get('event')).toBeUndefined();
+});
+
 test.each([
   ['discards an edit when the user leaves its page', [false], undefined],
   ['keeps an edit that is still being sent, because the request may fail', [false, true], 'Changed'],

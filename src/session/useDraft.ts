@@ -12,8 +12,8 @@ export function useDraft(key: string, start = '', photo?: string) {
   const keep = (change: Partial<Draft>) => {
     const next = { ...(drafts.get(key) ?? latest.current), ...change };
     latest.current = next;
-    if (next.text === start && (next.image ?? '') === (photo ?? '') && !next.item && !next.items?.length)
-      drafts.discard(key);
+    const hasPicked = next.item || next.items?.length || next.speakers?.length;
+    if (next.text === start && (next.image ?? '') === (photo ?? '') && !hasPicked) drafts.discard(key);
     else drafts.save(key, next);
     show(next);
   };

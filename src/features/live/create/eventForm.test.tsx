@@ -47,7 +47,7 @@ beforeEach(() => {
 });
 
 test("requires a title, leaves out the previous event's speakers, and sets the end to three hours after the start", () => {
-  const held = openForm();
+  const held = openForm({ club: { _id: 'other' } });
   act(() => held.current.clubs.handleFeaturedSpeakers(iris));
   const next = openForm();
   expect(next.current.form.speakers).toEqual([]);
