@@ -40,6 +40,13 @@ function read(html: string) {
   return { facts, title: title.trim().replace(/\s+/g, ' ') };
 }
 
+/** Returns the URL of a secure page's picture. iPhones don't load pictures over HTTP, but nearly all have an HTTPS URL. */
+function pictureAt(address: string, page: string) {
+  const url = new URL(address, page);
+  if (page.startsWith('https:') && url.protocol === 'http:' && !url.port) url.protocol = 'https:';
+  return url.href;
+}
+
 /** Returns the data for a link preview: the page's own preview data, or else its title and description. */
 export function previewOf({ url, html }: Page) {
   const { facts, title } = read(html);
@@ -49,6 +56,6 @@ export function previewOf({ url, html }: Page) {
     ogTitle: facts.get('og:title') || title || new URL(url).hostname,
     ogUrl: url,
     ...(description && { ogDescription: description }),
-    ...(picture && URL.canParse(picture, url) && { ogImage: { url: new URL(picture, url).href } }),
+    ...(picture && URL.canParse(picture, url) && { ogImage: { url: pictureAt(picture, url) } }),
   };
 }

@@ -47,6 +47,9 @@ test('parses unusual HTML, and stops reading long pages', () => {
     ogTitle: 'a.example',
     ogDescription: 'Soup',
   });
+  // iPhones don't load insecure pictures.
+  const { ogImage } = ofHead('<meta property="og:image" content="http://a.example/soup.jpg">');
+  expect(ogImage).toEqual({ url: 'https://a.example/soup.jpg' });
   const begun = performance.now();
   for (const part of ['<meta ', '<meta a', '<p><div>', '<a>', '</title', '<title>&a', "<meta content='", '<!--', '<'])
     ofHead(part.repeat(1_000_000 / part.length));
