@@ -1,6 +1,7 @@
 import { askEvents } from '@/analytics/events/asks';
 import { itemEvents } from '@/analytics/events/items';
 import { listEvents } from '@/analytics/events/lists';
+import { FileService } from '@/api/FileService';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
 import { shareDiscussion } from '@/features/items/components/menus/shareDiscussion';
@@ -9,7 +10,9 @@ import { ItemHelper } from '@/index/ItemHelper';
 import { ListHelper } from '@/index/ListHelper';
 import * as navigation from '@/nav/navigationRef';
 import type { RouteParams } from '@/nav/params';
+import { capture } from '@/platform/capture';
 import { dialogs } from '@/platform/dialogs';
+import { uploadCard } from './cardPicture';
 import { systemSheet } from './systemSheet';
 
 const item = { thirdPartyId: '1', categories: ['Books'] };
@@ -90,4 +93,14 @@ test.each([
   expect(push.mock.calls).toEqual(invitation ? [['CoreActionShareTray', expect.objectContaining(invitation)]] : []);
   expect(alert).toHaveBeenCalledTimes(invitation ? 0 : 1);
   expect(sheet).not.toHaveBeenCalled();
+});
+
+test('shares without a picture if its upload takes too long', async () => {
+  jest.spyOn(capture, 'png').mockResolvedValue('file:///card.png');
+  jest.spyOn(FileService, 'saveImageWithPromise').mockReturnValue(new Promise(() => {}));
+  jest.useFakeTimers();
+  const upload = uploadCard(null, 'default.jpg', 'item/Books/1');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await upload).toBeNull();
+  jest.useRealTimers();
 });

@@ -16,7 +16,7 @@ export function GroupTray({
 }: Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 'route'> & { club: Club }) {
   const origin = screen.route.params?.origin;
   const card = useRef<View>(null);
-  const uploaded = useRef<string>(undefined);
+  const uploaded = useRef<string | null>(null);
   const shared = { club, origin };
   const prepare = async (isWanted: IsWanted) => {
     uploaded.current = await keepGroupCard(card.current, club, uploaded.current);

@@ -57,11 +57,13 @@ export const ItemTray = observer(function ItemTray({
       if (!isWanted()) return null;
       if (!choices.isNewest(choice)) continue;
       const reviewId = choice.isShared ? choice.review?.id : null;
-      await kept((done) =>
-        ItemService.generateShareImage(item.categories?.[0] ?? '', item.thirdPartyId!, reviewId, url, isNew, done),
-      );
+      if (url) {
+        await kept((done) =>
+          ItemService.generateShareImage(item.categories?.[0] ?? '', item.thirdPartyId!, reviewId, url, isNew, done),
+        );
+      }
       if (!choices.isNewest(choice)) continue;
-      uploaded.current = { choice, url };
+      if (url) uploaded.current = { choice, url };
       return { item: given, shareWithComment: choice.isShared, origin };
     }
   };
