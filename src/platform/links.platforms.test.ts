@@ -1,4 +1,4 @@
-import { Linking, Platform } from 'react-native';
+import { DeviceEventEmitter, Linking, Platform } from 'react-native';
 import { linkFinder } from './linkFinder';
 import { deliverLink } from './linkListeners';
 import { links } from './links';
@@ -40,6 +40,18 @@ test('passes a link to the manager before the navigator', () => {
   deliverLink('korvanta://today');
   expect(heard).toEqual(['manager', 'navigator', 'manager']);
 });
+
+if (!isWeb) {
+  test('passes on the response to a sign-in if the system opens its web page in the app', () => {
+    const heard: string[] = [];
+    links.subscribe('manager', (url) => heard.push(url));
+    const subscription = DeviceEventEmitter.addListener('url', ({ url }: { url: string }) => heard.push(url));
+    const [, receive] = jest.mocked(Linking.addEventListener).mock.calls[0]!;
+    receive({ url: 'https://korvanta.example/signed-in/app#id_token=a' });
+    subscription.remove();
+    expect(heard).toEqual(['korvanta://signed-in#id_token=a']);
+  });
+}
 
 test('finds URLs and email addresses in text, but no scripts', () => {
   const found = linkFinder.find('See example.com/a, mail ann@example.com or javascript:alert(1) ftp://x.org');

@@ -1,8 +1,8 @@
 import * as IntentLauncher from 'expo-intent-launcher';
 import * as WebBrowser from 'expo-web-browser';
-import { Linking, Platform } from 'react-native';
+import { DeviceEventEmitter, Linking, Platform } from 'react-native';
 import { addLinkListener, deliverLink, type LinkReceiver } from './linkListeners';
-import { isOwnLink, isSignInReturn, isWebLink } from './schemes';
+import { isOwnLink, isSignInReturn, isWebLink, SIGN_IN_RETURN } from './schemes';
 import { settle, within } from './settle';
 
 export interface Links {
@@ -39,7 +39,19 @@ export interface Links {
   openSettings(): Promise<void>;
 }
 
+/** The page on the server that leads back to the app after a sign-in. */
+const SIGN_IN_PAGE = /^https?:\/\/[^/]+\/signed-in\/app(?=[?#]|$)/i;
+
 let listening = false;
+
+/**
+ * If the server is also the website, Android opens the sign-in page's URL in the app instead of the page. In this case,
+ * passes on the link to which the page would redirect, because the sign-in waits for it.
+ */
+function receive(url: string) {
+  if (!SIGN_IN_PAGE.test(url)) return deliverLink(url);
+  DeviceEventEmitter.emit('url', { url: url.replace(SIGN_IN_PAGE, `korvanta://${SIGN_IN_RETURN}`) });
+}
 
 async function open(url: string) {
   if (!isWebLink(url) && !isOwnLink(url)) return false;
@@ -56,12 +68,12 @@ async function openReturned(url: string) {
 export const links: Links = {
   async getInitialURL() {
     const url = await settle(() => Linking.getInitialURL(), null);
-    return url && !isSignInReturn(url) ? url : null;
+    return url && !isSignInReturn(url) && !SIGN_IN_PAGE.test(url) ? url : null;
   },
   takeAddress: () => null,
   forgetAddress() {},
   subscribe(who, listener) {
-    if (!listening) Linking.addEventListener('url', ({ url }) => deliverLink(url));
+    if (!listening) Linking.addEventListener('url', ({ url }) => receive(url));
     listening = true;
     return addLinkListener(who, listener);
   },
