@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ClubsService } from '@/api/ClubsService';
 import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
 import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
 import { useRerenderAt } from '@/core/useRerenderAt';
@@ -37,6 +38,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
   const live = isLive(event);
   const comes = isComing(event);
   const onClubEventUpdate = useStable((changed: ClubEvent) => void events.upsert(changed));
+  const toggleRsvp = usePressGuard(() => rsvp(event, club, origin));
   const white = [TextStyles.regular, styles.white];
 
   const edit = () =>
@@ -99,7 +101,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
         {isOwn || (live && canJoin) ? null : (
           <>
             {button('Add To Cal', () => addToCalendar(event))}
-            {button(comes ? "✓ RSVP'd" : 'RSVP', () => rsvp(event, club, origin))}
+            {button(comes ? "✓ RSVP'd" : 'RSVP', () => toggleRsvp())}
           </>
         )}
       </View>
