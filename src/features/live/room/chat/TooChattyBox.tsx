@@ -225,7 +225,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
             style={[
               TextStyles.regular,
               styles.input,
-              { height: text ? height : MIN_HEIGHT },
+              Platform.OS === 'web' ? { height: text ? height : MIN_HEIGHT } : styles.growing,
               !isActive && [styles.pill, { borderColor: Colors.ITEM_OUTLINE }],
             ]}
             onContentSizeChange={({ nativeEvent }) => setHeight(clampHeight(nativeEvent.contentSize.height))}
@@ -249,5 +249,7 @@ const styles = StyleSheet.create({
   tools: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   input: { flex: 1, paddingVertical: 9, paddingHorizontal: 15, lineHeight: 20, borderRadius: 19 },
+  // Phones fit the field to its text. With a fixed height, iPhones wouldn't report that the text has grown.
+  growing: { minHeight: MIN_HEIGHT, maxHeight: MAX_HEIGHT },
   pill: { borderWidth: 1, paddingVertical: 8, paddingHorizontal: 14 },
 });
