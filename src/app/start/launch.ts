@@ -38,7 +38,12 @@ export function launch() {
   connect();
   LogBox.ignoreAllLogs();
   const trace = TraceHelper.startTrace('app_load');
-  AppState.addEventListener('change', (state) => void onAppState(state));
+  // Android also reports the start as a change to "active". Ignore it, because the end of the startup sequence handles
+  // the start.
+  let isStarting = true;
+  AppState.addEventListener('change', (state) => {
+    if (state !== 'active' || !isStarting) void onAppState(state);
+  });
   followSession();
   followOtherWindows();
   followUnread();
@@ -48,6 +53,7 @@ export function launch() {
     enterFirstPhase();
     void trace.then(TraceHelper.stopTrace);
     void countStart();
+    isStarting = false;
     void onAppState('active', true);
   });
   void startPicture.hasLeft.then(() => {

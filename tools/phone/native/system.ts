@@ -76,7 +76,12 @@ const react = {
     }),
   },
   AppState: {
-    getConstants: () => ({ initialAppState: 'active' }),
+    getConstants() {
+      // Android reports the state again as soon as the app has asked for it.
+      const reported = ['appStateDidChange', { app_state: 'active' }];
+      if (!isIOS) after(0, () => callModule('RCTDeviceEventEmitter', 'emit', reported));
+      return { initialAppState: 'active' };
+    },
     getCurrentAppState: (tell: Tell<object>) => tell({ app_state: 'active' }),
     ...listeners,
   },
