@@ -17,10 +17,14 @@ export interface Pictures {
   pixels(url: string): Promise<Pixel[]>;
 }
 
+/** Phones need seconds to calculate the blurhash of a full-size picture. */
+const SMALL = { maxWidth: 32, maxHeight: 32 };
+
 export const pictures: Pictures = {
   size: (url) => within(Image.getSize(url), 5000),
   async pixels(url) {
-    const hash = await within(ExpoImage.generateBlurhashAsync(url, [6, 6]), 5000);
+    const small = await within(ExpoImage.loadAsync(url, SMALL), 5000);
+    const hash = await within(ExpoImage.generateBlurhashAsync(small, [6, 6]), 5000);
     if (!hash) throw new Error('The picture can’t be read.');
     return blurhashPixels(hash);
   },

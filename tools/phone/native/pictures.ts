@@ -33,6 +33,6 @@ const BLURHASH = 'LEHV6nWB2yk8pyo0adR*.7kCMdnj';
 export const pictureModules = {
   expo: {
     ExpoImageManipulator: { manipulate: () => new Context() },
-    ExpoImage: { generateBlurhashAsync: async () => BLURHASH },
+    ExpoImage: { loadAsync: async () => new SharedRef(), generateBlurhashAsync: async () => BLURHASH },
   },
 };
