@@ -1,4 +1,4 @@
-import { AppState, LogBox } from 'react-native';
+import { AppState, LogBox, Platform } from 'react-native';
 import { telemetry } from '@/analytics/telemetry';
 import { AnimationHelper } from '@/core/AnimationHelper';
 import { TraceHelper } from '@/core/traces/TraceHelper';
@@ -48,6 +48,7 @@ export function launch() {
   followOtherWindows();
   followUnread();
   CommentManager.setup();
+  if (Platform.OS !== 'web') void videoCache.checkAndClearVideoCache();
 
   void AppInitializer.beginInitializationSequence(() => {
     enterFirstPhase();
@@ -60,6 +61,5 @@ export function launch() {
     shell.lockPortrait();
     shell.onReconnect(() => void onAppState('active'));
     AnimationHelper.initializeLayoutAnimations();
-    void videoCache.checkAndClearVideoCache();
   });
 }
