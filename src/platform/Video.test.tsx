@@ -68,6 +68,13 @@ test('reports that something outside the app has paused a clip with sound, and r
   jest.useRealTimers();
 });
 
+test('mutes a trailer that closes, so that iPhones restore the volume of the music', () => {
+  const { unmount } = render(<Video source="trailer.mp4" lowersOthers />);
+  expect(mockPlayer).toMatchObject({ muted: false });
+  unmount();
+  expect(mockPlayer).toMatchObject({ muted: true });
+});
+
 test('creates no player during a live event, because it would turn off the microphone of an iPhone', () => {
   const onError = jest.fn();
   mockCreate.mockClear();

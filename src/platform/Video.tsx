@@ -1,5 +1,5 @@
 import { useVideoPlayer, VideoView, type VideoSource } from 'expo-video';
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref } from 'react';
 import { AppState, Platform, View, type StyleProp, type ViewStyle } from 'react-native';
 import { callMode } from './webrtc';
 
@@ -75,6 +75,10 @@ function Player(props: VideoProps) {
     created.audioMixingMode = lowersOthers ? 'duckOthers' : 'mixWithOthers';
     created.bufferOptions = BUFFER_OPTIONS;
   });
+
+  // iPhones restore the volume of other apps when a clip is muted, but not when its player is removed, which happens
+  // right after this.
+  useLayoutEffect(() => () => void (lowersOthers && (player.muted = true)), [player, lowersOthers]);
 
   useEffect(() => {
     player.loop = loop;
