@@ -12,6 +12,7 @@ const MAX_SCALE = 1.2;
 const SLOP = 8;
 /** When the user ends a drag, the list scrolls on. The distance is its final speed multiplied by this time. */
 const GLIDE_MS = 250;
+const REST_MS = 100;
 
 interface Sizes {
   /** Minimum height of the header, also used until it has been measured. */
@@ -34,6 +35,23 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
 
   const [slide] = useState(() => new Animated.Value(active));
   const [lists] = useState(() => Array.from({ length: count }, followedList));
+
+  // On phones, the header moves without React. Render it again once the list rests. Otherwise, React Native would expect
+  // its buttons in their old place, and ignore a press if the finger moves slightly.
+  const [, setRest] = useState(0);
+  useEffect(() => {
+    if (Platform.OS === 'web') return undefined;
+    const { y } = lists[active]!;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const id = y.addListener(({ value }) => {
+      clearTimeout(timer);
+      timer = setTimeout(() => setRest(Math.max(0, Math.min(value, distance))), REST_MS);
+    });
+    return () => {
+      clearTimeout(timer);
+      y.removeListener(id);
+    };
+  }, [active, distance, lists]);
 
   const shown = useRef(active);
   useEffect(() => {
