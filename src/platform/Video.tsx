@@ -74,6 +74,8 @@ function Player(props: VideoProps) {
     created.timeUpdateEventInterval = 0.25;
     created.audioMixingMode = lowersOthers ? 'duckOthers' : 'mixWithOthers';
     created.bufferOptions = BUFFER_OPTIONS;
+    // Otherwise, iPhones with AirPlay would send clips that start by themselves to the TV, with sound even if muted.
+    created.allowsExternalPlayback = lowersOthers;
   });
 
   // iPhones restore the volume of other apps when a clip is muted, but not when its player is removed, which happens
@@ -155,6 +157,7 @@ function Player(props: VideoProps) {
       style={style}
       contentFit={fit}
       nativeControls={controls}
+      allowsVideoFrameAnalysis={false} // iOS would display its button for selecting text on paused clips
       // Android's default surface is behind the window, where only one of two overlapping clips is visible.
       surfaceType="textureView"
       onFullscreenExit={() => newest.current.onFullscreenClosed?.()}
