@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { GenreCounts } from '@/api/routes/users';
+import { usePressGuard } from '@/core/pressGuard';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -21,6 +22,7 @@ export function GenrePills({
 }: Partial<GenreCounts> & { onPress(genre: string): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowsAll] = useState(false);
+  const toggle = usePressGuard(() => setShowsAll(!showsAll));
   const genres = genreCounts?.filter((one) => !!one?.genre) ?? [];
   const hiddenCount = genres.length - MAX_COLLAPSED;
   const shown = showsAll ? genres : genres.slice(0, MAX_COLLAPSED);
@@ -45,7 +47,7 @@ export function GenrePills({
           role="button"
           aria-expanded={showsAll}
           style={[TextStyles.regular, styles.more, { color: Colors.PRIMARY_BLUE }]}
-          onPress={() => setShowsAll(!showsAll)}
+          onPress={() => toggle()}
         >
           {showsAll ? 'Show less' : `+ ${hiddenCount} more`}
         </TextLink>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
 import { Device } from '@/core/Device';
+import { usePressGuard } from '@/core/pressGuard';
 import { useStores } from '@/features/stores/StoreContext';
 import { windowEdges } from '@/platform/WindowEdges';
 import { CheckIcon } from '@/ui/icons/CheckIcon';
@@ -42,33 +43,42 @@ function Selector({ handleLayout, tray }: TrayContentProps<'TodayCategorySelecto
         Recommendations and content for selected categories will be shown in the feed
       </Text>
       <View style={styles.pills}>
-        {todayStore.categoryFilters.map(({ title }, at) => {
-          const active = !!chosen[at];
-          const color = active ? DefaultColors.WHITE : Colors.BLACK_60;
-          return (
-            <TouchableButton
-              key={title}
-              role="checkbox"
-              aria-checked={active}
-              aria-label={title}
-              style={[
-                styles.pill,
-                active
-                  ? { backgroundColor: Colors.FF7C61, borderColor: Colors.FF7C61 }
-                  : { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_20 },
-              ]}
-              onPress={() => choose(chosen.map((one, index) => (index === at ? !one : one)))}
-            >
-              <Text style={[TextStyles.regular, TextStyles.semiBold, { color }]}>{title}</Text>
-              {active ? <CheckIcon size={10} fill={color} /> : <PlusIcon size={16} fill={color} />}
-            </TouchableButton>
-          );
-        })}
+        {todayStore.categoryFilters.map(({ title }, at) => (
+          <Pill
+            key={title}
+            title={title}
+            active={!!chosen[at]}
+            onToggle={() => choose(chosen.map((one, index) => (index === at ? !one : one)))}
+          />
+        ))}
       </View>
       <View style={styles.update}>
         <ModalButton dark text="Update" disabled={!changed} onPress={update} />
       </View>
     </View>
+  );
+}
+
+function Pill({ title, active, onToggle }: { title: string; active: boolean; onToggle(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const color = active ? DefaultColors.WHITE : Colors.BLACK_60;
+  const toggle = usePressGuard(onToggle);
+  return (
+    <TouchableButton
+      role="checkbox"
+      aria-checked={active}
+      aria-label={title}
+      style={[
+        styles.pill,
+        active
+          ? { backgroundColor: Colors.FF7C61, borderColor: Colors.FF7C61 }
+          : { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_20 },
+      ]}
+      onPress={() => toggle()}
+    >
+      <Text style={[TextStyles.regular, TextStyles.semiBold, { color }]}>{title}</Text>
+      {active ? <CheckIcon size={10} fill={color} /> : <PlusIcon size={16} fill={color} />}
+    </TouchableButton>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
 import { plainLine } from '@/core/text/plainText';
 import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -11,6 +12,7 @@ const MIN_EXPANDABLE_LENGTH = 60;
 export function ItemDescriptionView({ description: html }: { description?: string | null }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [expanded, setExpanded] = useState(false);
+  const toggle = usePressGuard(() => setExpanded(!expanded));
   const description = plainLine(html ?? '');
   const text = (
     <Text numberOfLines={expanded ? 9 : 3} style={[TextStyles.unlucky, styles.text, { color: Colors.BLACK_70 }]}>
@@ -25,7 +27,7 @@ export function ItemDescriptionView({ description: html }: { description?: strin
       activeOpacity={0.7}
       hitSlop={{ right: 30 }}
       style={styles.block}
-      onPress={() => setExpanded(!expanded)}
+      onPress={() => toggle()}
     >
       {text}
       <View style={expanded && styles.up}>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { DateTimePicker } from '@/platform/DateTimePicker';
@@ -49,11 +50,12 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
     setPicking(false);
     setDraft(null);
   };
-  const toggle = () => {
+  const toggle = usePressGuard(() => {
     if (isOpen) return close();
     setOpen(true);
     if (!date) today();
-  };
+  });
+  const toggleToday = usePressGuard(() => (draft?.isToday ? setDraft({ ...draft, isToday: false }) : today()));
   const save = () => {
     close();
     if (!date) return;
@@ -81,7 +83,7 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
           isSaving && { backgroundColor: '#FFD3A0' },
           isOpen && styles.joined,
         ]}
-        onPress={toggle}
+        onPress={() => toggle()}
       >
         <Text style={[TextStyles.regular, { color: BLACK_65 }]}>
           {date ? (
@@ -120,7 +122,7 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
             role="checkbox"
             aria-checked={!!draft?.isToday}
             style={styles.today}
-            onPress={() => (draft?.isToday ? setDraft({ ...draft, isToday: false }) : today())}
+            onPress={() => toggleToday()}
           >
             {draft?.isToday ? <CheckBoxFull /> : <CheckBoxEmpty stroke={Colors.BLACK} />}
             <Text style={TextStyles.regular}>Set to Today</Text>
