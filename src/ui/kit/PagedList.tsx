@@ -45,7 +45,13 @@ import { TouchableButton } from './TouchableButton';
 
 type Scrolling = Pick<
   ScrollViewProps,
-  'style' | 'contentContainerStyle' | 'onScroll' | 'scrollEventThrottle' | 'onScrollBeginDrag' | 'keyboardDismissMode'
+  | 'style'
+  | 'contentContainerStyle'
+  | 'onScroll'
+  | 'scrollEventThrottle'
+  | 'onScrollBeginDrag'
+  | 'onScrollEndDrag'
+  | 'keyboardDismissMode'
 >;
 
 export interface PagedListProps<Row> extends Scrolling {
@@ -270,6 +276,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         onScroll={props.onScroll}
         scrollEventThrottle={props.scrollEventThrottle}
         onScrollBeginDrag={props.onScrollBeginDrag}
+        onScrollEndDrag={props.onScrollEndDrag}
         keyboardDismissMode={props.keyboardDismissMode && hideKeyboard}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { createScreenCheck } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
@@ -6,12 +7,13 @@ import { EventDetailView } from './EventDetailView';
 
 function Content({ route, tray }: TrayContentProps<'EventDetailTray'>) {
   const { event, club, onClubEventUpdate } = route.params ?? {};
+  useEffect(() => tray.followContent(), [tray]);
   const reopen = () => screens.gotoClubEventTray({ event, club, onClubEventUpdate }, createScreenCheck());
   return (
     <EventDetailView
       viewParams={{ ...route.params, isFullScreen: false }}
       toggleModal={tray.close}
-      onOffset={tray.setOffset}
+      scroll={tray.scroll}
       resumeModal={() => setTimeout(reopen)} // wait, because the linked page calls this just before it closes
     />
   );

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
@@ -18,6 +18,7 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -33,8 +34,7 @@ interface EventDetailProps {
   toggleModal?: () => void;
   /** Reopens the tray when the user returns from a linked page. */
   resumeModal?: () => void;
-  /** Called with the scroll position, at first with 0. */
-  onOffset?: (offset: number) => void;
+  scroll?: TrayContentProps['tray']['scroll'];
 }
 
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
@@ -47,8 +47,7 @@ type Props = Omit<EventDetailProps, 'viewParams'> &
   Omit<RouteParams['EventDetailTray'], 'event' | 'club'> & { event: ClubEvent; club: Club };
 
 const Detail = observer(function Detail(props: Props) {
-  const { event, club, isFullScreen = false, onClubEventUpdate, toggleModal, resumeModal, onOffset } = props;
-  useEffect(() => onOffset?.(0), [onOffset]);
+  const { event, club, isFullScreen = false, onClubEventUpdate, toggleModal, resumeModal, scroll } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const { isLive, startingSoon, hasEnded } = useReadiness(event);
   const { name, description, attachments = [], cardType = 'default' } = event;
@@ -88,8 +87,7 @@ const Detail = observer(function Detail(props: Props) {
       </View>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => onOffset?.(nativeEvent.contentOffset.y)}
+        {...scroll}
         style={styles.fill}
         contentContainerStyle={styles.body}
       >

@@ -33,6 +33,8 @@ interface Props extends ScreenProps, TraySettings {
   outerComponent?: ComponentType<TrayOverProps>;
 }
 
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
 /** Height of the title bar in screens that handle their own scrolling. Users can also drag the tray there. */
 const TITLE_BAR = 44;
 
@@ -77,17 +79,22 @@ export function BottomTrayModal(props: Props) {
         },
       }),
   );
-  // On Android, the scroll view takes the drag even if its content is at its start and can't follow, so the tray hears
-  // only the end of it.
-  const endDrag = ({ nativeEvent: { contentOffset, velocity } }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const speed = velocity?.y ?? 0;
-    if (Platform.OS === 'android' && beganAtStart.current && contentOffset.y <= 0 && speed > 0) motion.fling(speed);
-  };
   const [tray] = useState(() => ({
     snapTo: motion.snapTo,
     close: () => motion.snapTo(0),
     setBare,
-    setOffset: (to: number) => void (offset.current = to),
+    followContent: () => void (offset.current = 0),
+    scroll: {
+      scrollEventThrottle: 16,
+      onScroll: ({ nativeEvent }: ScrollEvent) => void (offset.current = nativeEvent.contentOffset.y),
+      onScrollBeginDrag: () => void (beganAtStart.current = offset.current <= 0),
+      // On Android, the scroll view takes the drag even if its content is at its start and can't follow, so the tray
+      // hears only the end of it.
+      onScrollEndDrag({ nativeEvent: { contentOffset, velocity } }: ScrollEvent) {
+        const speed = velocity?.y ?? 0;
+        if (Platform.OS === 'android' && beganAtStart.current && contentOffset.y <= 0 && speed > 0) motion.fling(speed);
+      },
+    },
     float,
   }));
 
@@ -133,14 +140,7 @@ export function BottomTrayModal(props: Props) {
             {props.scrollsItself ? (
               content
             ) : (
-              <RevealingScrollView
-                scrollEnabled={room >= top}
-                bounces={false}
-                scrollEventThrottle={16}
-                onScroll={({ nativeEvent }) => tray.setOffset(nativeEvent.contentOffset.y)}
-                onScrollBeginDrag={() => void (beganAtStart.current = offset.current <= 0)}
-                onScrollEndDrag={endDrag}
-              >
+              <RevealingScrollView scrollEnabled={room >= top} bounces={false} {...tray.scroll}>
                 <View
                   style={{
                     minHeight: reported ? Math.max(reported + Math.max(extraHeight, bottom), top - header) : undefined,

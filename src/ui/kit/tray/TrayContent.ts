@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
+import type { LayoutChangeEvent, ScrollViewProps } from 'react-native';
 import type { ComposeEvent } from '@/core/events';
 import type { RouteName, ScreenProps } from '@/nav/params';
 
@@ -11,10 +11,11 @@ interface TrayControls {
   /** Hides or displays the strip with the drag handle. */
   setBare(isBare: boolean): void;
   /**
-   * Call this with the scroll position in a screen that handles its own scrolling. At 0, users can close the tray by
-   * pulling the content down. Otherwise, they can drag only its upper end.
+   * For a screen that handles its own scrolling: call this when it has opened, and set `scroll` on its scroll view, if
+   * any. Users can then close the tray by pulling down the start of the content, not only its upper end.
    */
-  setOffset(offset: number): void;
+  followContent(): void;
+  scroll: Pick<ScrollViewProps, 'scrollEventThrottle' | 'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag'>;
   /** Lets the screen render an element above the tray's bottom edge, such as a `FloatingButton`. */
   float(view: ReactNode): void;
 }

@@ -49,6 +49,8 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the tray opens
   }, []);
 
+  useEffect(() => tray.followContent(), [tray]);
+
   const openLists = () => {
     tray.snapTo(FULL_HEIGHT_INDEX);
     setShowsLists(true);
@@ -89,7 +91,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
           category={category}
           report={report}
           onToggle={(list, wasIn) => toggled.has(list._id) || toggled.set(list._id, { list, wasIn })}
-          onOffset={tray.setOffset}
+          scroll={tray.scroll}
         />
       ) : (
         <StateRows

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
@@ -13,6 +12,7 @@ import { session } from '@/session/session';
 import { CheckBoxEmpty, CheckBoxFull } from '@/ui/icons/CheckBoxes';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isInList } from '../../isInList';
 import { singularOf } from '../singularOf';
@@ -23,15 +23,13 @@ interface Props {
   report: { item: Item; origin: string; extraProps?: object };
   /** Called before the item is added to or removed from a list. `wasIn` tells whether the list contained it. */
   onToggle(list: List, wasIn: boolean): void;
-  /** Called with the scroll position, at first with 0. */
-  onOffset(offset: number): void;
+  scroll: TrayContentProps['tray']['scroll'];
 }
 
 const newestFirst = (one: List, other: List) => (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? '');
 
 /** The user's own lists in the item's category. Each tap adds or removes the item immediately. */
-export function CustomLists({ item, category, report, onToggle, onOffset }: Props) {
-  useEffect(() => onOffset(0), [onOffset]);
+export function CustomLists({ item, category, report, onToggle, scroll }: Props) {
   const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
@@ -81,8 +79,7 @@ export function CustomLists({ item, category, report, onToggle, onOffset }: Prop
         empty="You have no lists of this kind yet. Make your first one below."
         placeholder={ROW}
         fixed
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => onOffset(nativeEvent.contentOffset.y)}
+        {...scroll}
         style={styles.list}
       />
       <TouchableButton
