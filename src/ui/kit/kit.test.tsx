@@ -151,4 +151,13 @@ test('on phones, a drag moves a tray only if it does not scroll the content', ()
   expect(scrolls).toHaveBeenCalledWith(300, -20);
   scrolls.mockReturnValue(false);
   expect(panHandlers.onMoveShouldSetResponder!(touch(280, 2))).toBe(true);
+
+  // A flick opens the tray further, although phones report its height only after the finger has left.
+  motion.open();
+  jest.spyOn(motion.height, 'stopAnimation').mockImplementation(() => {});
+  const snapTo = jest.spyOn(motion, 'snapTo').mockImplementation(() => {});
+  panHandlers.onResponderGrant!(touch(280, 2));
+  panHandlers.onResponderMove!(touch(100, 200));
+  panHandlers.onResponderRelease!(touch(100, 200));
+  expect(snapTo).toHaveBeenLastCalledWith(2);
 });

@@ -18,7 +18,11 @@ const own: Record<string, unknown> = {
       done({ finished: true, value: toValue, offset: 0 });
     });
   },
-  getValue: (node: number, done: (value: number) => void) => done(values.get(node) ?? 0),
+  /** Answers after several frames, as on Android. */
+  getValue(node: number, done: (value: number) => void) {
+    const value = values.get(node) ?? 0;
+    after(3 * FRAME_MS, () => done(value));
+  },
 };
 
 export const animated = Object.fromEntries(

@@ -46,6 +46,8 @@ export class SheetMotion {
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant: () => {
       this.isPulled = false;
+      // Phones report the height of a moving sheet only after several frames, when a short drag may be over.
+      this.held = this.points[this.index]!;
       this.height.stopAnimation((height) => (this.held = height));
     },
     onPanResponderMove: (_event, { dy }) => {
