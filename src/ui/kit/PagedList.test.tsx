@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { observable, runInAction } from 'mobx';
-import { Text } from 'react-native';
+import { RefreshControl as NativeRefreshControl, Text } from 'react-native';
 import { PagedFeed, type Page } from '@/core/PagedFeed';
 import type { Done } from '@/core/types';
 import { buildTheme } from '@/ui/theme/buildTheme';
@@ -128,4 +128,18 @@ test('reports rows that came into view behind another tab once the user is back'
   expect(onSeen).not.toHaveBeenCalled();
   rerender(list(false));
   expect(onSeen.mock.calls).toEqual([['Alien', true]]);
+});
+
+test('spins on iPhones only after a pull, because the spinner would move the list under the reader', () => {
+  const { feed, answer } = open();
+  answer(['Alien']);
+  const isSpinning = () => screen.UNSAFE_getByType(NativeRefreshControl).props.refreshing;
+  act(feed.refresh);
+  expect(isSpinning()).toBe(false);
+  answer(['Alien']);
+  act(() => screen.UNSAFE_getByType(NativeRefreshControl).props.onRefresh?.());
+  expect(isSpinning()).toBe(true);
+  answer(['Alien']);
+  act(feed.refresh);
+  expect(isSpinning()).toBe(false);
 });
