@@ -21,6 +21,7 @@ export const LiveEventStatus = observer(function LiveEventStatus() {
   const { current, call, stage } = useStores().liveEventStore;
   const isShown = call.isOnCall && call.showLiveEventStatus;
   useEffect(() => overlays.setStatusBarHidden(isShown), [isShown]);
+  useEffect(() => call.followWindow(), [call]);
   const open = usePressGuard(() => {
     const { clubEvent, club } = current;
     if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined }, createScreenCheck());

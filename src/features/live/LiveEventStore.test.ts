@@ -105,6 +105,19 @@ test('ends the call immediately even if the server never responds', async () => 
   expect([store.clubEvent, store.callState]).toEqual([null, 'Disconnected']);
 });
 
+test('leaves the event when the user closes the app, but not when Android only replaces its window', async () => {
+  await enter();
+  jest.useFakeTimers();
+  store.followWindow()();
+  const close = store.followWindow();
+  jest.advanceTimersByTime(60_000);
+  expect(store.isIn('a')).toBe(true);
+  close();
+  jest.advanceTimersByTime(60_000);
+  expect([store.clubEvent, leaveVoice.mock.calls.length]).toEqual([null, 1]);
+  jest.useRealTimers();
+});
+
 test('joins an event again only after the server has handled the request to leave it', async () => {
   await enter();
   let answer!: (reply: object) => void;

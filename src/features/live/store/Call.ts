@@ -36,6 +36,8 @@ import type { Stage } from './Stage';
 
 const { CLUB_EVENTS } = Constants;
 const RETRY_DELAY_MS = 5000;
+/** If Android closes the app's window only to adapt it, for example to a new text size, the next one opens by then. */
+const NEW_WINDOW_MS = 3000;
 
 export class Call {
   callState: CallState = CALL_STATE.DISCONNECTED;
@@ -50,6 +52,7 @@ export class Call {
   viewingEventDetail = false;
   /** The pending request to leave an event, if there is one. */
   private leaving?: Promise<ClubEvent | null>;
+  private windowTimer?: ReturnType<typeof setTimeout>;
 
   constructor(
     private readonly current: CurrentEvent,
@@ -57,9 +60,9 @@ export class Call {
     private readonly stage: Stage,
     private readonly chat: Chat,
   ) {
-    makeAutoObservable<this, 'current' | 'people' | 'stage' | 'chat' | 'leaving'>(
+    makeAutoObservable<this, 'current' | 'people' | 'stage' | 'chat' | 'leaving' | 'windowTimer'>(
       this,
-      { current: false, people: false, stage: false, chat: false, leaving: false },
+      { current: false, people: false, stage: false, chat: false, leaving: false, windowTimer: false },
       { deep: false, autoBind: true },
     );
   }
@@ -297,6 +300,17 @@ export class Call {
     if (this.leaving === leaving) this.leaving = undefined;
     if (endEvent) this.finish(event, left);
     return left;
+  }
+
+  /**
+   * Call when the app's window opens, and the returned function when it closes. Leaves the event once the user has
+   * closed the app, because Android would keep it running during a call, with the microphone on.
+   */
+  followWindow() {
+    clearTimeout(this.windowTimer);
+    return () => {
+      if (this.current.clubEvent) this.windowTimer = setTimeout(() => void this.leaveEvent(), NEW_WINDOW_MS);
+    };
   }
 
   /**
