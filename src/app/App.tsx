@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Device } from '@/core/Device';
 import { createScreenCheck } from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
+import { BelowLayers } from '@/platform/BelowLayers';
 import { DialogHost } from '@/platform/DialogHost';
 import { topDialog } from '@/platform/dialogRequests';
 import { ignoreStrayTaps } from '@/platform/doubleTaps';
@@ -46,7 +47,9 @@ export const App = observer(function App() {
         backgroundColor={loading && Device.isAndroid() ? Colors.PRIME_TANGERINE : 'transparent'}
         translucent
       />
-      <Content at={phase.current} />
+      <BelowLayers>
+        <Content at={phase.current} />
+      </BelowLayers>
       <Overlays overScreens={!loading && phase.current !== 'starting'} overTabs={phase.current === 'main'} />
       <WalkthroughHost />
       <DialogHost dark={themeName === 'dark'} />

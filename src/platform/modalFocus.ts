@@ -1,8 +1,9 @@
-import { Keyboard, TextInput, type View } from 'react-native';
+import { AccessibilityInfo, Keyboard, TextInput, type View } from 'react-native';
+import { coverScreens } from './BelowLayers';
 
 /**
- * Manages the focus while a sheet covers the screens. On phones, only the keyboard has to close, because it would cover
- * the sheet.
+ * Manages the focus while a sheet covers the screens. On phones, this is the focus of screen readers, and the keyboard
+ * has to close, because it would cover the sheet.
  */
 export interface ModalFocus {
   /**
@@ -18,9 +19,12 @@ export interface ModalFocus {
 }
 
 export const modalFocus: ModalFocus = {
-  hold() {
+  hold(sheet, layer) {
     if (Keyboard.isVisible()) Keyboard.dismiss();
-    return () => {};
+    if (!layer) return () => {};
+    const uncover = coverScreens();
+    AccessibilityInfo.sendAccessibilityEvent(sheet, 'focus');
+    return uncover;
   },
   mark: () => () => {},
   // On Android, a field keeps focus when the user closes the keyboard.

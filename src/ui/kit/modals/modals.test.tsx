@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { Dimensions, ScrollView } from 'react-native';
+import { Dimensions, ScrollView, Text } from 'react-native';
 import type { ScreenProps } from '@/nav/params';
+import { BelowLayers } from '@/platform/BelowLayers';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { ImageModal } from './ImageModal';
+import { Layer } from './Layer';
 import { SmallCenteredModal } from './SmallCenteredModal';
 import { TasteItModal } from './TasteItModal';
 import { VideoModal } from './VideoModal';
@@ -68,4 +70,23 @@ test('lets users with very large text scroll to the button of a card', () => {
   open(TasteItModal);
   expect([scrollersAt(1), scrollersAt(3)]).toEqual([0, 1]);
   act(() => Dimensions.set({ window }));
+});
+
+test('hides the screens from screen readers while a layer on top of them is open', () => {
+  const app = (isOpen: boolean) => (
+    <>
+      <BelowLayers>
+        <Text>Screen</Text>
+      </BelowLayers>
+      <Layer isOpen={isOpen}>
+        <Text>Sheet</Text>
+      </Layer>
+    </>
+  );
+  const readable = () =>
+    ['Screen', 'Sheet'].filter((text) => screen.queryByText(text, { includeHiddenElements: false }));
+  render(app(true));
+  expect(readable()).toEqual(['Sheet']);
+  screen.rerender(app(false));
+  expect(readable()).toEqual(['Screen', 'Sheet']);
 });
