@@ -25,9 +25,10 @@ export const startPicture: StartPicture = {
   isShown: () => !left,
   age: () => (left || Date.now()) - began,
   leave() {
+    // iOS shows the splash screen again in each new window, so hide it each time.
+    native.hide();
     if (left) return;
     left = Date.now();
-    native.hide();
     // Set a timeout, because there are no frames in the background, and everything that waits for `hasLeft` would be
     // blocked.
     const timer = setTimeout(open, 500);

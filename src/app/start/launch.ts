@@ -30,6 +30,7 @@ let launched = false;
  */
 export function launch() {
   if (launched) {
+    if (!startPicture.isShown()) startPicture.leave();
     finishInterruptedSignIn();
     void DeeplinkManager.followNewWindow();
     return;
