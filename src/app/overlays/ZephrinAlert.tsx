@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Dimensions, Platform, StyleSheet, Text, View } from 'react-native';
+import { Animated, Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { alertEvents } from '@/analytics/events/alerts';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
@@ -10,7 +10,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const WIDTH = Dimensions.get('window').width;
 const FADE_MS = 200;
 const OKAY: AlertButton[] = [{ text: 'Okay' }];
 const DEFAULTS: AlertOptions = { cancelable: true, type: 'Unknown', origin: 'Unknown' };
@@ -26,6 +25,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   });
   const { type, origin, cancelable, onDismiss } = options;
   const [opacity] = useState(() => new Animated.Value(0));
+  const minWidth = Math.min((useWindowDimensions().width - 40) / 1.5, 400);
 
   useEffect(() => {
     alertEvents.alertShown({ type, origin });
@@ -66,7 +66,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
       onClose={dismiss}
     >
       <Animated.View
-        style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE, opacity }]}
+        style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE, minWidth, opacity }]}
       >
         {typeof title === 'string' ? (
           <Text allowFontScaling={false} style={[TextStyles.h4, TextStyles.weightBold, styles.title]}>
@@ -123,8 +123,7 @@ export default ZephrinAlert;
 const styles = StyleSheet.create({
   page: { alignItems: 'center' },
   card: {
-    minWidth: Math.min((WIDTH - 40) / 1.5, 400),
-    maxWidth: Math.min(WIDTH - 40, 600),
+    maxWidth: 600,
     alignItems: 'center',
     borderRadius: 8,
     borderWidth: StyleSheet.hairlineWidth,
@@ -140,7 +139,6 @@ const styles = StyleSheet.create({
     minHeight: 44,
     borderRadius: 22,
     minWidth: 180,
-    maxWidth: WIDTH - 80,
     paddingVertical: 10,
     paddingHorizontal: 32,
   },
