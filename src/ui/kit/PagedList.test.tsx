@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { observable, runInAction } from 'mobx';
-import { RefreshControl as NativeRefreshControl, Text } from 'react-native';
+import { RefreshControl as NativeRefreshControl, ScrollView, Text } from 'react-native';
 import { PagedFeed, type Page } from '@/core/PagedFeed';
 import type { Done } from '@/core/types';
 import { buildTheme } from '@/ui/theme/buildTheme';
@@ -142,4 +142,11 @@ test('spins on iPhones only after a pull, because the spinner would move the lis
   answer(['Alien']);
   act(feed.refresh);
   expect(isSpinning()).toBe(false);
+});
+
+test("keeps a list's header in place on phones when rows are added below it", () => {
+  const { answer } = open({ header: <Text>Header</Text> });
+  answer(['Alien']);
+  const scroller = screen.UNSAFE_getByType(ScrollView);
+  expect(scroller.props.maintainVisibleContentPosition.minIndexForVisible).toBe(0);
 });

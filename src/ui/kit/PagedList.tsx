@@ -14,6 +14,7 @@ import {
 import {
   Animated,
   Platform,
+  ScrollView,
   StyleSheet,
   Text,
   useWindowDimensions,
@@ -100,6 +101,14 @@ const SEPARATE_LAYOUT = { contain: 'layout' } as ViewStyle;
 /** Lets browsers measure only the new rows of a list instead of all of them. */
 const BLOCK_LAYOUT = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
 const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
+/**
+ * Keeps the list's header in place while it is in view. React Native's own scroll view keeps the first row in place, so
+ * the header would jump whenever it grows or a row is added.
+ */
+const drawScroller =
+  Platform.OS === 'web'
+    ? undefined
+    : (props: ScrollViewProps) => <ScrollView {...props} maintainVisibleContentPosition={KEEP_POSITION} />;
 
 const List = Animated.FlatList;
 
@@ -292,6 +301,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         // Keep the visible rows in place when new ones appear above, except at the top. Most browsers do this on their
         // own.
         maintainVisibleContentPosition={horizontal ? undefined : KEEP_POSITION}
+        renderScrollComponent={header && !horizontal ? drawScroller : undefined}
         onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
         onEndReached={more}
         onEndReachedThreshold={1}
