@@ -101,6 +101,7 @@ class VoiceEngine {
   private readonly accounts = new Map<number, string>();
   private readonly silenced = new Set<number>();
   private isSilent = false;
+  private isOnHold = false;
   private microphone?: MediaStreamTrack;
   private wantsMicrophone = false;
   private state = ConnectionState.Disconnected;
@@ -120,7 +121,10 @@ class VoiceEngine {
     const stay = this.stay;
     const isHere = () => stay === this.stay;
     this.change(ConnectionState.Connecting, ChangeReason.Connecting);
-    webrtc.setInCall(true);
+    webrtc.setInCall(true, (isOnHold) => {
+      this.isOnHold = isOnHold;
+      this.applySilence();
+    });
     try {
       const { url, token } = await admit();
       if (!isHere()) return;
@@ -171,6 +175,7 @@ class VoiceEngine {
     this.accounts.clear();
     this.silenced.clear();
     this.isSilent = false;
+    this.isOnHold = false;
     this.wasConnected = false;
     if (this.state === ConnectionState.Disconnected) return;
     webrtc.setInCall(false);
@@ -323,7 +328,7 @@ class VoiceEngine {
   private applySilence() {
     for (const { mid, receiver } of this.connection?.getTransceivers().slice(1) ?? []) {
       const voice = this.voices[mid ?? ''];
-      receiver.track.enabled = !this.isSilent && !(voice && this.silenced.has(voice.uid));
+      receiver.track.enabled = !this.isSilent && !this.isOnHold && !(voice && this.silenced.has(voice.uid));
     }
   }
 

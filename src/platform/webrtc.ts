@@ -1,4 +1,4 @@
-import { PermissionsAndroid, Platform } from 'react-native';
+import { DeviceEventEmitter, PermissionsAndroid, Platform, type EmitterSubscription } from 'react-native';
 import InCallManager from 'react-native-incall-manager';
 import { mediaDevices, RTCPeerConnection as NativeConnection } from 'react-native-webrtc';
 import { settle } from './settle';
@@ -10,8 +10,12 @@ export interface WebRtc {
   openMicrophone(): Promise<MediaStreamTrack>;
   /** Plays a voice until the returned function is called. */
   play(track: MediaStreamTrack): () => void;
-  /** Starts or ends the phone's call mode, which plays voices on a connected headset or the loudspeaker. */
-  setInCall(isInCall: boolean): void;
+  /**
+   * Starts or ends the phone's call mode, which plays voices on a connected headset or the loudspeaker. Android then
+   * calls `hold` with true when a phone call begins, and with false when it ends. iPhones interrupt the voices by
+   * themselves.
+   */
+  setInCall(isInCall: boolean, hold?: (isOnHold: boolean) => void): void;
   setLoudspeaker(on: boolean): void;
 }
 
@@ -21,6 +25,22 @@ const HEADSETS = PermissionsAndroid.PERMISSIONS.BLUETOOTH_CONNECT;
 
 /** Whether the phone is in call mode. */
 export const callMode = { isOn: false };
+
+/** Codes of Android's event that tells which app may play sounds. */
+const AUDIO_FOCUS = { returned: 1, lostForNow: -2 };
+let focus: EmitterSubscription | undefined;
+
+function followFocus(hold: (isOnHold: boolean) => void) {
+  let isOnHold = false;
+  return DeviceEventEmitter.addListener('onAudioFocusChange', ({ eventCode }: { eventCode: number }) => {
+    if (eventCode === AUDIO_FOCUS.lostForNow) hold((isOnHold = true));
+    if (eventCode !== AUDIO_FOCUS.returned || !isOnHold) return;
+    // The phone call has ended the call mode, so voices would be quiet.
+    InCallManager.stop();
+    InCallManager.start({ media: 'video' });
+    hold((isOnHold = false));
+  });
+}
 
 async function startCall() {
   // Without this permission, Android doesn't route voices to wireless headsets.
@@ -38,8 +58,10 @@ export const webrtc: WebRtc = {
   },
   // Received tracks play automatically.
   play: () => () => {},
-  setInCall(on) {
+  setInCall(on, hold) {
     callMode.isOn = on;
+    focus?.remove();
+    focus = on && hold ? followFocus(hold) : undefined;
     if (on) void startCall();
     else InCallManager.stop();
   },
