@@ -22,6 +22,7 @@ export function ProgressRing({ percent, radius, width = 5, color, label, childre
   const done = Math.min(Math.max(percent, 0), 100);
   return (
     <View
+      accessible
       role="progressbar"
       aria-label={label}
       aria-valuemin={0}

@@ -71,7 +71,7 @@ function Day({ name, status }: { name: string; status: string }) {
   const played = isWon ? GOLD : Colors.STREAK_PLAY;
   const outcome = isWon ? 'won' : 'not won';
   return (
-    <View role="img" aria-label={`${name}: ${isPlayed ? outcome : 'not played'}`} style={styles.day}>
+    <View accessible role="img" aria-label={`${name}: ${isPlayed ? outcome : 'not played'}`} style={styles.day}>
       <Text style={[TextStyles.small, { color: Colors.BLACK_60 }]}>{name.charAt(0)}</Text>
       <View style={[styles.circle, { backgroundColor: isPlayed ? played : Colors.STREAK_CIRCLE }]}>
         {isPlayed ? <Glyph name="check" size={14} color={DefaultColors.WHITE} /> : null}

@@ -42,7 +42,12 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
     <>
       <View style={[styles.row, { backgroundColor: isRecap ? 'rgba(255, 201, 109, 0.3)' : Colors.WHITE }]}>
         {message.unread ? (
-          <View role="img" aria-label="New" style={[styles.dot, { backgroundColor: Colors.PRIME_TANGERINE }]} />
+          <View
+            accessible
+            role="img"
+            aria-label="New"
+            style={[styles.dot, { backgroundColor: Colors.PRIME_TANGERINE }]}
+          />
         ) : null}
         <Avatar user={sourceUser} size={35} onPress={openProfile} />
         <View style={styles.column}>

@@ -63,7 +63,7 @@ test.each<[string, unknown]>([
   jest.spyOn(console, 'error').mockImplementation(() => {}); // this test makes a section throw
   await show(page(item), { error: { message: 'Not now.' } });
   expect(screen.getAllByText('Dune').length).toBeGreaterThan(0);
-  expect(screen.getByRole('slider', { value: { text: 'Not rated' } })).toBeTruthy();
+  expect(screen.getByRole('adjustable', { value: { text: 'Not rated' } })).toBeTruthy();
   expect(screen.queryByText('Website')).toBeNull();
 });
 
@@ -72,9 +72,9 @@ test('lets a screen reader read and change the rating as one control', async () 
     error: { message: 'Not now.' },
   });
   const swipe = (actionName: string) =>
-    fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName } });
+    fireEvent(screen.getByRole('adjustable'), 'accessibilityAction', { nativeEvent: { actionName } });
   const reads = (text: string) =>
-    expect(screen.getByRole('slider', { name: 'Your rating', value: { text } })).toBeTruthy();
+    expect(screen.getByRole('adjustable', { name: 'Your rating', value: { text } })).toBeTruthy();
   reads('Not rated');
   swipe('decrement');
   reads('Not rated');
@@ -112,7 +112,7 @@ test('opens the shops for a book whose page couldn’t be loaded completely', as
 test('doesn’t display a friend’s rating and state as the user’s own', async () => {
   const theirs = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'], rating: 5, doneIt: true, bookmarked: true };
   await show(page(theirs), { error: { message: 'Not now.' } });
-  expect(screen.getByRole('slider', { value: { text: 'Not rated' } })).toBeTruthy();
+  expect(screen.getByRole('adjustable', { value: { text: 'Not rated' } })).toBeTruthy();
   expect(screen.queryByText(/Review this/)).toBeNull();
 });
 

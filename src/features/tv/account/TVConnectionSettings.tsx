@@ -55,7 +55,7 @@ function Step({ isDone, children }: { isDone?: boolean; children: ReactNode }) {
       </Text>
       <View style={styles.mark}>
         {isDone ? (
-          <View role="img" aria-label="Done">
+          <View accessible role="img" aria-label="Done">
             <Glyph name="checkCircle" size={20} color={Colors.PRIMARY_BLUE} />
           </View>
         ) : null}

@@ -173,7 +173,7 @@ const radioGroupProps: Row = (rating, rate) => {
 /** Props for phones, where the stars are a slider for screen readers. */
 const sliderProps: Row = (rating, rate) => ({
   accessible: true,
-  role: 'slider',
+  accessibilityRole: 'adjustable', // With `role: 'slider'`, iPhones wouldn't offer to change the rating by swiping.
   'aria-label': 'Your rating',
   'aria-valuemin': 0,
   'aria-valuemax': 5,

@@ -18,7 +18,7 @@ export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, d
   if (!averageRating) return null;
   const text = [TextStyles.small, { color: textColor ?? (dark ? Colors.GLASS_BLACK_80 : Colors.WHITE_80) }];
   return (
-    <View role="img" aria-label={`Rated ${averageRating} of 5`} style={styles.row}>
+    <View accessible role="img" aria-label={`Rated ${averageRating} of 5`} style={styles.row}>
       <StarRatingStatic rating={averageRating} starSize={18} dark={dark} />
       <Text style={text}> {averageRating}</Text>
       {totalRatings > MIN_DISPLAYED_COUNT ? (

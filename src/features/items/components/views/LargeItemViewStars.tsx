@@ -146,8 +146,9 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
         />
         {isNew ? (
           <View
-            aria-label="New"
+            accessible
             role="img"
+            aria-label="New"
             style={[styles.dot, props.fromMasterList && styles.underMenu, { backgroundColor: Colors.PERSIMMON }]}
           />
         ) : null}

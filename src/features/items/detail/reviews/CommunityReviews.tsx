@@ -115,7 +115,7 @@ const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardPr
           onPress={onPress}
         >
           {rating ? (
-            <View role="img" aria-label={`${rating} of 5 stars`}>
+            <View accessible role="img" aria-label={`${rating} of 5 stars`}>
               <StarRatingStatic rating={rating} starSize={18} dark />
             </View>
           ) : null}

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { PanResponder, StyleSheet, View } from 'react-native';
+import { PanResponder, Platform, StyleSheet, View, type ViewProps } from 'react-native';
 import { useStable } from '@/core/useStable';
 import { DefaultColors } from '@/ui/theme/palettes';
 
@@ -20,6 +20,10 @@ const STEP_BY_KEY: Record<string, number> = {
   ArrowRight: STEP_S,
   ArrowUp: STEP_S,
 };
+
+/** On iPhones, `role="slider"` has no effect. */
+const SLIDER: ViewProps =
+  Platform.OS === 'web' ? { role: 'slider' } : { accessible: true, accessibilityRole: 'adjustable' };
 
 const clamp = (share: number) => Math.min(1, Math.max(0, share));
 
@@ -60,7 +64,7 @@ export function SeekBar({ share, length, onScrub, onSeek }: Props) {
   const step = (seconds: number) => length > 0 && onSeek(clamp(share + seconds / length));
   return (
     <View
-      role="slider"
+      {...SLIDER}
       aria-label="Position"
       aria-valuemin={0}
       aria-valuemax={Math.round(length)}
