@@ -96,6 +96,12 @@ async function onActive(now: Date, isStart: boolean, wasActive: boolean) {
   if (phase.current === 'loading') loadUserData();
 }
 
+/**
+ * Makes the JavaScript engine of phones notice a new time zone. It stores the offsets of all dates that it has converted
+ * to local time, and compares the time zone only when it converts a new one. So convert a date that the app never uses.
+ */
+const noticeTimeZone = () => new Date(Date.UTC(2030, 0, Math.random() * 2500)).getTimezoneOffset();
+
 let lastState: AppStateStatus | undefined;
 
 /**
@@ -103,6 +109,7 @@ let lastState: AppStateStatus | undefined;
  * browsers, also when the user continues after a short break.
  */
 export async function onAppState(state: AppStateStatus, isStart = false) {
+  noticeTimeZone();
   const now = new Date();
   const wasActive = lastState === 'active';
   lastState = state;
