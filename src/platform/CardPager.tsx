@@ -34,9 +34,12 @@ const SNAP_DELAY_MS = 300;
 export function CardPager({ count, index, height, active, onIndex, onRest, children, ref }: CardPagerProps) {
   const scroll = useRef<ScrollView>(null);
   const follower = usePageFollower({ onIndex, onRest }, index);
+  const [drag] = useState(() => ({ isActive: false, timer: undefined as ReturnType<typeof setTimeout> | undefined }));
+  const isSettling = useRef(false);
 
   useImperativeHandle(ref, () => ({
     goTo(page, animated) {
+      isSettling.current = false;
       scroll.current?.scrollTo({ y: page * height, animated });
       if (!animated) follower.moved(page);
     },
@@ -46,10 +49,17 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
   // has to be updated.
   useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
 
+  // If the page in view was removed, iPhones scroll to a random place, because React Native reuses its view for another
+  // page and follows that. Ignore this until the pager has settled.
+  useLayoutEffect(() => {
+    isSettling.current = !drag.isActive && Math.abs(follower.position - follower.index) < TOLERANCE;
+  }, [follower, drag, count]);
+
   // If the page in view was removed, for example while another screen was in front, the scroll view doesn't move by
   // itself.
   useEffect(() => {
     const settle = () => {
+      isSettling.current = false;
       const isResting = Math.abs(follower.position - follower.index) < TOLERANCE;
       if (isResting) scroll.current?.scrollTo({ y: follower.index * height, animated: false });
     };
@@ -58,7 +68,6 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
   }, [follower, count, height, active]);
 
   // On Android, a page's own scroll view also moves the pager when it reaches its end, but then the pager doesn't snap.
-  const [drag] = useState(() => ({ isActive: false, timer: undefined as ReturnType<typeof setTimeout> | undefined }));
   useEffect(() => () => clearTimeout(drag.timer), [drag]);
   const snapLater = () => {
     clearTimeout(drag.timer);
@@ -84,6 +93,7 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
       scrollEventThrottle={16}
       contentContainerStyle={{ height: count * height }}
       onScrollBeginDrag={() => {
+        isSettling.current = false;
         drag.isActive = true;
         clearTimeout(drag.timer);
       }}
@@ -92,6 +102,7 @@ export function CardPager({ count, index, height, active, onIndex, onRest, child
         snapLater();
       }}
       onScroll={({ nativeEvent }) => {
+        if (isSettling.current) return;
         follower.moved(nativeEvent.contentOffset.y / height);
         snapLater();
       }}

@@ -144,9 +144,16 @@ test('spins on iPhones only after a pull, because the spinner would move the lis
   expect(isSpinning()).toBe(false);
 });
 
-test("keeps a list's header in place on phones when rows are added below it", () => {
-  const { answer } = open({ header: <Text>Header</Text> });
-  answer(['Alien']);
+test("keeps a list's header in place on phones, and iPhones where they are when a row is removed", () => {
+  const { feed, answer } = open({ header: <Text>Header</Text> });
+  answer(['Alien', 'Brazil', 'Casablanca']);
   const scroller = screen.UNSAFE_getByType(ScrollView);
   expect(scroller.props.maintainVisibleContentPosition.minIndexForVisible).toBe(0);
+  const size = { width: 390, height: 800 };
+  const scrolled = { contentOffset: { x: 0, y: 300 }, contentSize: size, layoutMeasurement: size };
+  fireEvent.scroll(scroller, { nativeEvent: scrolled });
+  act(() => jest.advanceTimersByTime(1000));
+  act(() => feed.change((rows) => rows.slice(1)));
+  act(() => jest.advanceTimersByTime(50));
+  expect((scroller.instance as ScrollView).scrollTo).toHaveBeenLastCalledWith({ animated: false, y: 300 });
 });

@@ -14,7 +14,6 @@ import {
 import {
   Animated,
   Platform,
-  ScrollView,
   StyleSheet,
   Text,
   useWindowDimensions,
@@ -39,6 +38,7 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { hideKeyboard } from './list/hideKeyboard';
 import { linesOf, type Line } from './list/linesOf';
 import { Placeholders } from './list/Placeholders';
+import { KEEP_POSITION, useSteadyScroller } from './list/useSteadyScroller';
 import { Loader } from './Loader';
 import { Notice } from './Notice';
 import { RevealContext, revealIn } from './reveal';
@@ -100,15 +100,6 @@ const CARD_MIN_HEIGHT = 280;
 const SEPARATE_LAYOUT = { contain: 'layout' } as ViewStyle;
 /** Lets browsers measure only the new rows of a list instead of all of them. */
 const BLOCK_LAYOUT = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
-const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
-/**
- * Keeps the list's header in place while it is in view. React Native's own scroll view keeps the first row in place, so
- * the header would jump whenever it grows or a row is added.
- */
-const drawScroller =
-  Platform.OS === 'web'
-    ? undefined
-    : (props: ScrollViewProps) => <ScrollView {...props} maintainVisibleContentPosition={KEEP_POSITION} />;
 
 const List = Animated.FlatList;
 
@@ -159,6 +150,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const scroller = useRef<FlatList>(null);
   useImperativeHandle(props.ref, () => scroller.current!, []);
   useEffect(() => drawInSteps?.(scroller.current), []);
+  const drawScroller = useSteadyScroller(scroller, { length: horizontal ? 0 : lines.length, hasHeader: !!header });
   const reveal = useStable((view: View | null, covered?: number) => revealIn(scroller.current, view, covered));
 
   // A new page may not change the content height: in a tall window, a few rows take up no more space than their
@@ -298,10 +290,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         // Render at most half a window of rows at a time, and grid lines one by one, because each is slow.
         maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
         windowSize={columns > 1 || isTall ? 5 : 11}
-        // Keep the visible rows in place when new ones appear above, except at the top. Most browsers do this on their
-        // own.
         maintainVisibleContentPosition={horizontal ? undefined : KEEP_POSITION}
-        renderScrollComponent={header && !horizontal ? drawScroller : undefined}
+        renderScrollComponent={horizontal ? undefined : drawScroller}
         onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
         onEndReached={more}
         onEndReachedThreshold={1}
