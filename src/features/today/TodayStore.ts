@@ -3,7 +3,8 @@ import { todayStacks } from '@/api/feeds/todayStacks';
 import { EVENTS } from '@/core/constants/appEvents';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { User } from '@/core/types';
+import { identity } from '@/core/items/identity';
+import type { Item, User } from '@/core/types';
 import { hearHidden, hearUnmuted } from '@/features/discover/components/useHidden';
 import type { RootStore } from '@/features/stores/RootStore';
 import type { Content } from '@/records/isHidden';
@@ -159,6 +160,14 @@ export class TodayStore {
       this.stack.keepOnly(isKept);
       this.lanes.keepOnly(isKept);
     });
+    this.forget(isKept);
+  }
+
+  /** Call when the user has rejected a title. Its card remains until the app restarts, because it is still in view. */
+  forgetTitle = (item: Item) => this.forget((card) => !identity.isSameItem(card, item));
+
+  /** Removes cards from the cache if `isKept` returns false for them. */
+  private forget(isKept: (card: object) => boolean) {
     todayStacks.keepTodayCards(isKept);
     CacheManager.editItem<object[]>(STORAGE_KEYS.LAST_TODAY_CARDS, (cards) => (cards ?? []).filter(isKept));
   }

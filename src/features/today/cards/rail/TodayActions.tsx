@@ -61,8 +61,11 @@ export const TodayActions = observer(function TodayActions(props: Props) {
             options: Constants.TODAY_FEEDBACK_OPTIONS,
             subject: { item },
             todayType: 'Recommendation',
-            // Keeps the server from suggesting the title again.
-            onIrrelevant: () => PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId),
+            onIrrelevant() {
+              // Keeps the server from suggesting the title again.
+              PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId);
+              todayStore.forgetTitle(item);
+            },
           })
         }
       />
