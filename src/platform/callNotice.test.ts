@@ -1,4 +1,4 @@
-import { PermissionsAndroid, Platform } from 'react-native';
+import { AppState, PermissionsAndroid, Platform, type AppStateStatus } from 'react-native';
 import BackgroundService from 'react-native-background-actions';
 import { callNotice } from './callNotice';
 
@@ -39,4 +39,32 @@ test('stops the notification only once it is visible, because Android would end 
   becomeVisible();
   await stopped;
   expect(stop.mock.calls.length).toBe(before + 1);
+});
+
+test('declares the microphone only when the user is in the app, because Android would end the app otherwise', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(true);
+  let isRunning = false;
+  jest.spyOn(BackgroundService, 'isRunning').mockImplementation(() => isRunning);
+  jest.spyOn(BackgroundService, 'stop').mockImplementation(async () => void (isRunning = false));
+  const declared: unknown[] = [];
+  jest.spyOn(BackgroundService, 'start').mockImplementation(async (task, options) => {
+    isRunning = true;
+    declared.push(options.foregroundServiceType);
+    void task();
+  });
+  let changeState = (_state: AppStateStatus) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+    changeState = listener;
+    return { remove: () => (changeState = () => {}) };
+  });
+  AppState.currentState = 'background';
+  await callNotice.start({ title: 'Group Call In Progress', text: 'Bread' });
+  AppState.currentState = 'active';
+  changeState('active');
+  const stopped = callNotice.stop();
+  changeState('active');
+  await stopped;
+  expect(declared).toEqual([['mediaPlayback'], ['mediaPlayback', 'microphone']]);
+  expect(isRunning).toBe(false);
 });

@@ -1,4 +1,4 @@
-import { PermissionsAndroid, Platform } from 'react-native';
+import { AppState, PermissionsAndroid, Platform, type NativeEventSubscription } from 'react-native';
 import BackgroundService from 'react-native-background-actions';
 import { settle } from './settle';
 
@@ -28,6 +28,12 @@ const show = (options: Parameters<typeof BackgroundService.start>[1]) =>
 /** Title, text and microphone permission of the current notification. */
 let shown = '';
 
+/**
+ * Updates the notification when the user returns to the app, also from the system's permission dialog. Android ends an
+ * app that declares the microphone in the background.
+ */
+let returning: NativeEventSubscription | undefined;
+
 /** The latest start or stop of the notification. The next start or stop waits until it has finished. */
 let last = Promise.resolve();
 const inTurn = (work: () => Promise<unknown>) => {
@@ -38,12 +44,17 @@ const inTurn = (work: () => Promise<unknown>) => {
 export const callNotice: CallNotice = {
   start: ({ title, text }) =>
     inTurn(async () => {
-      const speaks = await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.RECORD_AUDIO);
+      returning?.remove();
+      returning = AppState.addEventListener('change', (state) => {
+        if (state === 'active') void callNotice.start({ title, text });
+      });
+      const isAway = AppState.currentState === 'background';
+      const speaks = !isAway && (await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.RECORD_AUDIO));
       const wanted = [title, text, speaks].join('\n');
       if (BackgroundService.isRunning()) {
         // If a call reconnects in the background, keep its notification, because Android doesn't allow starting a new
         // one there.
-        if (wanted === shown) return;
+        if (isAway || wanted === shown) return;
         await BackgroundService.stop();
       }
       shown = wanted;
@@ -55,5 +66,11 @@ export const callNotice: CallNotice = {
         foregroundServiceType: speaks ? ['mediaPlayback', 'microphone'] : ['mediaPlayback'],
       });
     }),
-  stop: () => inTurn(async () => BackgroundService.isRunning() && BackgroundService.stop()),
+  stop: () => {
+    returning?.remove();
+    return inTurn(async () => {
+      returning?.remove(); // A start that was still waiting may have added it again.
+      if (BackgroundService.isRunning()) await BackgroundService.stop();
+    });
+  },
 };

@@ -79,7 +79,7 @@ class Manager {
       onAudioVolumeIndication: (volumes) => this.emit('activeSpeakers', volumes),
       onLocalAudioStateChanged: ({ state }) => {
         const muted = state !== LocalAudio.Encoding;
-        if (!muted) this.declareMicrophone();
+        if (!muted && this.isConnected) void callNotice.start(this.notice);
         this.emit('isMutedChanged', { participant: session.userId, muted });
       },
       onConnectionStateChanged: ({ state, reason }) => this.changeState(STATES[state], REASONS[reason]),
@@ -151,14 +151,6 @@ class Manager {
       report('Join Call Error', clubEvent, error);
       throw error;
     }
-  }
-
-  /**
-   * Updates the call's notification. Call it as soon as the user has allowed the microphone, because a host may turn the
-   * user into a speaker while they are in another app, where Android doesn't allow a new notification.
-   */
-  declareMicrophone() {
-    if (this.isConnected) void callNotice.start(this.notice);
   }
 
   /** `mute` and `unmute` resolve to true if the microphone is in the requested state. */

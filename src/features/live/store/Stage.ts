@@ -161,7 +161,6 @@ export class Stage {
     const { accepted } = await verifyMicPermissions(this.current);
     if (!isSameVisit()) return;
     if (!accepted) return this.setAsked(false);
-    RtcCommManager.declareMicrophone();
     // Set this before sending the request, because a host can accept before the response arrives.
     this.setAsked(true, true);
     try {
