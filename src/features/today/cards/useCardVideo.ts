@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { Platform } from 'react-native';
 import type { VideoControls, VideoProgress } from '@/platform/Video';
 
 /** How much of a clip the user has watched. Times are in seconds. */
@@ -28,6 +29,12 @@ const END_TOLERANCE_S = 1;
 const MIN_END_INTERVAL_MS = 2000;
 /** Gives the background video time to seek before it pauses or resumes. */
 const TOGGLE_DELAY_MS = 100;
+
+/**
+ * Whether a card plays a video in its background. On phones, a trailer has none, because they would download it a second
+ * time for that.
+ */
+export const playsBehind = (hasTrailer: boolean) => Platform.OS === 'web' || !hasTrailer;
 
 /** Returns the state and the props of a card's video players, and reports how much of the clip the user has watched. */
 export function useCardVideo({ active, hasClip, hasGround = true, onView }: Options) {

@@ -11,7 +11,7 @@ import { useHasStarted } from '@/session/useHasStarted';
 import { Movies } from '@/ui/art/Movies';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
-import type { CardVideo } from '../useCardVideo';
+import { playsBehind, type CardVideo } from '../useCardVideo';
 
 interface Props {
   item: ItemCard;
@@ -34,7 +34,8 @@ function useTint(picture?: string) {
 }
 
 /**
- * The background of an item's card: its trailer, blurred or darkened, or else an animation in the color of its poster.
+ * The background of an item's card: its trailer (on phones, its picture), blurred or darkened, or else an animation in the
+ * color of its poster.
  */
 export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video }: Props) {
   const tint = useTint(kvTrailerUrl ? undefined : image || imageBackdrop);
@@ -48,7 +49,7 @@ export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, activ
   // Load the video only after the first screen has appeared, so that it doesn't delay the start of the app.
   const hasStarted = useHasStarted();
   const clip =
-    active && hasStarted ? (
+    active && hasStarted && playsBehind(!!kvTrailerUrl) ? (
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: light }]}>
         <Video source={kvTrailerUrl || Movies.Five} style={StyleSheet.absoluteFill} {...video.ground} />
       </Animated.View>

@@ -16,7 +16,7 @@ import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
 import { posterHeight } from '../PosterRow';
 import { TodayActions } from '../rail/TodayActions';
-import { useCardVideo } from '../useCardVideo';
+import { playsBehind, useCardVideo } from '../useCardVideo';
 import { CardGround } from './CardGround';
 import { CardTrailer } from './CardTrailer';
 import { ItemInfoPanel } from './ItemInfoPanel';
@@ -75,6 +75,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
   const video = useCardVideo({
     active,
     hasClip: !!item.kvTrailerUrl,
+    hasGround: playsBehind(!!item.kvTrailerUrl),
     onView: (view) => VideoPlayerTracking.trackVideoViewTime({ ...view, item, origin }),
   });
 

@@ -22,7 +22,7 @@ import { isTaken, titleOf } from '../listRail/isTaken';
 import { TodayListActions, type ListControls } from '../listRail/TodayListActions';
 import { mediaTop } from '../mediaTop';
 import { useCardColors } from '../useCardColors';
-import { useCardVideo } from '../useCardVideo';
+import { playsBehind, useCardVideo } from '../useCardVideo';
 import { traitsOf, withCurrentList, type Collection } from './collection';
 import { ItemMosaic } from './ItemMosaic';
 import { ListCover } from './ListCover';
@@ -96,6 +96,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list: card,
   const video = useCardVideo({
     active,
     hasClip: !!trailer,
+    hasGround: playsBehind(!!trailer),
     onView: (view) =>
       VideoPlayerTracking.trackVideoViewTime({ ...view, ...(active && { list }), item: focused, origin }),
   });
