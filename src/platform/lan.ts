@@ -1,4 +1,5 @@
 import * as Network from 'expo-network';
+import { AppState } from 'react-native';
 import TcpSocket from 'react-native-tcp-socket';
 import UdpSockets from 'react-native-udp';
 import Zeroconf from 'react-native-zeroconf';
@@ -19,7 +20,10 @@ export interface Lan {
    */
   enter(token: string): void;
   leave(): void;
-  /** Finds services of the given type, including those found earlier. Returns a function that stops the search. */
+  /**
+   * Finds services of the given type, including those found earlier. Returns a function that stops the search. On phones,
+   * the search also ends when the app moves to the background.
+   */
   browse(type: string, listener: { found(service: LanService): void; lost(name: string): void }): () => void;
   /** Advertises a service of the given type. Returns a function that withdraws it. */
   publish(type: string, service: { name: string; port: number }): () => void;
@@ -89,7 +93,10 @@ export const lan: Lan = {
     zeroconf.on('remove', lost);
     zeroconf.on('error', () => {});
     zeroconf.scan(type, 'tcp', '');
+    // While Android searches, it keeps the Wi-Fi awake, even in the background.
+    const subscription = AppState.addEventListener('change', (state) => state === 'background' && zeroconf.stop());
     return () => {
+      subscription.remove();
       zeroconf.stop();
       zeroconf.removeDeviceListeners();
     };
