@@ -19,8 +19,11 @@ test('notifies new listeners if the keyboard is open, but not if it is closing',
 });
 
 test('reports that the phone is online again, even if the app was started offline', async () => {
+  const offline = { isConnected: false, isInternetReachable: false };
+  const unconfirmed = { isConnected: true, isInternetReachable: false };
+  const online = { isConnected: true, isInternetReachable: true };
   let report: (state: Network.NetworkState) => void = () => {};
-  jest.spyOn(Network, 'getNetworkStateAsync').mockResolvedValue({ isConnected: false });
+  jest.spyOn(Network, 'getNetworkStateAsync').mockResolvedValue(offline);
   jest.spyOn(Network, 'addNetworkStateListener').mockImplementation((listener) => {
     report = listener;
     return { remove() {} };
@@ -29,9 +32,11 @@ test('reports that the phone is online again, even if the app was started offlin
   const listener = jest.fn();
   shell.onReconnect(listener);
   await new Promise((done) => setTimeout(done));
-  const calls = [true, true, false, true].map((isConnected) => {
-    report({ isConnected });
+  const callsAfter = (state: Network.NetworkState) => {
+    report(state);
     return listener.mock.calls.length;
-  });
-  expect(calls).toEqual([1, 1, 1, 2]);
+  };
+  expect([unconfirmed, online, online, offline, online].map(callsAfter)).toEqual([1, 1, 1, 1, 2]);
+  // A dead spot on Android
+  expect([unconfirmed, unconfirmed, online].map(callsAfter)).toEqual([2, 2, 3]);
 });

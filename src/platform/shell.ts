@@ -71,10 +71,15 @@ export const shell: Shell = {
   },
   onPageHide: (listener) => void AppState.addEventListener('change', (state) => state === 'background' && listener()),
   onReconnect(listener) {
-    let wasConnected: boolean | undefined;
-    const change = ({ isConnected }: Network.NetworkState) => {
-      if (isConnected && wasConnected === false && AppState.currentState === 'active') listener();
-      wasConnected = isConnected;
+    let last: Network.NetworkState = { isConnected: true, isInternetReachable: true };
+    let isOffline = false;
+    const change = (now: Network.NetworkState) => {
+      // In a dead spot, Android stays connected to the mobile network, but can't reach the Internet. Don't wait for that
+      // on a new network, because Android never confirms it for some that work.
+      const isOnline = now.isConnected && (now.isInternetReachable || !last.isConnected);
+      if (isOnline && isOffline && AppState.currentState === 'active') listener();
+      isOffline = !isOnline && (isOffline || !now.isConnected || !!last.isInternetReachable);
+      last = now;
     };
     Network.addNetworkStateListener(change);
     void settle(Network.getNetworkStateAsync, {}).then(change);
