@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { startGrace } from '@/platform/doubleTaps';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from './TouchableButton';
 import { missingReach } from './touchArea';
@@ -19,7 +20,10 @@ export function MoreButton({ text, icon, isOpen, onPress }: Props) {
       aria-expanded={isOpen}
       hitSlop={{ top: REACH, bottom: REACH }}
       style={[styles.pill, { borderColor: Colors.BLACK_15 }]}
-      onPress={onPress}
+      onPress={() => {
+        startGrace(); // a double tap would also press what appears in this place
+        onPress();
+      }}
     >
       {icon}
       <Text style={[TextStyles.regular, TextStyles.semiBold]}>{text}</Text>

@@ -3,6 +3,7 @@ import { useState, type ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Comment } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { startGrace } from '@/platform/doubleTaps';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { CommentViewProps } from './CommentView';
@@ -30,7 +31,14 @@ export const CommentReplies = observer(function CommentReplies({ Row, ...props }
         <View key={reply._id}>
           <Row comment={reply} {...{ about, composeEventName, origin, showCommentId, isEmbedded }} />
           {index === 0 && shown.length < replies.length ? (
-            <TouchableButton hitSlop={8} style={styles.all} onPress={() => setShowAll(true)}>
+            <TouchableButton
+              hitSlop={8}
+              style={styles.all}
+              onPress={() => {
+                startGrace(); // a double tap would also press a reply, which appears in this place
+                setShowAll(true);
+              }}
+            >
               {line}
               <Text style={[TextStyles.unlucky, TextStyles.semiBold, { color: Colors.BLACK_65 }]}>
                 {`View all ${replies.length} comments`}

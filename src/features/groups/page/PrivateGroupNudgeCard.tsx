@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Club } from '@/core/types';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
@@ -18,6 +19,7 @@ export function PrivateGroupNudgeCard({ club }: { club: Club }) {
   const thing = isScreenplayCategory(club.category) ? 'TV Shows & Movies' : club.category;
   const ink = { color: Colors.BLACK };
 
+  const toggle = usePressGuard(() => setOpen(!isOpen));
   const share = () => {
     groupEvents.trackDidViewGroupShareTray({ club, origin });
     void groupSharing.shareGroupRichActionSheet({ club, origin });
@@ -33,7 +35,7 @@ export function PrivateGroupNudgeCard({ club }: { club: Club }) {
           aria-expanded={isOpen}
           hitSlop={8}
           style={[styles.chevron, isOpen && styles.up]}
-          onPress={() => setOpen(!isOpen)}
+          onPress={() => toggle()}
         >
           <ChevronDownIcon color={Colors.BLACK} />
         </TouchableButton>

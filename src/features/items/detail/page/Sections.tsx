@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState, type ReactNode, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { Bands } from '@/features/discover/components/bands/Bands';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
@@ -40,11 +41,11 @@ export const Sections = observer(function Sections({ details, own, isEmbedded, f
   const [showsShopsInline, setShowsShopsInline] = useState(false);
   const shopsSection = useRef<View>(null);
   const shops = { item, thirdPartyData: data, origin };
-  const buy = () => {
+  const buy = usePressGuard(() => {
     if (scrollTo) return scrollTo(shopsSection);
     shell.animateNextLayout();
     setShowsShopsInline(!showsShopsInline);
-  };
+  });
 
   const canLoad = !!thirdPartyId && (details.hasLoaded || !!isEmbedded);
   const parts: Record<string, ReactNode> = {
@@ -63,7 +64,7 @@ export const Sections = observer(function Sections({ details, own, isEmbedded, f
               isEmbedded={isEmbedded}
               style={[styles.buy, isEmbedded && styles.buyHere]}
               // If the shops haven't loaded, the button looks them up itself.
-              onPress={data?.whereToBuy && buy}
+              onPress={data?.whereToBuy && (() => buy())}
             />
           ) : null
         }

@@ -160,11 +160,11 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     setMuted(!isMuted);
     VideoPlayerTracking.didToggleMute({ ...about, isMuted: !isMuted, time: place.current.time });
   };
-  const toggleControls = () => {
+  const toggleControls = usePressGuard(() => {
     if (hasControls) keepControls();
     else hideControlsLater();
     setControls(!hasControls);
-  };
+  }, DOUBLE_TAP_MS);
   const report = () => {
     keepControls();
     setReporting(true);
@@ -183,7 +183,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
         role="button"
         aria-label={hasControls ? 'Hide controls' : 'Show controls'}
         style={[StyleSheet.absoluteFill, styles.surface]}
-        onPress={toggleControls}
+        onPress={() => toggleControls()}
       >
         {kvTrailerUrl ? (
           <Video
