@@ -12,6 +12,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const HALF_PULSE_MS = 2000;
+const LOUDSPEAKER_DELAY_MS = 3000;
 
 /**
  * Replaces the system's status bar during a call, except on the event's own page. Says whether the microphone is on,
@@ -22,6 +23,12 @@ export const LiveEventStatus = observer(function LiveEventStatus() {
   const isShown = call.isOnCall && call.showLiveEventStatus;
   useEffect(() => overlays.setStatusBarHidden(isShown), [isShown]);
   useEffect(() => call.followWindow(), [call]);
+  useEffect(() => {
+    if (!call.isOnCall) return undefined;
+    // When an iPhone has connected, also after an interruption, it switches to the earpiece.
+    const timer = setTimeout(() => stage.hasSilencedRoom || stage.setOutputToSpeaker(), LOUDSPEAKER_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [call.isOnCall, stage]);
   const open = usePressGuard(() => {
     const { clubEvent, club } = current;
     if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined }, createScreenCheck());

@@ -10,10 +10,7 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import type { LiveEventStore } from '../LiveEventStore';
 
-/**
- * How long the recording notice is displayed. Switching to the loudspeaker and showing the microphone tip are delayed
- * by the same amount.
- */
+/** How long the recording notice is displayed. The microphone tip is delayed by the same amount. */
 const SETTLE_MS = 3000;
 const JOIN_INTERVAL_MS = 10_000;
 const TIP_DELAY_MS = 5000;
@@ -42,7 +39,7 @@ function useTips({ current, stage, call }: LiveEventStore, isOpen: boolean, navi
 /** Joins the screen's event, and closes the screen once the user has left the event. */
 export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   const { liveEventStore } = useStores();
-  const { current, stage, call, chat } = liveEventStore;
+  const { current, call, chat } = liveEventStore;
   const { clubEvent, club } = route.params ?? {};
   const id = clubEvent?._id;
   const isIn = current.isIn(id);
@@ -96,11 +93,6 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
     };
   }, [navigation, call]);
 
-  useEffect(() => {
-    if (!isIn || !call.isOnCall) return undefined;
-    const timer = setTimeout(() => stage.hasSilencedRoom || stage.setOutputToSpeaker(), SETTLE_MS);
-    return () => clearTimeout(timer);
-  }, [isIn, stage, call.isOnCall]);
   useEffect(() => {
     if (!isIn || !call.joiningMessage) return undefined;
     const timer = setTimeout(() => call.setJoiningMessage(false), SETTLE_MS);
