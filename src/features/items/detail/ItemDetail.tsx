@@ -70,8 +70,11 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
     minHeight: (isTall ? MIN_TALL_HEADER_HEIGHT : MIN_HEADER_HEIGHT) + STRIP_HEIGHT,
     rest,
   });
-  const { onScroll, scrollEventThrottle } = collapse.lists[0]!.props;
+  const { onScroll, scrollEventThrottle, ref: attach } = collapse.lists[0]!.props;
   const scroll = useRef<ScrollView>(null);
+  useEffect(() => {
+    attach({ scrollToOffset: ({ offset, animated }) => scroll.current?.scrollTo({ y: offset, animated: !!animated }) });
+  }, [attach]);
   const column = useRef<View>(null);
   const followed = useRef<{ section: RefObject<View | null>; until: number }>(undefined);
   const follow = () => {

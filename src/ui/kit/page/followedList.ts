@@ -1,14 +1,16 @@
 import { Animated, Platform, type FlatList, type NativeScrollEvent, type ScrollViewProps } from 'react-native';
 
+type Scrollable = Pick<FlatList, 'scrollToOffset'>;
+
 /** Properties that a list needs so that the header above it can collapse. */
 export interface PageListProps extends Pick<ScrollViewProps, 'onScroll' | 'scrollEventThrottle'> {
-  ref(list: FlatList | null): void;
+  ref(list: Scrollable | null): void;
 }
 
 /** Tracks the scroll position of a list for the collapsible header above it. */
 export function followedList() {
   const y = new Animated.Value(0);
-  let list: FlatList | null = null;
+  let list: Scrollable | null = null;
   let place = 0;
   const props: PageListProps = {
     ref: (shown) => void (list = shown),

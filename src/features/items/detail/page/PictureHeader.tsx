@@ -3,6 +3,7 @@ import { Animated, Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { FullItem } from '@/core/FullItem';
 import { push } from '@/nav/navigationRef';
+import { dragArea } from '@/platform/dragArea';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -40,7 +41,8 @@ export function PictureHeader({ item, category, isCentered, collapse, onFocus, c
   const poster = { width: POSTER_WIDTH, height: POSTER_WIDTH * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
   return (
     <Animated.View
-      style={[styles.header, { minHeight: height }, header]}
+      {...collapse.pan}
+      style={[styles.header, dragArea.style, { minHeight: height }, header]}
       onLayout={collapse.onHeaderLayout}
       onFocus={whenByKeyboard(onFocus)}
     >
