@@ -178,7 +178,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     const saves = world.savesOf(item);
     return saves > 1
       ? { reasonType: 'mostSaved', reasonText: `Saved by **${saves} people** on Korvanta` }
-      : { reasonType: 'fullPersonalized', reasonText: `Today's pick in **${item.categories[0] ?? ''}**` };
+      : { reasonType: 'fullPersonalized', reasonText: `One of today's picks in **${item.categories[0] ?? ''}**` };
   };
 
   const kinds = [byLiked, byGenre, byFriend].map((make) => ({ make, times: 0 }));
