@@ -20,8 +20,19 @@ export interface Pictures {
 /** Phones need seconds to calculate the blurhash of a full-size picture. */
 const SMALL = { maxWidth: 32, maxHeight: 32 };
 
+/** Loads the picture into the cache of the views, which would otherwise download it again to display it. */
+async function loadSize(url: string) {
+  const picture = await ExpoImage.loadAsync(url);
+  const { width, height } = picture;
+  picture.release();
+  return { width, height };
+}
+
 export const pictures: Pictures = {
-  size: (url) => within(Image.getSize(url), 5000),
+  size(url) {
+    const measure = () => Image.getSize(url);
+    return within(url.startsWith('http') ? loadSize(url).catch(measure) : measure(), 5000);
+  },
   async pixels(url) {
     const small = await within(ExpoImage.loadAsync(url, SMALL), 5000);
     const hash = await within(ExpoImage.generateBlurhashAsync(small, [6, 6]), 5000);

@@ -19,9 +19,12 @@ class Context extends SharedObject {
   }
 }
 
-class RenderedImage extends SharedRef {
-  width = 0;
-  height = 0;
+class LoadedImage extends SharedRef {
+  width = 600;
+  height = 900;
+}
+
+class RenderedImage extends LoadedImage {
   async saveAsync() {
     return { uri: 'file:///cache/edited.jpg', width: this.width, height: this.height };
   }
@@ -33,6 +36,6 @@ const BLURHASH = 'LEHV6nWB2yk8pyo0adR*.7kCMdnj';
 export const pictureModules = {
   expo: {
     ExpoImageManipulator: { manipulate: () => new Context() },
-    ExpoImage: { loadAsync: async () => new SharedRef(), generateBlurhashAsync: async () => BLURHASH },
+    ExpoImage: { loadAsync: async () => new LoadedImage(), generateBlurhashAsync: async () => BLURHASH },
   },
 };
