@@ -16,8 +16,8 @@ const shared = files.filter(
   ({ path, text }) => PLACE.test(path) && !path.endsWith('.web.tsx') && !text.includes('export default'),
 );
 
-/** Providers, which render nothing themselves. */
-const UNSEEN = ['StoreProvider', 'WindowEdges'];
+/** Providers and containers, which render nothing themselves. */
+const UNSEEN = ['BelowLayers', 'StoreProvider', 'WindowEdges'];
 
 /** Returns whether a component is part of another one in the same folder. */
 function isPart(name: string, path: string) {

@@ -49,7 +49,7 @@ function Names() {
 }
 
 export const pagedLists: Samples = {
-  'PagedList: loading, failed, empty': () =>
+  'PagedList, RefreshControl: loading, failed, empty': () =>
     Object.entries(STATES).map(([name, state]) => (
       <View key={name} style={styles.list}>
         <PagedList
