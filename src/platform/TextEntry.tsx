@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { dialogs } from './dialogs';
+import { focusField } from './focusField';
 import { editBetween, type TextEdit } from './textEdit';
 
 export interface TextEntryControls {
@@ -43,7 +44,7 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
   useImperativeHandle(ref, () => ({
     focus() {
       const isFocused = input.current?.isFocused();
-      input.current?.focus();
+      focusField(input.current);
       // Browsers place the caret before existing text. If the field already has focus, keep what the user selected.
       const { caret } = now.current;
       if (Platform.OS === 'web' && !isFocused) setSelection({ start: caret, end: caret });

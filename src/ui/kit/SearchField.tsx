@@ -8,6 +8,7 @@ import {
   type TextInputProps,
   type ViewStyle,
 } from 'react-native';
+import { focusField } from '@/platform/focusField';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
@@ -49,7 +50,7 @@ export function SearchField(props: Props) {
         aria-label="Search"
         style={styles.button}
         onPress={() => {
-          if (!value.trim()) return field.current?.focus();
+          if (!value.trim()) return focusField(field.current);
           field.current?.blur();
           onSearch(value);
         }}

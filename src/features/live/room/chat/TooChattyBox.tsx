@@ -21,6 +21,7 @@ import { useTopic } from '@/features/items/components/attach/useTopic';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { isComposing } from '@/platform/composing';
+import { focusField } from '@/platform/focusField';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { linkFinder } from '@/platform/linkFinder';
 import { session } from '@/session/session';
@@ -108,7 +109,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [isSlow, setSlow] = useState(false);
   const input = useRef<TextInput>(null);
   const messages = useRef<FlatList>(null);
-  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
+  useImperativeHandle(ref, () => ({ focus: () => focusField(input.current) }));
 
   const focus = (isFocused: boolean) => {
     setActive(isFocused);
@@ -124,7 +125,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
       onItemSelectionFinished([first]) {
         if (!first) return;
         topic.choose(first);
-        timer.current = setTimeout(() => input.current?.focus(), REFOCUS_DELAY_MS);
+        timer.current = setTimeout(() => focusField(input.current), REFOCUS_DELAY_MS);
       },
     });
   /** Clears the sent message, but keeps text and items that the user has added since. */
