@@ -6,12 +6,12 @@ import type { FullItem } from '@/core/FullItem';
 import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
+import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { Gradient } from '@/platform/Gradient';
 import { patience } from '@/platform/patience';
 import { shell } from '@/platform/shell';
-import { statusBar } from '@/platform/statusBar';
 import { Video, type VideoControls, type VideoProgress } from '@/platform/Video';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
@@ -77,13 +77,13 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
 
   const open = useStable(() => {
     shell.lockLandscape();
-    statusBar.setHidden(true);
+    overlays.setStatusBarHidden(true);
     hideControlsLater(OPENING_MS + CONTROLS_MS);
   });
   const cleanUp = useStable(() => {
     keepControls();
     shell.lockPortrait();
-    statusBar.setHidden(false);
+    overlays.setStatusBarHidden(false);
     const { time, length, counted } = place.current;
     unmountCallback?.(time, isMuted);
     VideoPlayerTracking.trackVideoViewTime({
