@@ -12,6 +12,7 @@ import { FollowersOnly } from '@/features/sharing/FollowersOnly';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { useUnsavedBack } from '@/nav/useUnsavedBack';
 import { session } from '@/session/session';
 import { useCanceledEdit, useDraft } from '@/session/useDraft';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
@@ -78,20 +79,23 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
     const mentions = richText.mentionsIn(text, editing ? ask.mentions : undefined);
     void post({ text, kind: plural, categories, mentions, veskItUp }, draft.discard);
   });
-  const leave = useStable(() => {
+  const leave = () => {
     if (!editing) track('Ask Creation Cancelled');
     closeSelf({ navigation, route });
-  });
+  };
+  const isUnsaved = editing && canPost && !isPosting;
+  const back = useUnsavedBack(isUnsaved, leave, 'Your question will stay as it was.');
   useHeaderOptions(
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader(`${editing ? 'Edit' : 'New'} ${thing} Ask`),
-        ...NavigationHeaders.backHandler(leave),
+        ...NavigationHeaders.backHandler(back),
+        ...NavigationHeaders.withoutSwipe(isUnsaved),
         ...(isPosting
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.mainAction('Post', canPost ? submit : null, missing)),
       }),
-      [editing, thing, leave, isPosting, canPost, submit, missing],
+      [editing, thing, back, isUnsaved, isPosting, canPost, submit, missing],
     ),
   );
 
@@ -110,7 +114,7 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
             {club?.name ? (
               <Text style={[TextStyles.regular, styles.place]}>
                 in{' '}
-                <TextLink style={TextStyles.bold} onPress={() => closeSelf({ navigation, route })}>
+                <TextLink style={TextStyles.bold} onPress={back}>
                   {club.name}
                 </TextLink>
               </Text>

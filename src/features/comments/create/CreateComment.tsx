@@ -4,9 +4,9 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import type { Item } from '@/core/types';
-import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useUnsavedBack } from '@/nav/useUnsavedBack';
 import { checks } from '@/session/checks';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
@@ -27,7 +27,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const params = props.route.params ?? {};
   const { item, list, ask, suggestion, context, comment, commentId } = params;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { text, setText, maxLength, image, setImage, photo, richText, isSending, canSend, send } =
+  const { text, setText, maxLength, image, setImage, photo, richText, isSending, isUnsaved, canSend, send } =
     useCreateComment(props);
   const title = titleOf(params);
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
@@ -37,21 +37,24 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const isTight = !!keyboard && richText.results.show;
   const left = maxLength - text.length;
   const missing = photo.isBusy ? 'Your photo is still being uploaded.' : 'Write something first.';
-  const cancel = useStable(() => {
+  const leave = () => {
     track('Create Comment Cancelled');
     closeSelf(props);
-  });
+  };
+  const thing = comment?.isInsight ? 'review' : 'comment';
+  const back = useUnsavedBack(isUnsaved, leave, `Your ${thing} will stay as it was.`);
 
   useHeaderOptions(
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader(title),
-        ...NavigationHeaders.backHandler(cancel),
+        ...NavigationHeaders.backHandler(back),
+        ...NavigationHeaders.withoutSwipe(isUnsaved),
         ...(isSending
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.mainAction('DONE', canSend ? send : null, missing)),
       }),
-      [title, isSending, canSend, send, cancel, missing],
+      [title, isSending, isUnsaved, canSend, send, back, missing],
     ),
   );
 

@@ -39,6 +39,10 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const maxLength = Math.max(MAX_LENGTH, comment?.comment?.length ?? 0);
   const canSend = !!text.trim() && text.length <= maxLength && !isSending && !photo.isBusy;
 
+  /** Whether leaving the page would lose changes to a comment. A new comment is kept as a draft. */
+  const isUnsaved =
+    !!comment && !isSending && (text !== (comment.comment ?? '') || (image ?? '') !== (comment.imageURLs?.[0] ?? ''));
+
   const done: Done<Comment> = (error, written) => {
     setSending(false);
     if (error || !written) {
@@ -94,5 +98,5 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     });
   });
 
-  return { ...draft, maxLength, photo, richText, isSending, canSend, send };
+  return { ...draft, maxLength, photo, richText, isSending, isUnsaved, canSend, send };
 }

@@ -6,6 +6,7 @@ import type { Club } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useUnsavedBack } from '@/nav/useUnsavedBack';
 import { dialogs } from '@/platform/dialogs';
 import { clubs } from '@/records/tables';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -47,15 +48,19 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
     dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
   });
   const submit = useStable(() => save());
+  const isUnsaved = !isBusy && ((!!name && name !== start) || gradient !== startGradient);
+  const back = useUnsavedBack(isUnsaved, () => closeSelf({ navigation, route }), 'Your group will stay as it was.');
   useHeaderOptions(
     useMemo(
       () => ({
         ...HEADER,
+        ...NavigationHeaders.backHandler(back),
+        ...NavigationHeaders.withoutSwipe(isUnsaved),
         ...(isBusy
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.mainAction('Done', canSave ? submit : null, 'Give your group a name first.')),
       }),
-      [isBusy, canSave, submit],
+      [back, isUnsaved, isBusy, canSave, submit],
     ),
   );
   return (

@@ -3,12 +3,11 @@ import { useMemo } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
-import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { dialogs } from '@/platform/dialogs';
+import { useUnsavedBack } from '@/nav/useUnsavedBack';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { DateTimeSelector } from '@/ui/kit/DateTimeSelector';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -30,16 +29,9 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const { editing, category, attachments, speakers, canContinue, isBusy, isUnsaved, openPreview, origin } = form;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const close = useStable(() => {
-    const leave = () => closeSelf(props);
-    if (!isUnsaved) return leave();
-    dialogs.alert('Leave without saving?', 'The event will stay as it was.', [
-      { text: 'Leave', style: 'destructive', onPress: leave },
-      { text: 'Keep Editing', style: 'cancel' },
-    ]);
-  });
+  const close = useUnsavedBack(isUnsaved, () => closeSelf(props), 'The event will stay as it was.');
+  useBack(close, !isUnsaved);
   const missing = form.name.trim() ? 'Change something first.' : 'Give your event a title first.';
-  useBack(close);
   useHeaderOptions(
     useMemo(
       () => ({
