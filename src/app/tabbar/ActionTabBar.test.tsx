@@ -31,10 +31,10 @@ function Tabs() {
   return <ActionTabBar {...(bar as unknown as BottomTabBarProps)} />;
 }
 
-const tab = (name: string) => screen.getByRole('tab', { name });
+const tab = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(tab(name));
 const inFront = () =>
-  ['Home', 'Friends', 'My Stuff'].find((name) => screen.queryByRole('tab', { name, selected: true }));
+  ['Home', 'Friends', 'My Stuff'].find((name) => screen.queryByRole('button', { name, selected: true }));
 const colorOf = (label: string) => {
   const styles = [screen.getByText(label).props.style].flat(3) as { color?: string }[];
   return styles.findLast((style) => style?.color)?.color;
@@ -95,9 +95,9 @@ test.each([
   jest.replaceProperty(Platform, 'OS', os);
   draw();
   setKeyboard(true);
-  expect(screen.queryAllByRole('tab')).toHaveLength(tabs);
+  expect(screen.queryAllByRole(/tab|button/)).toHaveLength(tabs);
   setKeyboard(false);
-  expect(screen.queryAllByRole('tab')).toHaveLength(5);
+  expect(screen.queryAllByRole(/tab|button/)).toHaveLength(5);
 });
 
 test('points at My Stuff once after the first save on Today', () => {

@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { TabName } from '@/nav/tabNames';
 import { Gradient } from '@/platform/Gradient';
-import { pressKeys } from '@/ui/kit/pressKeys';
+import { pressKeys, spokenRole } from '@/ui/kit/pressKeys';
 import type { Palette } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TAB_LOOKS } from './tabLooks';
@@ -25,7 +25,7 @@ export function TabCell({ name, focused, isOnToday, colors, pip, onPress }: Prop
 
   return (
     <Pressable
-      role="tab"
+      role={spokenRole('tab')}
       aria-selected={focused}
       aria-label={label}
       style={styles.cell}

@@ -80,7 +80,7 @@ test("fetches ratings from the user's other devices when their own profile opens
 test("recognizes the user's own profile by a former handle", async () => {
   const own = { _id: 'ann', firstName: 'Ann', handle: 'ann' };
   await open({ userId: 'annie' }, { user: own }, { error: { message: 'Not now.' } });
-  expect(screen.getByRole('tab', { name: 'Vesk' })).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Vesk' })).toBeTruthy();
 });
 
 test('shows the tabs once the statistics above them are complete, so that they stay in place', async () => {
@@ -91,9 +91,9 @@ test('shows the tabs once the statistics above them are complete, so that they s
     '/users/': { user: { ...ben, isPrivate: false } },
   });
   await open({ userId: 'ben' });
-  expect([screen.queryByText("Ben's Likes"), screen.queryByRole('tab', { name: 'Lists' })]).toEqual([null, null]);
+  expect([screen.queryByText("Ben's Likes"), screen.queryByRole('button', { name: 'Lists' })]).toEqual([null, null]);
   answer({ tasteProfile: {} });
   await act(settled);
   screen.getByText("Ben's Likes");
-  screen.getByRole('tab', { name: 'Lists' });
+  screen.getByRole('button', { name: 'Lists' });
 });

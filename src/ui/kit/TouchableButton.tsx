@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Device } from '@/core/Device';
-import { pressKeys } from './pressKeys';
+import { pressKeys, spokenRole } from './pressKeys';
 
 export interface TouchableButtonProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
@@ -47,7 +47,7 @@ export const TouchableButton = ({
   ...props
 }: TouchableButtonProps) => (
   <Pressable
-    role={role}
+    role={spokenRole(role)}
     android_ripple={{}}
     {...props}
     {...pressKeys({ ...props, role })}

@@ -12,6 +12,9 @@ const KEYS: Partial<Record<NonNullable<PressableProps['role']>, string>> = {
   tab: ' ',
 };
 
+/** Returns `role`, or the one that iPhones need instead: VoiceOver would read tabs like plain text. */
+export const spokenRole = (role: PressableProps['role']) => (Platform.OS === 'ios' && role === 'tab' ? 'button' : role);
+
 /** Makes a control respond to the keyboard like a native element of the same role. */
 export function pressKeys({ role, disabled, onPress }: Pick<PressableProps, 'role' | 'disabled' | 'onPress'>) {
   const key = role && KEYS[role];

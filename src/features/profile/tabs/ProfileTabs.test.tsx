@@ -10,7 +10,7 @@ import { ProfileTabs } from './ProfileTabs';
 
 const navigation = { isFocused: () => true, addListener: () => () => {} } as unknown as ScreenProps['navigation'];
 const wait = (ms: number) => act(() => new Promise<void>((resolve) => void setTimeout(resolve, ms)));
-const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 test("doesn't load tabs that the user leaves immediately, and filters by category only until the user selects another tab", async () => {
   session.begin('token');
@@ -101,7 +101,7 @@ test('loads a new post only once the user has scrolled back to the top', async (
   const loads = () => asked.splice(0).filter(({ path }) => path.includes('/feed/personal/')).length;
   const scrollTo = (y: number) => {
     const nativeEvent = { contentOffset: { y }, contentSize: { height: 9000 }, layoutMeasurement: { height: 800 } };
-    fireEvent.scroll(screen.getByRole('tab', { name: 'Latest' }), { nativeEvent });
+    fireEvent.scroll(screen.getByRole('button', { name: 'Latest' }), { nativeEvent });
   };
   render(tabs(1));
   await wait(50);
