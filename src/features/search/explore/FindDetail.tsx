@@ -14,6 +14,7 @@ import { FollowTag } from '@/features/comments/components/FollowTag';
 import { retryBands } from '@/features/discover/components/bands/useBand';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { startGrace } from '@/platform/doubleTaps';
 import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -186,8 +187,10 @@ const activeHashtagOf = (text: string, [first]: readonly Row[]) =>
   text && first?.kind === 'tag' ? first.tag.name : undefined;
 
 /** Searches for a tag as if the user had selected it in the type-ahead. */
-const searchForTag = (name: string) =>
+function searchForTag(name: string) {
+  startGrace(); // a double tap would also open the result that appears under the finger
   EventEmitterManager.emit(null, typeaheadEvents(TYPEAHEAD).onResultSelectedEvent, { result: `#${name}` });
+}
 
 function onSeen(row: Row, isViewable: boolean) {
   const origin = ORIGIN;

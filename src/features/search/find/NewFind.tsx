@@ -11,6 +11,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { closeSelf } from '@/nav/closeSelf';
 import { navigate } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { startGrace } from '@/platform/doubleTaps';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
@@ -78,6 +79,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   };
   const searchPrompt = (text: string) => {
     Keyboard.dismiss();
+    startGrace(); // a double tap would also open the title that appears under the finger
     store.search(text, { isVeskSuggestion: true });
   };
 
@@ -122,8 +124,10 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
             isOn={store.activeCategory === id}
             onPress={() => {
               Keyboard.dismiss();
-              if (id === 'Tags') navigate('Find', { defaultCategory: 'Tags', enableCategoryBar: false });
-              else store.setActiveCategory(id);
+              if (id === 'Tags') return navigate('Find', { defaultCategory: 'Tags', enableCategoryBar: false });
+              // The first search displays suggestions in place of this row, and a double tap would also select one.
+              if (store.text && !store.searchQuery) startGrace();
+              store.setActiveCategory(id);
             }}
           />
         ))}

@@ -4,6 +4,7 @@ import { Constants } from '@/core/Constants';
 import { isBooksCategory } from '@/core/isScreenplayCategory';
 import type { Feed } from '@/core/PagedFeed';
 import { useBack } from '@/nav/useBack';
+import { startGrace } from '@/platform/doubleTaps';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -46,6 +47,10 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     setOpen(true);
     toTop(true);
   };
+  const updateFilters = () => {
+    startGrace(); // a double tap would also toggle the filter that appears under the finger
+    openFilters();
+  };
   /** Whether the filters, if open, are scrolled out of view. */
   const areAway = () => offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF;
   const toggleFilters = () => {
@@ -66,7 +71,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     feed,
     row: props.row,
     empty: props.empty ?? (
-      <NoMatch text={search.text} place={tab.title} onFilters={tab.showFilters ? openFilters : undefined} />
+      <NoMatch text={search.text} place={tab.title} onFilters={tab.showFilters ? updateFilters : undefined} />
     ),
   });
   // A new list starts at the top without reporting it.
