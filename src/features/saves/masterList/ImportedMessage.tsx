@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { startGrace } from '@/platform/doubleTaps';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -49,7 +50,14 @@ export const ImportedMessage = observer(function ImportedMessage({
         </Text>{' '}
         added to this list
       </Text>
-      <TouchableButton aria-label="Close" hitSlop={12} onPress={() => setClosed(true)}>
+      <TouchableButton
+        aria-label="Close"
+        hitSlop={12}
+        onPress={() => {
+          startGrace(); // a double tap would also open the menu of the title that moves up
+          setClosed(true);
+        }}
+      >
         <CloseXIcon size={20} fill={Colors.BLACK} />
       </TouchableButton>
     </View>

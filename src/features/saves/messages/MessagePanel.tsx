@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { startGrace } from '@/platform/doubleTaps';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -23,7 +24,15 @@ export function MessagePanel({ picture, title, text, onDismiss, children }: Prop
       <Text style={[TextStyles.h6, TextStyles.center, styles.text]}>{text}</Text>
       {children}
       {onDismiss ? (
-        <TouchableButton aria-label="Close" hitSlop={12} style={styles.close} onPress={onDismiss}>
+        <TouchableButton
+          aria-label="Close"
+          hitSlop={12}
+          style={styles.close}
+          onPress={() => {
+            startGrace(); // a double tap would also open the list that moves up
+            onDismiss();
+          }}
+        >
           <CloseXIcon size={20} fill={Colors.BLACK} />
         </TouchableButton>
       ) : null}
