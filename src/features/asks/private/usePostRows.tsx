@@ -5,6 +5,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Comment, Suggestion as SuggestionRecord } from '@/core/types';
 import { CommentCallToAction } from '@/features/comments/components/CommentCallToAction';
 import { CommentView } from '@/features/comments/components/CommentView';
+import { startGrace } from '@/platform/doubleTaps';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
@@ -66,7 +67,10 @@ export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
 function Compose({ ask, origin, count, isExpanded, setExpanded }: Composer & { ask: Ask; origin: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const composer = askComposer(ask, COMPOSE_EVENT, origin);
-  const toggle = usePressGuard(() => setExpanded(!isExpanded));
+  const toggle = usePressGuard(() => {
+    startGrace(); // a double tap would also press what appears under the finger, such as an author's name
+    setExpanded(!isExpanded);
+  });
   return (
     <>
       {count ? (
