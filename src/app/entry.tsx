@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { fixPictures } from '@/platform/fixPictures';
+import { fixScrolls } from '@/platform/fixScrolls';
 import { fixTexts } from '@/platform/fixTexts';
 import { registerRoot } from '@/platform/registerRoot';
 import { retryScripts } from '@/platform/retryScripts';
@@ -21,6 +22,7 @@ startPicture.keep();
 enableScreens();
 fixTexts();
 fixPictures();
+fixScrolls();
 registerRoot(shell.wrapRoot(AppContextWrapper));
 retryScripts();
 // Browsers load the rest of the code while the first screen starts. Phones already have it, and set it up when it is

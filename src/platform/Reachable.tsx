@@ -1,4 +1,6 @@
+import { useContext } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { CoveredContext } from './fixScrolls';
 
 export interface ReachableProps extends ViewProps {
   /**
@@ -17,6 +19,11 @@ export interface ReachableProps extends ViewProps {
 }
 
 /** Content that is focusable unless it is covered. On phones, the navigator takes care of that. */
-export function Reachable({ covered: _c, isScreen: _s, name: _n, isNamed: _i, isPage: _p, ...props }: ReachableProps) {
-  return <View {...props} />;
+export function Reachable({ covered, isScreen: _s, name: _n, isNamed: _i, isPage: _p, ...props }: ReachableProps) {
+  const isCovered = useContext(CoveredContext) || covered;
+  return (
+    <CoveredContext value={isCovered}>
+      <View {...props} />
+    </CoveredContext>
+  );
 }

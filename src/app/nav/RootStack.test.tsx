@@ -1,7 +1,9 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { PanGestureHandler } from 'react-native-gesture-handler';
 import { StoreProvider } from '@/features/stores/StoreProvider';
+import { fixScrolls } from '@/platform/fixScrolls';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { getScreenProps } from './getScreenProps';
 import { PRESENTATIONS, RootStack } from './RootStack';
@@ -45,4 +47,27 @@ test('lets iPhones swipe back from the left edge of a page that was opened from 
   );
   const { enabled, hitSlop } = screen.UNSAFE_getAllByType(PanGestureHandler).at(-1)!.props;
   expect({ enabled, hitSlop }).toEqual({ enabled: true, hitSlop: { right: expect.any(Number) } });
+});
+
+test('lets a tap on the clock of an iPhone scroll one view only, because it would scroll none of several', () => {
+  fixScrolls();
+  const Page = () => (
+    <ScrollView testID="page">
+      <ScrollView horizontal testID="row" />
+    </ScrollView>
+  );
+  render(
+    <NavigationContainer initialState={{ index: 1, routes: [{ name: 'Tabs' }, { name: 'Page' }] }}>
+      <RootStack.Navigator screenOptions={{}}>
+        <RootStack.Screen name="Tabs" component={Page} />
+        <RootStack.Screen name="Page" component={Page} />
+      </RootStack.Navigator>
+    </NavigationContainer>,
+  );
+  const scrolls = (id: string) =>
+    screen.getAllByTestId(id, { includeHiddenElements: true }).map(({ props }) => props.scrollsToTop as boolean);
+  expect([scrolls('page'), scrolls('row')]).toEqual([
+    [false, true],
+    [false, false],
+  ]);
 });

@@ -51,6 +51,7 @@ export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
       data={rows}
       initialNumToRender={rows.length}
       scrollEnabled={false}
+      scrollsToTop={false} // see `fixScrolls`
       bounces={false}
       onContentSizeChange={(_width, now) => setHeight(now)}
       renderItem={(row) => (

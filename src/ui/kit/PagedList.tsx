@@ -274,6 +274,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
           hearPlace?.(event);
         }}
         horizontal={horizontal}
+        scrollsToTop={horizontal ? false : undefined} // see `fixScrolls`
         onScroll={props.onScroll}
         scrollEventThrottle={props.scrollEventThrottle}
         onScrollBeginDrag={props.onScrollBeginDrag}

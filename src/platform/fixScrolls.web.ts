@@ -1,0 +1,2 @@
+/** Does nothing, because browsers handle taps on the clock. */
+export function fixScrolls() {}
