@@ -161,6 +161,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
         onNext={() => passwordField.current?.focus()}
         autoCapitalize="none"
         autoComplete="email"
+        textContentType="username" // lets iPhones save it together with the password
         keyboardType="email-address"
       />
       <FormField
