@@ -33,6 +33,7 @@ const say = (message: string) => dialogs.alert('', message, [{ text: 'OK' }], { 
 
 const PROBLEM = 'There was a problem creating your account. \n Please try again.';
 const CANCEL = { text: 'CANCEL', style: 'cancel' } as const;
+const autoFocused = { autoFocus: true };
 
 interface Ways {
   signInWithEmail: () => void;
@@ -75,13 +76,11 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   const [inPassword, setInPassword] = useState(false);
   const [emailOptIn, setEmailOptIn] = useState(!Device.isCanadianLocale());
   const [busy, setBusy] = useState(false);
-  const nameField = useRef<TextInput>(null);
   const emailField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
 
   useEffect(() => {
     track('Email Signup Loaded', { location: 'Onboarding' });
-    nameField.current?.focus();
   }, []);
 
   const valid = { name: isValidName(name), email: isValidEmail(email), password: isValidPassword(password) };
@@ -139,7 +138,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   return (
     <FormPage banner={banner}>
       <FormField
-        ref={nameField}
+        {...autoFocused}
         label="Full name"
         placeholder="Full name"
         value={name}

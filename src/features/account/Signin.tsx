@@ -61,6 +61,8 @@ function explain(error?: Failure | null) {
   return code === TOO_MANY_TRIES ? messageOf(error, invalid) : invalid;
 }
 
+const autoFocused = { autoFocus: true };
+
 export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
   const known = route.params?.email;
@@ -68,14 +70,9 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   const [password, setPassword] = useState('');
   const [showPassword, setShowPassword] = useState(false);
   const [busy, setBusy] = useState(false);
-  const emailField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
 
-  useEffect(() => {
-    track('Email Login Loaded', { Mechanism: 'Email' });
-    (known ? passwordField : emailField).current?.focus();
-    // oxlint-disable-next-line react/exhaustive-deps -- once, when the screen opens
-  }, []);
+  useEffect(() => void track('Email Login Loaded', { Mechanism: 'Email' }), []);
 
   const valid = { email: isValidEmail(email), password: isValidPassword(password) };
 
@@ -103,7 +100,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   return (
     <FormPage>
       <FormField
-        ref={emailField}
+        {...(!known && autoFocused)}
         label="Email"
         placeholder="Email"
         value={email}
@@ -118,6 +115,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
       />
       <FormField
         ref={passwordField}
+        {...(known && autoFocused)}
         label="Password"
         placeholder="Password"
         value={password}
