@@ -44,6 +44,8 @@ const PROVIDERS: Record<Provider, Entry> = {
     clientId: settings.GOOGLE_CLIENT_ID_WEB,
     scopes: ['openid', 'profile', 'email'],
     responseType: 'id_token',
+    // Otherwise, Google signs in the same person as last time, and nobody else could use this device.
+    extraParams: { prompt: 'select_account' },
   },
   facebook: {
     authorize: 'https://www.facebook.com/dialog/oauth',
