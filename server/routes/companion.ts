@@ -10,13 +10,14 @@ import { wantsOnPage } from '../records/preferences';
 import { readTable, several } from '../seed/readTable';
 import { hoursAgo } from '../seed/time';
 
-const TOPICS: [name: string, words: RegExp][] = [
+/** `complaints` count only in reviews by people who don't recommend the title: others may add “slow, but …”. */
+const TOPICS: [name: string, words: RegExp, complaints?: RegExp][] = [
   ['The cast', /\b(cast|actors?|acting|performances?|characters?)\b/i],
   ['The ending', /\b(ends?|ending|finale|last (scene|chapter|minutes))\b/i],
   ['The jokes', /\b(jokes?|funny|laugh\w*|witty)\b/i],
   ['The plot', /\b(plot|twists?|story|puzzle|mystery)\b/i],
   ['How it looks', /\b(looks?|frames?|pictures?|house|costumes?|sweaters?)\b/i],
-  ['The pace', /\b(pace|slow|long|drags?|fast)\b/i],
+  ['The pace', /\b(pace|fast)\b/i, /\b(slow|long|drags?)\b/i],
   ['The writing', /\b(writing|script|dialogue|sentences?)\b/i],
 ];
 const MIN_REVIEWS = 2;
@@ -33,10 +34,15 @@ function summary(call: Call) {
   if (found.length < MIN_REVIEWS) throw new Problem('There are too few reviews for a summary.');
   const pleased = found.filter(({ recommended }) => recommended);
   const critical = found.filter(({ recommended }) => !recommended);
-  const countIn = (reviews: typeof found, words: RegExp) => reviews.filter(({ text }) => words.test(text)).length;
+  const countIn = (reviews: typeof found, words: RegExp, complaints?: RegExp) =>
+    reviews.filter(({ text, recommended }) => words.test(text) || (!recommended && complaints?.test(text))).length;
   /** Returns the topics that `reviews` mention more often than `others`, so that none is both a pro and a con. */
   const topics = (reviews: typeof found, others: typeof found) =>
-    TOPICS.map(([name, words]) => ({ name, count: countIn(reviews, words), otherCount: countIn(others, words) }))
+    TOPICS.map(([name, ...words]) => ({
+      name,
+      count: countIn(reviews, ...words),
+      otherCount: countIn(others, ...words),
+    }))
       .filter(({ count, otherCount }) => count > otherCount)
       .sort((one, other) => other.count - one.count)
       .map(({ name }) => name);
