@@ -19,17 +19,23 @@ beforeEach(() => {
   processState.connectedTV = { code: '1234', deviceName: 'Den' };
 });
 
+const dispatch = jest.fn();
+const navigation = { dispatch, getState: () => ({ key: 's', routes: [{ key: 'k' }] }) };
+const props = { navigation, route: { key: 'k' } } as unknown as Parameters<typeof TVConnectAccount>[0];
+
 const pressDone = () => {
-  render(<TVConnectAccount />, { wrapper: ThemeProvider });
+  render(<TVConnectAccount {...props} />, { wrapper: ThemeProvider });
   for (let presses = 0; presses < 2; presses++) fireEvent.press(screen.getByText('Done'));
 };
 
-test('links the television, stores that the user has one, and continues the setup', () => {
+test('links the television, stores that the user has one, continues the setup, and closes', async () => {
   activate.mockImplementation((_code, answer) => answer({ deviceName: 'Den' }));
   pressDone();
   expect(activate).toHaveBeenCalledTimes(1);
   expect(update).toHaveBeenCalledWith({ tvConnected: true });
   expect(next).toHaveBeenCalledTimes(1);
+  await act(async () => {});
+  expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ type: 'POP', source: 'k' }));
 });
 
 test('shows why a television was rejected, and continues the setup', () => {

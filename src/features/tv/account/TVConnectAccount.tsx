@@ -10,6 +10,8 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { setUpTelevision } from '@/features/account/setUpTelevision';
 import { OnboardingProgressBar } from '@/features/onboarding/components/OnboardingProgressBar';
 import { setUpFlow } from '@/features/onboarding/setUpFlow';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { processState } from '@/session/processState';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -40,7 +42,7 @@ function useFoundTelevision() {
 }
 
 /** The last step of a setup that began on a television: links it to the new account. */
-export function TVConnectAccount() {
+export function TVConnectAccount({ navigation, route }: ScreenProps<'TVConnectAccount'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
@@ -50,10 +52,15 @@ export function TVConnectAccount() {
 
   useEffect(() => completeFlow((error) => void (isComplete.current = !error)), []);
 
+  async function openNext() {
+    await setUpFlow.navigateToPostSelectionScreen();
+    closeSelf({ navigation, route }); // Otherwise Back would lead here, where the only button is disabled.
+  }
+
   const goOn = () => {
     // If the setup couldn't be completed, retry that first, so that it doesn't start over at the next launch.
-    if (isComplete.current) void setUpFlow.navigateToPostSelectionScreen();
-    else completeFlow(() => void setUpFlow.navigateToPostSelectionScreen());
+    if (isComplete.current) void openNext();
+    else completeFlow(() => void openNext());
   };
 
   function link() {
