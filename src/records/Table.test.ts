@@ -3,8 +3,9 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Item } from '@/core/types';
 import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
+import { personOf } from './knownPeople';
 import { Table } from './Table';
-import { clubs, lists } from './tables';
+import { clubs, lists, people } from './tables';
 import { deferFeedUpdates } from './upsertNested';
 
 interface Post {
@@ -139,4 +140,10 @@ test('keeps the items of a fully loaded list when a feed contains only the first
   // `itemsCount` shows that this list really got shorter.
   lists.upsert({ _id: 'long', items: items.slice(0, 1), itemsCount: 1 });
   expect(lists.get('long')).toMatchObject({ items: items.slice(0, 1) });
+});
+
+test('shows the new name of a person whose profile was opened before', () => {
+  people.upsert({ _id: 'rosa', firstName: 'Rosa', isPrivate: false });
+  deferFeedUpdates()([{ _id: 'post', sourceUser: { _id: 'rosa', firstName: 'Rosalia' } }]);
+  expect(personOf('rosa')).toMatchObject({ firstName: 'Rosalia', isPrivate: false });
 });

@@ -4,11 +4,13 @@ import type { Ask, Comment, Suggestion } from '@/core/types';
 import { threads, type UpsertComments } from './comments/threads';
 import type { Table } from './Table';
 import { asks, clubs, discussions, groupPosts, lists, posts, suggestions } from './tables';
+import { updateAuthor } from './updateAuthor';
 
 interface Upserts {
   asks(ask: Ask): Ask;
   suggestions(suggestion: Suggestion): Suggestion;
   comments: UpsertComments;
+  author?(thing: object): void;
 }
 
 const immediate: Upserts = { asks: asks.upsert, suggestions: suggestions.upsert, comments: threads.upsert };
@@ -17,6 +19,7 @@ const deferUpserts = (): Upserts => ({
   asks: asks.deferUpsert(),
   suggestions: suggestions.deferUpsert(),
   comments: threads.deferUpsert(),
+  author: updateAuthor,
 });
 
 /** Stores a suggestion. Replaces an embedded ask with its id, because the ask has its own record. */
@@ -27,6 +30,7 @@ export function upsertSuggestion(suggestion: Suggestion, upsert = suggestions.up
 
 export function upsertNested(thing?: object | null, upserts = immediate) {
   if (!thing) return;
+  upserts.author?.(thing);
   const nested = thing as { _id?: string; comments?: Comment[]; suggestions?: (Suggestion | string)[] };
   if (nested.comments?.length) upserts.comments(nested.comments, nested._id);
   if (!Array.isArray(nested.suggestions)) return;

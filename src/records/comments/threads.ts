@@ -4,6 +4,7 @@ import type { Comment, Done } from '@/core/types';
 import { ownership } from '@/session/ownership';
 import type { Change, Edit } from '../Entry';
 import { comments } from '../tables';
+import { updateAuthor } from '../updateAuthor';
 
 /** How long a thread stays in memory after the last component stopped observing it. */
 const EVICT_AFTER_MS = 1000;
@@ -38,6 +39,14 @@ function threadIdsOf(comment: Comment) {
   );
 }
 
+function deferUpsertWithAuthor() {
+  const upsert = comments.deferUpsert();
+  return (copy: Comment) => {
+    updateAuthor(copy);
+    return upsert(copy);
+  };
+}
+
 /** Indexes the stored comments by subject. Comments that are embedded in a subject's record may be missing here. */
 class Threads {
   private readonly threads = observable.map<string, Thread>({}, { deep: false });
@@ -55,13 +64,13 @@ class Threads {
 
   /** Call before a request. The returned `upsert` skips comments that the user has changed since. */
   deferUpsert = (): UpsertComments => {
-    const upsert = comments.deferUpsert();
+    const upsert = deferUpsertWithAuthor();
     return (found, subject) => this.addToThreads(found, subject, upsert);
   };
 
   /** Like `deferUpsert`, for a thread that the user opens. */
   deferOpened = (): UpsertComments => {
-    const upsert = comments.deferUpsert();
+    const upsert = deferUpsertWithAuthor();
     return (found, subject) =>
       this.addToThreads(found, subject, (copy) => {
         this.kept.add(copy._id);
