@@ -101,8 +101,7 @@ test('rolls back rejected changes to a list, and keeps the text for another atte
   for (const shown of ['Just these three', 'Just these two']) {
     await press(page, 'Edit list');
     expect(await title.inputValue()).toBe(shown);
-    await page.goBack();
-    if (shown !== list.title) await press(page, 'Leave'); // discards the edit
+    await page.goBack(); // discards the edit
   }
 
   service.fail({ method: 'PUT', path: '/api/items/add/tolist/*', code: 1000, message: 'Not now.', times: 1 });

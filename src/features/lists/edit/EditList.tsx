@@ -8,7 +8,6 @@ import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { useUnsavedBack } from '@/nav/useUnsavedBack';
 import { lists } from '@/records/tables';
 import { drafts } from '@/session/drafts';
 import { useCanceledEdit } from '@/session/useDraft';
@@ -45,8 +44,8 @@ export function EditList({ navigation, route }: Props) {
     });
   }, [opened, setPrivate]);
 
-  const isEdited = title !== (opened.title ?? '') || description !== (opened.description ?? '');
   const saveDraft = useStable(() => {
+    const isEdited = title !== (opened.title ?? '') || description !== (opened.description ?? '');
     if (!isEdited) return drafts.discard(draftKey);
     const { mentions } = form.fields();
     drafts.save(draftKey, { text: title, list: { description, mentions, isPrivate, items: [] } });
@@ -70,17 +69,13 @@ export function EditList({ navigation, route }: Props) {
     closeSelf({ navigation, route });
   }, 1000);
 
-  const isUnsaved = isEdited || isPrivate !== !!lists.of(list).isPrivate;
-  const back = useUnsavedBack(isUnsaved, () => closeSelf({ navigation, route }), 'Your list will stay as it was.');
   useHeaderOptions(
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader('Edit List'),
-        ...NavigationHeaders.backHandler(back),
-        ...NavigationHeaders.withoutSwipe(isUnsaved),
         ...NavigationHeaders.mainAction('Done', hasTitle ? () => save() : null, 'Give your list a title first.'),
       }),
-      [back, isUnsaved, hasTitle, save],
+      [hasTitle, save],
     ),
   );
   return <ListFields form={form} list={list} />;
