@@ -4,7 +4,7 @@ import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Constants } from '@/core/Constants';
 import { ItemStateColors, ItemStates } from '@/core/ItemStates';
 import { nameOf } from '@/core/nameOf';
-import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -28,7 +28,7 @@ export const SearchCardAction = observer(function SearchCardAction({ item, origi
     itemStore.bookmark(item);
     const [listName] = ItemStates.ItemStateOptions[item.categories?.[0] ?? ''] ?? [];
     RatingTracking.itemAddToList({ item, listName, origin });
-  }, DOUBLE_TAP_MS);
+  }, 200);
   return (
     <TouchableButton
       aria-label={isOwn ? `${state}: ${nameOf(item)}` : `Save ${nameOf(item)}`}

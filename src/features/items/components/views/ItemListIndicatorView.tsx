@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { ItemStateColors, ItemStates } from '@/core/ItemStates';
-import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -47,7 +47,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
     if (acted || !firstList) return openLists();
     itemStore.bookmark(own);
     RatingTracking.itemAddToList({ item: own, listName: firstList, origin, extraProps: extraTrackingProps });
-  }, DOUBLE_TAP_MS);
+  }, 200);
 
   return (
     <View

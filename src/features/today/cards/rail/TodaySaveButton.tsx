@@ -4,7 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Constants } from '@/core/Constants';
 import { ItemStates } from '@/core/ItemStates';
-import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
+import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { showStateToast } from '@/features/items/showStateToast';
 import { useStores } from '@/features/stores/StoreContext';
@@ -58,7 +58,7 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
       onItemActedOn: (changed: Item = item) =>
         setTimeout(() => !itemStates.hasActedOnItem(changed) && animation.current?.reset(), RESET_DELAY_MS),
     });
-  const press = usePressGuard(() => (itemStates.hasActedOnItem(item) ? openLists() : bookmark()), DOUBLE_TAP_MS);
+  const press = usePressGuard(() => (itemStates.hasActedOnItem(item) ? openLists() : bookmark()), 200);
 
   return (
     <View style={[styles.slot, style]}>
