@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddButton, type AddButtonControls } from '../../add/AddButton';
 import { useSuggesting, type Suggesting } from './useSuggesting';
@@ -14,11 +14,8 @@ export function SuggestControl({ isUpvote, ...props }: Suggesting & { isUpvote: 
 
   if (isDone) {
     return (
-      <View aria-live="polite" style={[styles.row, styles.wide]}>
-        {/* Takes the second tap of a double tap, which would open the item. */}
-        <Pressable accessible={false} tabIndex={-1} style={styles.done}>
-          <Text style={[label, { color: Colors.HEX_GREY }]}>{isUpvote ? 'Upvoted' : 'Suggested'}</Text>
-        </Pressable>
+      <View aria-live="polite" style={styles.row}>
+        <Text style={[label, { color: Colors.HEX_GREY }]}>{isUpvote ? 'Upvoted' : 'Suggested'}</Text>
       </View>
     );
   }
@@ -47,8 +44,6 @@ export function SuggestControl({ isUpvote, ...props }: Suggesting & { isUpvote: 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 40 },
-  wide: { alignSelf: 'stretch' },
-  done: { flex: 1, minHeight: 40, justifyContent: 'center' },
   button: { width: 40, height: 40, borderWidth: 0, backgroundColor: 'transparent' },
   busy: { opacity: 0.2 },
 });
