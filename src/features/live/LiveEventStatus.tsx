@@ -22,7 +22,8 @@ export const LiveEventStatus = observer(function LiveEventStatus() {
   const { current, call, stage } = useStores().liveEventStore;
   const isShown = call.isOnCall && call.showLiveEventStatus;
   useEffect(() => overlays.setStatusBarHidden(isShown), [isShown]);
-  useEffect(() => call.followWindow(), [call]);
+  // On iPhones, closing the app ends it, but the system may also close the window of an app that runs in the background.
+  useEffect(() => (Platform.OS === 'android' ? call.followWindow() : undefined), [call]);
   useEffect(() => {
     if (!call.isOnCall) return undefined;
     // When an iPhone has connected, also after an interruption, it switches to the earpiece.
