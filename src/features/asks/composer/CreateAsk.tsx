@@ -114,7 +114,10 @@ const Composer = observer(function Composer({ thing, ...props }: Props & { thing
             {club?.name ? (
               <Text style={[TextStyles.regular, styles.place]}>
                 in{' '}
-                <TextLink style={TextStyles.bold} onPress={back}>
+                <TextLink
+                  style={TextStyles.bold}
+                  onPress={() => (isUnsaved ? back() : closeSelf({ navigation, route }))}
+                >
                   {club.name}
                 </TextLink>
               </Text>

@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Comment, Suggestion as SuggestionRecord } from '@/core/types';
 import { CommentCallToAction } from '@/features/comments/components/CommentCallToAction';
 import { CommentView } from '@/features/comments/components/CommentView';
@@ -67,14 +66,14 @@ export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
 function Compose({ ask, origin, count, isExpanded, setExpanded }: Composer & { ask: Ask; origin: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const composer = askComposer(ask, COMPOSE_EVENT, origin);
-  const toggle = usePressGuard(() => {
+  const toggle = () => {
     startGrace(); // a double tap would also press what appears under the finger, such as an author's name
     setExpanded(!isExpanded);
-  });
+  };
   return (
     <>
       {count ? (
-        <TouchableButton hitSlop={12} style={styles.side} onPress={() => toggle()}>
+        <TouchableButton hitSlop={12} style={styles.side} onPress={toggle}>
           <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
             {isExpanded ? 'Hide comments' : count === 1 ? 'View 1 comment' : `View all ${count} comments`}
           </Text>
