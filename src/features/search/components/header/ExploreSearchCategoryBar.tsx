@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { startGrace } from '@/platform/doubleTaps';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -76,7 +77,10 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
             }
             onPress={() => {
               Keyboard.dismiss();
-              if (!isActive) onCategoryChange(tab);
+              if (isActive) return;
+              // The row scrolls to the selected tab, so a double tap would also select the one that moves under the finger.
+              if (!isFullWidth) startGrace();
+              onCategoryChange(tab);
             }}
           >
             <Text numberOfLines={1} style={[TextStyles.h5_5, isActive && TextStyles.bold]}>
