@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
 import { DateTimePicker } from '@/platform/DateTimePicker';
 import { MonthCalendar } from '@/platform/MonthCalendar';
@@ -40,6 +41,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
     setMonth(date);
     setOpen(next);
   };
+  const toggleCalendar = usePressGuard(() => show(open === 'calendar' ? null : 'calendar'), DOUBLE_TAP_MS);
   const pickDay = (day: Date) => {
     const next = new Date(date);
     next.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
@@ -51,11 +53,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
       <View style={styles.day}>
         <View style={styles.row}>
           <Text style={TextStyles.h5}>Start Date</Text>
-          <TouchableButton
-            aria-expanded={open === 'calendar'}
-            style={styles.value}
-            onPress={() => show(open === 'calendar' ? null : 'calendar')}
-          >
+          <TouchableButton aria-expanded={open === 'calendar'} style={styles.value} onPress={() => toggleCalendar()}>
             <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>{date.toString().slice(0, 15)}</Text>
           </TouchableButton>
         </View>

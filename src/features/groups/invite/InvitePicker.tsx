@@ -7,7 +7,7 @@ import { CLUB_EVENTS } from '@/core/constants/domainEvents';
 import { messageOf } from '@/core/messageOf';
 import type { Feed } from '@/core/PagedFeed';
 import { getFullName } from '@/core/personNames';
-import { usePressGuard } from '@/core/pressGuard';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import type { Club, Failure, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
@@ -92,6 +92,11 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const clear = () => runInAction(() => chosen.forEach((id) => marks.delete(id)));
   const chooseAll = () =>
     runInAction(() => feed.rows.forEach(({ _id }) => void (marks.has(_id) || marks.set(_id, 'chosen'))));
+  const toggleAll = usePressGuard(() => {
+    if (clears) clear();
+    else chooseAll();
+    setTookAll(!clears);
+  }, DOUBLE_TAP_MS);
   const send = async () => {
     const rows = new Map(feed.rows.map((person) => [person._id, person]));
     const people = chosen.flatMap((id) => rows.get(id) ?? []);
@@ -148,15 +153,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
       <NameSearch {...search} placeholder={hint} style={styles.search} />
       {note}
       {search.value || !open ? null : (
-        <TouchableButton
-          hitSlop={8}
-          style={styles.all}
-          onPress={() => {
-            if (clears) clear();
-            else chooseAll();
-            setTookAll(!clears);
-          }}
-        >
+        <TouchableButton hitSlop={8} style={styles.all} onPress={() => toggleAll()}>
           <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>
             {clears ? 'Deselect all' : 'Select all'}
           </Text>

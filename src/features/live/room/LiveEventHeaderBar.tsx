@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { useStores } from '@/features/stores/StoreContext';
 import { createScreenCheck } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
@@ -27,6 +28,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
       createScreenCheck(),
     );
   const isHeard = stage.usingSpeakerOutput;
+  const toggleSound = usePressGuard(stage.toggleSpeakerOutput, DOUBLE_TAP_MS);
   return (
     <View style={styles.bar}>
       {/* Covers the full width of the window. On wide screens, `RoomHeader` is only as wide as the middle column. */}
@@ -42,7 +44,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
           <TouchableButton
             aria-label={isHeard ? 'Turn sound off' : 'Turn sound on'}
             style={styles.sound}
-            onPress={stage.toggleSpeakerOutput}
+            onPress={() => toggleSound()}
           >
             <Glyph name={isHeard ? 'sound' : 'soundOff'} size={28} color={WHITE} />
           </TouchableButton>

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
+import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
 
@@ -17,11 +18,11 @@ export function TimeOfDay({ date, active, onPress, onChangeDate }: Props) {
   const isMorning = date.getHours() < 12;
   const digits = [TextStyles.h5, { color: active ? Colors.PRIMARY_BLUE : Colors.DARK_GREY }];
 
-  const turnHalf = () => {
+  const turnHalf = usePressGuard(() => {
     const next = new Date(date);
     next.setHours(date.getHours() + (isMorning ? 12 : -12));
     onChangeDate(next);
-  };
+  }, DOUBLE_TAP_MS);
   const half = (label: string, on: boolean) => (
     <View style={[styles.half, on && { backgroundColor: Colors.WHITE }]}>
       <Text style={TextStyles.h5}>{label}</Text>
@@ -48,7 +49,7 @@ export function TimeOfDay({ date, active, onPress, onChangeDate }: Props) {
         aria-label="Afternoon"
         aria-checked={!isMorning}
         style={styles.touch}
-        onPress={turnHalf}
+        onPress={() => turnHalf()}
       >
         <View style={[styles.halves, { backgroundColor: Colors.D1D1D6 }]}>
           {half('AM', isMorning)}
