@@ -129,6 +129,15 @@ test('removes the posts of people whom the user has blocked on another device', 
   expect(dropped).toEqual(['cleo']);
 });
 
+test('tells the Friends tab whom the user has followed and unfollowed on another device', async () => {
+  session.setUser({ _id: 'ann', following: ['bob', 'cleo'] });
+  fakeServer({ user: { _id: 'ann', following: ['cleo', 'dov'] } });
+  const [followed, unfollowed] = [heard(Constants.EVENTS.PROFILE_FOLLOWED), heard(Constants.EVENTS.PROFILE_UNFOLLOWED)];
+  await onAppState('active');
+  await settled();
+  expect([followed.mock.calls, unfollowed.mock.calls]).toEqual([[[[['dov']]]], [[[['bob']]]]]);
+});
+
 test('reloads Today only if the user has unlocked a category on another device', async () => {
   const initialize = jest.fn();
   const globalRootStore = {

@@ -7,6 +7,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { updates } from '@/platform/updates';
+import { UserManager } from '@/records/UserManager';
 import { afterStart } from '@/session/afterStart';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
@@ -50,12 +51,17 @@ async function fetchOwnThings() {
  * anyway.
  */
 function fetchChanges() {
-  const { clubs, asks, blockedUsers } = session.user;
+  const { clubs, asks, blockedUsers, following = [] } = session.user;
   const unlocked = String(ownership.getUnlockedCategories());
   void drafts.restore();
   void stageList.load();
   AuthManager.refreshCurrentUser((user) => {
     if (!user) return;
+    // The Friends tab adds and removes posts accordingly.
+    const { following: now = [] } = user;
+    const [added, removed] = [now.filter((id) => !following.includes(id)), following.filter((id) => !now.includes(id))];
+    if (removed.length) EventEmitterManager.emit(null, Constants.EVENTS.PROFILE_UNFOLLOWED, removed);
+    if (added.length) EventEmitterManager.emit(null, Constants.EVENTS.PROFILE_FOLLOWED, added);
     if (idsOf(user.clubs) !== idsOf(clubs)) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
     if (idsOf(user.asks) !== idsOf(asks)) void rest.here?.globalRootStore.askStore.fetchMyAsksForCategory('All');
     for (const id of user.blockedUsers ?? []) if (!blockedUsers?.includes(id)) PreferenceService.dropPostsOf(id);
@@ -63,6 +69,7 @@ function fetchChanges() {
       void rest.here?.globalRootStore.todayStore.initialize();
   });
   if (phase.current !== 'main') return;
+  UserManager.loadFollowedTags(() => {});
   void PreferenceService.followOtherDevices();
   void fetchOwnThings();
 }
