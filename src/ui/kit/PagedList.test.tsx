@@ -153,7 +153,16 @@ test("keeps a list's header in place on phones, and iPhones where they are when 
   const scrolled = { contentOffset: { x: 0, y: 300 }, contentSize: size, layoutMeasurement: size };
   fireEvent.scroll(scroller, { nativeEvent: scrolled });
   act(() => jest.advanceTimersByTime(1000));
-  act(() => feed.change((rows) => rows.slice(1)));
-  act(() => jest.advanceTimersByTime(50));
-  expect((scroller.instance as ScrollView).scrollTo).toHaveBeenLastCalledWith({ animated: false, y: 300 });
+  const native = scroller.instance as ScrollView & { getInnerViewRef(): unknown };
+  jest.spyOn(native, 'getScrollResponder').mockReturnValue(native as never);
+  const offsetAfterRemoval = (height: number) => {
+    const sized = (size: number) => ({ measure: (done: (...layout: number[]) => void) => done(0, 0, 390, size) });
+    jest.spyOn(native, 'getInnerViewRef').mockReturnValue(sized(height));
+    jest.spyOn(native, 'getNativeScrollRef').mockReturnValue(sized(800) as never);
+    act(() => feed.change((rows) => rows.slice(1)));
+    act(() => jest.advanceTimersByTime(50));
+    return jest.mocked(native.scrollTo).mock.lastCall;
+  };
+  expect(offsetAfterRemoval(2000)).toEqual([{ animated: false, y: 300 }]);
+  expect(offsetAfterRemoval(900)).toEqual([{ animated: false, y: 100 }]); // the end
 });

@@ -73,7 +73,10 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   const { onScroll, scrollEventThrottle, ref: attach } = collapse.lists[0]!.props;
   const scroll = useRef<ScrollView>(null);
   useEffect(() => {
-    attach({ scrollToOffset: ({ offset, animated }) => scroll.current?.scrollTo({ y: offset, animated: !!animated }) });
+    attach({
+      getScrollResponder: () => scroll.current as never,
+      scrollToOffset: ({ offset, animated }) => scroll.current?.scrollTo({ y: offset, animated: !!animated }),
+    });
   }, [attach]);
   const column = useRef<View>(null);
   const followed = useRef<{ section: RefObject<View | null>; until: number }>(undefined);

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState, type RefObject } from 'react';
 import { Platform, ScrollView, type FlatList, type ScrollViewProps } from 'react-native';
+import { scrollWithin } from './scrollWithin';
 
 /** Keeps the visible rows in place when new ones appear above, except at the top. Most browsers do this on their own. */
 export const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
@@ -38,8 +39,8 @@ export function useSteadyScroller(list: RefObject<FlatList | null>, { length = 0
     place.length = length;
     const isMoving = performance.now() - place.movedAt < REST_MS;
     if (Platform.OS !== 'ios' || !length || !isShorter || isMoving) return undefined;
-    const offset = Math.max(0, place.offset);
-    const frame = requestAnimationFrame(() => list.current?.scrollToOffset({ offset, animated: false }));
+    const { offset } = place;
+    const frame = requestAnimationFrame(() => scrollWithin(list.current, offset));
     return () => cancelAnimationFrame(frame);
   }, [list, place, length]);
   if (Platform.OS === 'web') return undefined;

@@ -1,6 +1,5 @@
-import { Animated, Platform, type FlatList, type NativeScrollEvent, type ScrollViewProps } from 'react-native';
-
-type Scrollable = Pick<FlatList, 'scrollToOffset'>;
+import { Animated, Platform, type NativeScrollEvent, type ScrollViewProps } from 'react-native';
+import { scrollWithin, type Scrollable } from '../list/scrollWithin';
 
 /** Properties that a list needs so that the header above it can collapse. */
 export interface PageListProps extends Pick<ScrollViewProps, 'onScroll' | 'scrollEventThrottle'> {
@@ -24,7 +23,7 @@ export function followedList() {
     y,
     props,
     offset: () => place,
-    scrollTo: (offset: number, animated = false) => list?.scrollToOffset({ offset: Math.max(0, offset), animated }),
+    scrollTo: (offset: number, animated = false) => scrollWithin(list, offset, animated),
     /** Scrolls to the top. */
     show: () => list?.scrollToOffset({ offset: 0, animated: false }),
     /** Scrolls to an offset unless the list is already further down. */
