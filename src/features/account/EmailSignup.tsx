@@ -33,7 +33,6 @@ const say = (message: string) => dialogs.alert('', message, [{ text: 'OK' }], { 
 
 const PROBLEM = 'There was a problem creating your account. \n Please try again.';
 const CANCEL = { text: 'CANCEL', style: 'cancel' } as const;
-const autoFocused = { autoFocus: true };
 
 interface Ways {
   signInWithEmail: () => void;
@@ -138,7 +137,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   return (
     <FormPage banner={banner}>
       <FormField
-        {...autoFocused}
+        autoFocus
         label="Full name"
         placeholder="Full name"
         value={name}

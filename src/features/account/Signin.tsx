@@ -61,8 +61,6 @@ function explain(error?: Failure | null) {
   return code === TOO_MANY_TRIES ? messageOf(error, invalid) : invalid;
 }
 
-const autoFocused = { autoFocus: true };
-
 export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
   const known = route.params?.email;
@@ -100,7 +98,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   return (
     <FormPage>
       <FormField
-        {...(!known && autoFocused)}
+        autoFocus={!known}
         label="Email"
         placeholder="Email"
         value={email}
@@ -115,7 +113,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
       />
       <FormField
         ref={passwordField}
-        {...(known && autoFocused)}
+        autoFocus={!!known}
         label="Password"
         placeholder="Password"
         value={password}

@@ -14,7 +14,6 @@ const WRONG_PASSWORD = 1031;
 const MIN_LENGTH = 8;
 
 const secret = { secureTextEntry: true, selectTextOnFocus: true, autoCapitalize: 'none' } as const;
-const autoFocused = { autoFocus: true };
 
 /** Changes the password. The server then signs out all other devices. */
 export function EditPassword(screen: ScreenProps<'EditPassword'>) {
@@ -39,7 +38,7 @@ export function EditPassword(screen: ScreenProps<'EditPassword'>) {
     <FormPage>
       <FormField
         {...secret}
-        {...autoFocused}
+        autoFocus
         label="CURRENT PASSWORD"
         placeholder="Type current password"
         autoComplete="current-password"
