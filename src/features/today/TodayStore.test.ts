@@ -1,3 +1,4 @@
+import { PreferenceService } from '@/api/PreferenceService';
 import type { ShownCard } from '@/core/cardTypes';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { FeedbackReport, type ReportSource } from '@/core/models/FeedbackReport';
@@ -281,6 +282,14 @@ test("removes hidden cards, deleted lists and cards of muted users from the feed
   await store.initialize();
   await settled();
   expect(ids(store.activeFeed)).toBe('film book talk her pick hers');
+});
+
+test('removes a title that the user has rejected on another device', async () => {
+  serve(STACKS);
+  await store.initialize();
+  PreferenceService.preferences = { dismissedItems: { Books: ['book'], Movies: ['talk'] } };
+  expect(ids(store.activeFeed)).toBe('film talk');
+  PreferenceService.logout();
 });
 
 test('reloads the cards the next day', async () => {

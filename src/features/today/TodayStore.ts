@@ -163,7 +163,7 @@ export class TodayStore {
     this.forget(isKept);
   }
 
-  /** Call when the user has rejected a title. Its card remains until the app restarts, because it is still in view. */
+  /** Call when the user has rejected a title. Its card is still in view, so it remains until they return to the app. */
   forgetTitle = (item: Item) => this.forget((card) => !identity.isSameItem(card, item));
 
   /** Removes cards from the cache if `isKept` returns false for them. */

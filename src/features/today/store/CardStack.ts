@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import type { ShownCard } from '@/core/cardTypes';
 import { processState } from '@/session/processState';
-import { newTo, ofKnownKinds, withoutBlocked } from './cards';
+import { newTo, ofKnownKinds, withoutUnwanted } from './cards';
 import type { CategoryFilters } from './CategoryFilters';
 import { placePromotions } from './promotions';
 import { insertAndUpdateUnlockCards } from './unlockCards';
@@ -35,7 +35,7 @@ export class CardStack {
   }
 
   get filteredTodayFeed(): ShownCard[] {
-    const cards = this.filters.pick(withoutBlocked(this.todayFeed));
+    const cards = this.filters.pick(withoutUnwanted(this.todayFeed));
     return this.todayFeedFetched ? placePromotions(cards, (processState.accountAge ?? 0) > 0) : cards;
   }
 

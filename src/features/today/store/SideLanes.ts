@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable } from 'mobx';
 import type { ShownCard, TodayTab } from '@/core/cardTypes';
 import { KVLogger } from '@/core/KVLogger';
-import { withoutBlocked } from './cards';
+import { withoutUnwanted } from './cards';
 import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
@@ -39,7 +39,7 @@ export class SideLanes {
       const lane = this.contents.get(id);
       if (!lane || (only && !this.filters.includes(only))) return [];
       const isWhole = only || this.filters.allCategoriesActive;
-      const cards = withoutBlocked(lane.cards);
+      const cards = withoutUnwanted(lane.cards);
       return [{ id, title: lane.title, data: isWhole ? cards : this.filters.pick(cards) }];
     });
     return tabs.filter(({ data }) => data.length);

@@ -1,3 +1,4 @@
+import { PreferenceService } from '@/api/PreferenceService';
 import type { ShownCard } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
@@ -29,13 +30,20 @@ export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): Sh
   });
 }
 
+/** Whether the user had rejected the card's title when their preferences were last loaded. */
+function isRejected({ type, categories = [], thirdPartyId }: ShownCard) {
+  const { dismissedItems } = PreferenceService.preferences;
+  return type === 'item' && !!dismissedItems?.[categories[0] ?? '']?.includes(String(thirdPartyId));
+}
+
 /**
- * Leaves out cards by or about people whom the user has blocked, for example on another device. If there are none,
- * returns the same array. Call this in an `observer` or a `computed`, so that it runs again when the user blocks
- * someone.
+ * Leaves out what the user doesn't want to see anymore, for example since they used another device: cards by or about
+ * people whom they have blocked, and titles that they have rejected. If there are none, returns the same array. Call
+ * this in an `observer` or a `computed`, so that it runs again after a change.
  */
-export function withoutBlocked(cards: ShownCard[]) {
-  const isShown = (card: ShownCard & { user?: User }) => !isByBlocked(card) && !isByBlocked({ owner: card.user });
+export function withoutUnwanted(cards: ShownCard[]) {
+  const isShown = (card: ShownCard & { user?: User }) =>
+    !isByBlocked(card) && !isByBlocked({ owner: card.user }) && !isRejected(card);
   return cards.every(isShown) ? cards : cards.filter(isShown);
 }
 
