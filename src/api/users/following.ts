@@ -4,6 +4,7 @@ import type { Done, User } from '@/core/types';
 import { changeAll } from '@/records/changeAll';
 import type { Send } from '@/records/Entry';
 import { people } from '@/records/tables';
+import { updatePeople } from '@/records/updateAuthor';
 import { UserManager } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
 import { pendingWrites } from '@/session/pendingWrites';
@@ -244,4 +245,8 @@ export const following = {
 };
 
 /** The requests above ask for the people's records instead of their ids, so this cast is safe. */
-const peopleIn = (list?: unknown[]) => (list ?? []) as User[];
+function peopleIn(list?: unknown[]) {
+  const found = (list ?? []) as User[];
+  updatePeople(found);
+  return found;
+}
