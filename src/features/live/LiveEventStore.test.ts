@@ -288,6 +288,14 @@ test('mutes a speaker whom a host muted while the connection was lost', async ()
   expect(microphone.mock.calls).toEqual([[false]]);
 });
 
+test('mutes a speaker who is back in the waiting room because the only host left before the start', async () => {
+  await enter('speaker');
+  store.isMuted = false;
+  microphone.mockClear();
+  say('eventChanged', { clubEvent: event('a', { live: false }) });
+  expect(microphone.mock.calls).toEqual([[false]]);
+});
+
 test('asks a speaker to unmute, instead of turning on the microphone, when a host unmutes them', async () => {
   await enter('speaker');
   microphone.mockClear();

@@ -165,6 +165,7 @@ export class Call {
       eventState: during(this.onEventState),
       eventChanged: during(({ clubEvent }) => {
         current.updateClubEventData(clubEvent);
+        stage.muteInWaitingRoom();
         events.upsert(clubEvent); // for the event's details and its group's page
       }),
       memberJoined: during(people.onMemberJoined),
@@ -246,6 +247,7 @@ export class Call {
         this.people.forgetParticipants();
       });
       this.stage.comeBack(role, isMuted);
+      this.stage.muteInWaitingRoom();
       await RtcCommManager.loadMembers();
       if (this.callState === 'Failed') await this.joinVoice();
     } catch (error) {

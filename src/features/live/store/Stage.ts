@@ -89,6 +89,11 @@ export class Stage {
 
   // The user's microphone
 
+  /** Call when the event may have lost its only host: the waiting room has no button to turn the microphone off. */
+  muteInWaitingRoom() {
+    if (this.current.isInWaitingRoom && !this.isMuted) void this.toggleMute();
+  }
+
   async toggleMute(onUnmuted?: () => void) {
     if (!this.isMuted) {
       void RtcCommManager.mute();
