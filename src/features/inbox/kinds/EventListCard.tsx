@@ -20,7 +20,10 @@ interface Props {
 /** A list that was created from the items of an event. */
 export function EventListCard({ list, club, onOpen }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [icon, things] = LOOKS[club?.category ?? ''] ?? ['EventListIcon', 'Items'];
+  const [icon, usual] = LOOKS[club?.category ?? ''] ?? ['EventListIcon', 'Items'];
+  const kinds = new Set(list.items?.map(({ categories }) => categories?.[0]));
+  const hasMovies = usual === 'Shows' && kinds.has('Movies');
+  const things = hasMovies ? (kinds.size > 1 ? 'Items' : 'Movies') : usual;
   const count = list.itemsCount ?? list.items?.length ?? 0;
   return (
     <TouchableButton style={styles.card} onPress={onOpen}>
