@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ClubsService } from '@/api/ClubsService';
 import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
@@ -11,6 +12,7 @@ import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksBu
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { push } from '@/nav/navigationRef';
 import type { RouteParams } from '@/nav/params';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { personOf } from '@/records/knownPeople';
 import { clubs, events } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -40,6 +42,11 @@ interface EventDetailProps {
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
   const event = events.of(viewParams?.event);
   const club = clubs.of(viewParams?.club ?? recordOf(event?.club));
+  // The host may have changed the time while the user was away.
+  useRetryOnReturn(() => {
+    const take = events.deferUpsert();
+    if (event) ClubsService.getEventDetail(event._id, (_error, found) => void (found && take(found)));
+  });
   return event && club ? <Detail {...viewParams} {...tray} event={event} club={club} /> : null;
 });
 

@@ -11,6 +11,7 @@ import { feedStyles } from '@/features/discover/components/FeedRow';
 import { hearRemoved } from '@/features/discover/components/useHidden';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { useResume } from '@/nav/useReturn';
 import { isGone } from '@/records/isGone';
 import { PagedList } from '@/ui/kit/PagedList';
 import { CreateAction, EmptyTab } from './EmptyTab';
@@ -69,6 +70,8 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     retry: chats.retry,
   };
   const feed: Feed<Row> = tab === 'Vesk' ? chatFeed : feeds[tab];
+  // The person may have posted in the meantime, or the user may have done so on another device.
+  useResume(navigation, (tab === 'Vesk' ? chats : feeds[tab]).renew);
   // Hide a deleted list immediately, before the server has responded and the tab has reloaded.
   const rows = tab === 'Lists' ? feed.rows.filter(({ record }) => !isGone(record as List)) : feed.rows;
 
