@@ -283,3 +283,14 @@ test("doesn't show what a new member picked during onboarding as the group's act
   const shown = (await ann.get(`/api/clubs/items/feed/${club}/Books`)).result.map(({ _id }: { _id: string }) => _id);
   expect([pick, liked].map((id) => shown.includes(id))).toEqual([false, true]);
 });
+
+test('lists a title that several members like once, with the latest of them', async () => {
+  const ann = await as('ann');
+  const greta = await as('greta', ann.service);
+  const club = ann.service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
+  const item = { ...catalog.named('Books', 'Frankenstein'), recommended: true };
+  for (const member of [greta, ann]) await member.post('/api/items/create/v2', { item });
+  const { result } = await ann.get(`/api/clubs/items/feed/${club}/Books`);
+  const shown = result.filter(({ title }: { title: string }) => title === item.title);
+  expect(shown.map(({ sourceUser }: { sourceUser: { firstName: string } }) => sourceUser.firstName)).toEqual(['Ann']);
+});

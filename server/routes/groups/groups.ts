@@ -4,6 +4,7 @@ import { assign } from '../../data/assign';
 import { newId } from '../../data/ids';
 import { filled, some } from '../../data/shapes';
 import { type ClubRecord, clubRecord, type ItemRecord } from '../../data/types';
+import { titleKey } from '../../data/World';
 import { postsIn, shown } from '../../feeds/activity';
 import { type Call, me, type CallTo, type CallToAny } from '../../http/Call';
 import { family } from '../../http/family';
@@ -11,7 +12,7 @@ import { checked, needed, record, text } from '../../http/read';
 import { endEvent } from '../../live/EventRooms';
 import { closeAsk } from '../../records/closeAsks';
 import { clubView, ownClubs } from '../../records/clubs';
-import { actionDateOf, postView } from '../../records/items';
+import { actionDateOf, latestFirst, postView } from '../../records/items';
 import { page } from '../../records/pages';
 import { wantsOnPage } from '../../records/preferences';
 import { isMember } from '../../records/visible';
@@ -108,8 +109,14 @@ export const clubs = family({
       belongs(item.categories, call.params.category) &&
       wantsOnPage(call.visible, me(call), { ...item, owner: item.userId });
     const liked = entered(call).members.flatMap((id) => call.visible.itemsByUser.get(id, isShown));
+    // Several members may have read the same book. List it once, with the member who liked it last.
+    const titles = new Map(
+      latestFirst(liked)
+        .reverse()
+        .map((item) => [titleKey(item), item]),
+    );
     return {
-      result: page(liked, actionDateOf, '', 12).rows.map((item) => postView(call.visible, item)),
+      result: page([...titles.values()], actionDateOf, '', 12).rows.map((item) => postView(call.visible, item)),
     };
   },
   'POST groupCreationPathV2': create,
