@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { GRACE_MS, ignoreStrayTaps, startGrace } from './doubleTaps';
+import { GRACE_MS, ignoreSecondTap, ignoreStrayTaps, startGrace } from './doubleTaps';
 
 test('ignores the second tap of a double tap only if the first one has changed the screen', () => {
   let screen = 'List';
@@ -15,6 +15,9 @@ test('ignores the second tap of a double tap only if the first one has changed t
   expect([tap(1150, 410), tap(1600)]).toEqual([true, false]);
   screen = 'Comments';
   expect(tap(1750, 500)).toBe(false); // elsewhere, so it's meant for the new screen
+  tap(3000);
+  ignoreSecondTap(); // the first tap has moved a button
+  expect([tap(3100), tap(3200, 500), tap(4000)]).toEqual([true, false, false]);
 });
 
 test('ignores taps for a moment after something has opened by itself', () => {

@@ -6,12 +6,20 @@ const MAX_DISTANCE = 30;
 export const GRACE_MS = 500;
 
 let graceEnd = -Infinity;
+/** Whether the latest tap has moved or replaced what is under the finger. */
+let hasMoved = false;
 
 /**
  * Ignores taps for a moment. Call this when something that the user didn't ask for covers the screen, because a finger
  * may already be on its way to a button below it.
  */
 export const startGrace = () => void (graceEnd = performance.now() + GRACE_MS);
+
+/**
+ * Ignores the second tap of a double tap. Call this when the first one moves or replaces what is under the finger. Unlike
+ * after `startGrace`, the user can scroll or press something else at once.
+ */
+export const ignoreSecondTap = () => void (hasMoved = true);
 
 /**
  * Returns props for the app's root view. They ignore the second tap of a double tap if the first one has opened or
@@ -25,9 +33,12 @@ export function ignoreStrayTaps(watch: () => () => boolean): ViewProps {
     onStartShouldSetResponderCapture({ nativeEvent }: GestureResponderEvent) {
       const { pageX: x, pageY: y, timestamp: at } = nativeEvent;
       const isSecond = at - last.at < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) < MAX_DISTANCE;
-      if (!isSecond) isSame = watch();
+      if (!isSecond) {
+        isSame = watch();
+        hasMoved = false;
+      }
       last = { x, y, at };
-      return performance.now() < graceEnd || (isSecond && !isSame());
+      return performance.now() < graceEnd || (isSecond && (hasMoved || !isSame()));
     },
   };
 }

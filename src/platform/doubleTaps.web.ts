@@ -2,12 +2,26 @@ import type { ignoreStrayTaps as phones } from './doubleTaps';
 
 export const GRACE_MS = 500;
 
-export function startGrace() {
-  const shield = document.createElement('div');
-  shield.style.cssText = 'position: fixed; inset: 0; z-index: 10000';
-  shield.onmousedown = (event) => event.preventDefault(); // keeps the focus where it is
-  document.body.append(shield);
-  setTimeout(() => shield.remove(), GRACE_MS);
+const DOUBLE_TAP_MS = 300;
+const MAX_DISTANCE = 30;
+
+function shield(place: string, ms: number) {
+  const cover = document.createElement('div');
+  cover.style.cssText = `position: fixed; z-index: 10000; ${place}`;
+  cover.onmousedown = (event) => event.preventDefault(); // keeps the focus where it is
+  document.body.append(cover);
+  setTimeout(() => cover.remove(), ms);
+}
+
+export const startGrace = () => shield('inset: 0', GRACE_MS);
+
+/** Place of the latest tap. */
+let last = { x: 0, y: 0 };
+
+export function ignoreSecondTap() {
+  const size = 2 * MAX_DISTANCE;
+  const place = `left: ${last.x - MAX_DISTANCE}px; top: ${last.y - MAX_DISTANCE}px; width: ${size}px; height: ${size}px`;
+  shield(place, DOUBLE_TAP_MS);
 }
 
 /** The latest key press. Excludes repeats. */
@@ -46,6 +60,7 @@ export const ignoreStrayTaps: typeof phones = (watch) => {
   const lift = () => void (timer = setTimeout(() => (isSameAsTouched = null), MAX_CLICK_DELAY_MS));
 
   const filter = (event: MouseEvent) => {
+    last = { x: event.clientX, y: event.clientY };
     // `detail` counts successive clicks, so it is 2 for the second one of a double click.
     const isStray = isSameAsTouched?.() === false || (event.detail > 1 && !isSame());
     if (event.detail < 2) isSame = watch();

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from './TouchableButton';
 import { missingReach } from './touchArea';
@@ -21,7 +21,7 @@ export function MoreButton({ text, icon, isOpen, onPress }: Props) {
       hitSlop={{ top: REACH, bottom: REACH }}
       style={[styles.pill, { borderColor: Colors.BLACK_15 }]}
       onPress={() => {
-        startGrace(); // a double tap would also press what appears in this place
+        ignoreSecondTap(); // a double tap would also press what appears in this place
         onPress();
       }}
     >

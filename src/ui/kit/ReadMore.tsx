@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Platform, Text, View, type StyleProp, type TextStyle } from 'react-native';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { useTheme } from '@/ui/theme/useTheme';
 import { clipText } from './text/clipText';
 import { ParsedHyperlinkText } from './text/ParsedHyperlinkText';
@@ -50,7 +50,7 @@ export function ReadMore(props: Props) {
   const { expanded } = shown;
 
   const toggleExpanded = () => {
-    startGrace(); // a double tap would also press the card around the text
+    ignoreSecondTap(); // a double tap would also press the card around the text
     setShown({ text, expanded: !expanded });
     (expanded ? props.onReadLess : props.onReadMore)?.();
   };

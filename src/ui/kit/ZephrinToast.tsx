@@ -7,7 +7,7 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ToastOptions } from '@/core/models/ToastOptions';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { haptics } from '@/platform/haptics';
 import { patience } from '@/platform/patience';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -105,7 +105,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
   }, [words]);
 
   const dismiss = () => {
-    startGrace(); // a double tap would also press what the toast has covered
+    ignoreSecondTap(); // a double tap would also press what the toast has covered
     onEnd(toast);
   };
 

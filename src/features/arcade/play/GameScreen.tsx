@@ -11,7 +11,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { useResume } from '@/nav/useReturn';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap, startGrace } from '@/platform/doubleTaps';
 import { Gradient } from '@/platform/Gradient';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
@@ -57,7 +57,7 @@ function GameScreen({ game, navigation, route }: Props) {
   const goBack = () => {
     tellStore();
     if (isPlaying) {
-      startGrace(); // the second tap of a double tap would close the game
+      ignoreSecondTap(); // the second tap of a double tap would close the game
       return state.setIsIntro();
     }
     isTold.current = true;

@@ -14,7 +14,7 @@ import { AskBandFilters } from '@/features/discover/components/bands/AskBandFilt
 import { hearUnmuted } from '@/features/discover/components/useHidden';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { upsertAsk } from '@/records/upsertNested';
 import { storable, storedPage } from '@/session/cache/storedPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -57,7 +57,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   );
   const [genre, setGenre] = useState(params.genre);
   const chooseGenre = (next?: string) => {
-    startGrace(); // a double tap would also clear the genre, or open an ask, because the list scrolls
+    ignoreSecondTap(); // a double tap would also clear the genre, or open an ask, because the list scrolls
     setGenre(next);
     onGenreChange?.(next);
   };

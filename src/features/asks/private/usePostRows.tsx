@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import type { Ask, Comment, Suggestion as SuggestionRecord } from '@/core/types';
 import { CommentCallToAction } from '@/features/comments/components/CommentCallToAction';
 import { CommentView } from '@/features/comments/components/CommentView';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
@@ -67,7 +67,7 @@ function Compose({ ask, origin, count, isExpanded, setExpanded }: Composer & { a
   const { Colors, TextStyles } = useTheme().Theme;
   const composer = askComposer(ask, COMPOSE_EVENT, origin);
   const toggle = () => {
-    startGrace(); // a double tap would also press what appears under the finger, such as an author's name
+    ignoreSecondTap(); // a double tap would also press what appears under the finger, such as an author's name
     setExpanded(!isExpanded);
   };
   return (

@@ -3,7 +3,7 @@ import { useState, type ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Comment } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { CommentViewProps } from './CommentView';
@@ -35,7 +35,7 @@ export const CommentReplies = observer(function CommentReplies({ Row, ...props }
               hitSlop={8}
               style={styles.all}
               onPress={() => {
-                startGrace(); // a double tap would also press a reply, which appears in this place
+                ignoreSecondTap(); // a double tap would also press a reply, which appears in this place
                 setShowAll(true);
               }}
             >

@@ -7,7 +7,7 @@ import type { Comment } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { Columns } from '@/ui/theme/columns';
 import { ComposeComment } from '../composer/ComposeComment';
@@ -60,7 +60,7 @@ export function CommentField(props: FieldProps) {
   /** Closes the field after sending, unless the user has opened it for another comment in the meantime. */
   const closeSent = useStable((sent: string) => {
     if (!request || draftKey(request) !== sent) return;
-    startGrace(); // a double tap on "Post" would also press what was behind it
+    ignoreSecondTap(); // a double tap on "Post" would also press what was behind it
     close();
   });
   useEffect(() => {
@@ -98,7 +98,7 @@ export function CommentField(props: FieldProps) {
           onReplyCancel={
             asked
               ? () => {
-                  startGrace(); // as for "Post"
+                  ignoreSecondTap(); // as for "Post"
                   Keyboard.dismiss();
                   setTarget(null);
                 }

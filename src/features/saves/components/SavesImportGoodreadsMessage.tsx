@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { usePressGuard } from '@/core/pressGuard';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Button } from '@/ui/kit/Button';
@@ -31,7 +31,7 @@ export function SavesImportGoodreadsMessage({ onDismiss, isSettings, isMyStuff, 
       style={[styles.close, { opacity }]}
       onPress={() => {
         onboardingEvents.dismissedImportGoodreadsFlow({ origin });
-        startGrace(); // a double tap would also press what moves up
+        ignoreSecondTap(); // a double tap would also press what moves up
         onDismiss?.();
       }}
     >

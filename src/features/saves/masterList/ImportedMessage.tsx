@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -54,7 +54,7 @@ export const ImportedMessage = observer(function ImportedMessage({
         aria-label="Close"
         hitSlop={12}
         onPress={() => {
-          startGrace(); // a double tap would also open the menu of the title that moves up
+          ignoreSecondTap(); // a double tap would also open the menu of the title that moves up
           setClosed(true);
         }}
       >

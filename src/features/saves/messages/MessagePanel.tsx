@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -29,7 +29,7 @@ export function MessagePanel({ picture, title, text, onDismiss, children }: Prop
           hitSlop={12}
           style={styles.close}
           onPress={() => {
-            startGrace(); // a double tap would also open the list that moves up
+            ignoreSecondTap(); // a double tap would also open the list that moves up
             onDismiss();
           }}
         >

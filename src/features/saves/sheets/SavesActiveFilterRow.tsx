@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { DOUBLE_TAP_MS, usePressGuard } from '@/core/pressGuard';
 import { useStores } from '@/features/stores/StoreContext';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Chip } from '@/ui/kit/Chip';
 
@@ -17,7 +17,7 @@ export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
   const remove = usePressGuard((id: string, groupId: string) => {
     store.onFilterSelect(id, groupId);
     store.applyPendingFilters();
-    if (!store.hasAppliedFilters) startGrace(); // a double tap would also open the title that moves up
+    if (!store.hasAppliedFilters) ignoreSecondTap(); // a double tap would also open the title that moves up
   }, DOUBLE_TAP_MS);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>

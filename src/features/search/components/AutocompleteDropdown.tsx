@@ -9,7 +9,7 @@ import type { AutocompleteResult } from '@/core/events';
 import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
 import { useBack } from '@/nav/useBack';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { Loader } from '@/ui/kit/Loader';
 import { Separator } from '@/ui/kit/Separator';
@@ -46,7 +46,7 @@ export function AutocompleteDropdown(props: Props) {
 
   const choose = (autocompleteItem: AutocompleteResult) => {
     setVisible(false);
-    startGrace(); // a double tap would also press the row behind the list, such as "Suggest"
+    ignoreSecondTap(); // a double tap would also press the row behind the list, such as "Suggest"
     EventEmitterManager.emit(null, onResultSelectedEvent, { result: autocompleteItem.title, autocompleteItem });
   };
 

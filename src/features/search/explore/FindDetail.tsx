@@ -14,7 +14,7 @@ import { FollowTag } from '@/features/comments/components/FollowTag';
 import { retryBands } from '@/features/discover/components/bands/useBand';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -188,7 +188,7 @@ const activeHashtagOf = (text: string, [first]: readonly Row[]) =>
 
 /** Searches for a tag as if the user had selected it in the type-ahead. */
 function searchForTag(name: string) {
-  startGrace(); // a double tap would also open the result that appears under the finger
+  ignoreSecondTap(); // a double tap would also open the result that appears under the finger
   EventEmitterManager.emit(null, typeaheadEvents(TYPEAHEAD).onResultSelectedEvent, { result: `#${name}` });
 }
 

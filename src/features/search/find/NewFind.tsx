@@ -11,7 +11,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { closeSelf } from '@/nav/closeSelf';
 import { navigate } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
@@ -79,7 +79,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   };
   const searchPrompt = (text: string) => {
     Keyboard.dismiss();
-    startGrace(); // a double tap would also open the title that appears under the finger
+    ignoreSecondTap(); // a double tap would also open the title that appears under the finger
     store.search(text, { isVeskSuggestion: true });
   };
 
@@ -126,7 +126,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
               Keyboard.dismiss();
               if (id === 'Tags') return navigate('Find', { defaultCategory: 'Tags', enableCategoryBar: false });
               // The first search displays suggestions in place of this row, and a double tap would also select one.
-              if (store.text && !store.searchQuery) startGrace();
+              if (store.text && !store.searchQuery) ignoreSecondTap();
               store.setActiveCategory(id);
             }}
           />

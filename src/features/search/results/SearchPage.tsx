@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { isBooksCategory } from '@/core/isScreenplayCategory';
 import type { Feed } from '@/core/PagedFeed';
 import { useBack } from '@/nav/useBack';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -48,7 +48,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     toTop(true);
   };
   const updateFilters = () => {
-    startGrace(); // a double tap would also toggle the filter that appears under the finger
+    ignoreSecondTap(); // a double tap would also toggle the filter that appears under the finger
     openFilters();
   };
   /** Whether the filters, if open, are scrolled out of view. */

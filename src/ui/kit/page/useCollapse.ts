@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, Platform, type FocusEvent, type LayoutChangeEvent } from 'react-native';
 import { useStable } from '@/core/useStable';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { dragArea } from '@/platform/dragArea';
 import { followedList } from './followedList';
 
@@ -58,7 +58,7 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
   useEffect(() => {
     if (shown.current === active) return;
     // The tabs move up, so a double tap would also press a row of the list.
-    if (lists[shown.current]!.offset() < distance) startGrace();
+    if (lists[shown.current]!.offset() < distance) ignoreSecondTap();
     shown.current = active;
     Animated.timing(slide, { toValue: active, duration: TAB_MS, useNativeDriver: Platform.OS !== 'web' }).start();
     // Collapse the header when the user changes tabs. Lists that are already scrolled past the header keep their

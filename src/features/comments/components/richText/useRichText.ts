@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { MentionHelper, withoutFullStop } from '@/core/MentionHelper';
 import type { User } from '@/core/types';
 import { useBack } from '@/nav/useBack';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import type { Result, Toggle } from './RichTextInput';
 
 const CLOSED: Toggle = { show: false };
@@ -63,7 +63,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
         setUnknownName((name) => (found.length ? (typed.startsWith(name) ? '' : name) : typed));
       },
       onSelectResult(result: Result) {
-        startGrace(); // a double tap would also press what the suggestions have covered
+        ignoreSecondTap(); // a double tap would also press what the suggestions have covered
         if ('handle' in result) {
           people.push(result);
           draft?.addPerson(result);

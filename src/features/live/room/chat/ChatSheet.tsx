@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { dragArea } from '@/platform/dragArea';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -58,7 +58,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
     timer.current = setTimeout(act, FOCUS_DELAY_MS);
   };
   const toggle = () => {
-    startGrace(); // the second tap of a double tap would undo the first, or press what appears under the finger
+    ignoreSecondTap(); // the second tap of a double tap would undo the first, or press what appears under the finger
     setChatOpen(!isChatOpen);
     if (isChatOpen) Keyboard.dismiss();
     else soon(() => input.current?.focus());

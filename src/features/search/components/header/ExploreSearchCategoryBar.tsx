@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -79,7 +79,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
               Keyboard.dismiss();
               if (isActive) return;
               // The row scrolls to the selected tab, so a double tap would also select the one that moves under the finger.
-              if (!isFullWidth) startGrace();
+              if (!isFullWidth) ignoreSecondTap();
               onCategoryChange(tab);
             }}
           >

@@ -6,7 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { messageOf, NO_REASON } from '@/core/messageOf';
 import type { Ask, Failure, Item, Suggestion } from '@/core/types';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 
 export interface Suggesting {
   item: Item;
@@ -28,7 +28,7 @@ export function useSuggesting(props: Suggesting, isUpvote: boolean) {
       onSuggestError?.(error ?? NO_REASON);
       return KVLogger.errorAlert('Oops!', messageOf(error, 'There was an error adding your suggestion'));
     }
-    startGrace(); // the second tap of a double tap would open the item
+    ignoreSecondTap(); // the second tap of a double tap would open the item
     setSuggestion(made);
     onSuggest?.(made);
     Keyboard.dismiss();
