@@ -12,7 +12,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { createScreenCheck } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
-import { startGrace } from '@/platform/doubleTaps';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { events } from '@/records/tables';
 import { session } from '@/session/session';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -40,7 +40,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
   const comes = isComing(event);
   const onClubEventUpdate = useStable((changed: ClubEvent) => void events.upsert(changed));
   const toggleRsvp = usePressGuard(() => {
-    startGrace(); // the number of guests appears above the button, so a double tap would also open the event
+    ignoreSecondTap(); // the number of guests appears above the button, so a double tap would also open the event
     rsvp(event, club, origin);
   });
   const white = [TextStyles.regular, styles.white];
