@@ -1,4 +1,5 @@
 import { until } from '../../../journeys/support/until';
+import { GRACE_MS } from '../../../src/platform/doubleTaps';
 import { spendDay } from '../day';
 import type { Phone } from '../Phone';
 
@@ -20,7 +21,9 @@ step('sees a friend’s suggestion immediately, and votes for it', async (phone,
 step('mentions the friend in a comment, and edits it', async (phone) => {
   await phone.press('3 Comments', 'Add a comment');
   await phone.type('Add a comment', 'Not for the niece, @li');
-  await phone.press('Liam Brody', 'Post');
+  await phone.press('Liam Brody');
+  await phone.settle(GRACE_MS); // until then, a tap counts as the second one on the name
+  await phone.press('Post');
   await phone.sees('Not for the niece, @liam');
   await phone.press('More about Ann’s comment');
   await phone.choose('Edit');
@@ -48,4 +51,10 @@ step('saves the suggestions as a list, under a readable clock', async (phone, { 
   expect(phone.hasLightStatusBar).toBe(false); // the form is white
   await phone.press('DONE');
   await phone.sees('List added to My Stuff');
+});
+
+step('opens a link to the comments, which are directly below the tabs', async (phone, { world }) => {
+  await phone.link(`korvanta://askComments/${world.asks.first(({ askText }) => !!askText?.includes('niece'))!._id}`);
+  await phone.sees('The niece will want Paddington');
+  expect(phone.screen.find(/The niece will want Paddington/)!.frame!.pageY).toBeLessThan(250);
 });

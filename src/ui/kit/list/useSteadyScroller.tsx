@@ -17,7 +17,8 @@ const REST_MS = 100;
  */
 export function useSteadyScroller(list: RefObject<FlatList | null>, { length = 0, hasHeader = false }) {
   const [{ place, draw, drawWithHeader }] = useState(() => {
-    const last = { offset: 0, movedAt: -Infinity, length: 0 };
+    // A list that opens with rows hasn't replaced any, and its page may scroll it right away.
+    const last = { offset: 0, movedAt: -Infinity, length: -1 };
     const scroller = (props: ScrollViewProps) => (
       <ScrollView
         {...props}
