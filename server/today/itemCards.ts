@@ -129,6 +129,9 @@ export function freshTitles(
 
 type Reason = Pick<ItemCard, 'reasonType' | 'reasonText' | 'sourceUser' | 'commentId'>;
 
+/** Appends a sentence. Adds no period after a title that ends with a punctuation mark, such as "Mamma Mia!". */
+const withSentence = (text: string, next: string) => `${text}${/[.?!]\*\*$/.test(text) ? '' : '.'} ${next}`;
+
 /**
  * Returns a function that explains why a title is suggested. Within one stack, it varies the kinds of reasons and names
  * each liked title only once.
@@ -177,7 +180,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   const bySaves = (item: CatalogItem): Reason => {
     const saves = world.savesOf(item);
     return saves > 1
-      ? { reasonType: 'mostSaved', reasonText: `Saved by **${saves} people** on Korvanta` }
+      ? { reasonType: 'mostSaved', reasonText: `Saved by **${saves.toLocaleString('en')} people** on Korvanta` }
       : { reasonType: 'fullPersonalized', reasonText: `One of today's picks in **${item.categories[0] ?? ''}**` };
   };
 
@@ -196,7 +199,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     const service = taste.serviceOf(item);
     // Don't add anything to a friend's own words.
     return service && !reason.sourceUser
-      ? { ...reason, reasonText: `${reason.reasonText}. It's on **${service}**` }
+      ? { ...reason, reasonText: withSentence(reason.reasonText ?? '', `It's on **${service}**`) }
       : reason;
   };
 }
@@ -216,6 +219,6 @@ export function crossingCards(category: string, titles: CatalogItem[], taste: Ta
   });
   const [best] = pairs.sort((a, b) => b.likeness - a.likeness);
   if (!best) return [];
-  const reasonText = `You liked **${best.liked.title}**. Try this`;
+  const reasonText = withSentence(`You liked **${best.liked.title}**`, 'Try this');
   return [{ ...best.title, type: 'item', reasonType: 'crossCatRecCards', reasonText }];
 }

@@ -33,6 +33,13 @@ export function favoritesList(items: Item[], tag?: string): Partial<List> & { au
   };
 }
 
+/** Returns what the picks are, such as "movies", or "shows and movies" if there are both. */
+function kindOf(picks: Item[], category: string) {
+  const kinds = new Set(picks.flatMap(({ categories }) => categories?.[0] ?? []));
+  const [kind = category] = kinds.size > 1 ? ['shows and movies'] : kinds;
+  return kind.toLowerCase();
+}
+
 interface Progress {
   picks: Item[];
   list?: List;
@@ -108,7 +115,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
     return {
       ...shared,
       title: THANKS,
-      description: `Would you like to create a list of these ${category.toLowerCase()}?`,
+      description: `Would you like to create a list of these ${kindOf(picks, category)}?`,
       cta: 'Create this List',
       primary: () => void create(),
       isBusy,
