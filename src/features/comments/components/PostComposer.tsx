@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
@@ -43,17 +43,19 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
   // While the user types, keep the end of the text visible above the keyboard. Don't use `scrollToEnd`: it would scroll
   // to the content below the text and, on small phones, push the text out of view.
   const page = useRef<ScrollView>(null);
-  const sizes = useRef({ page: 0, above: 0, text: 0 });
+  const sizes = useRef({ above: 0, text: 0 });
+  /** Height of the page's visible part. The keyboard and suggestions make it smaller. */
+  const [room, setRoom] = useState(0);
   const growsAtEnd = useRef(true);
   const length = Math.floor(text.length / SCROLL_STEP);
   useEffect(() => {
     if (!growsAtEnd.current) return undefined;
     const timer = setTimeout(() => {
-      const { above, text: own, page: visible } = sizes.current;
-      page.current?.scrollTo({ y: Math.max(0, above + own - visible) });
+      const { above, text: own } = sizes.current;
+      page.current?.scrollTo({ y: Math.max(0, above + own - room) });
     }, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [length, keyboard]);
+  }, [length, room]);
   /**
    * The text in the field. It may differ from `text`, because the draft of a failed post is restored even while the
    * form is open.
@@ -74,7 +76,7 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
         ref={page}
         keyboardShouldPersistTaps="handled"
         style={richText.results.show ? styles.least : styles.all}
-        onLayout={({ nativeEvent }) => void (sizes.current.page = nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
       >
         {above}
         <RichTextInput
