@@ -16,10 +16,12 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { Chip } from '@/ui/kit/Chip';
+import { hideKeyboard } from '@/ui/kit/list/hideKeyboard';
 import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
 import { SearchField } from '@/ui/kit/SearchField';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
@@ -231,8 +233,13 @@ interface LandingProps {
 
 const Landing = observer(function Landing({ store, onPrompt, onBrowse }: LandingProps) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const keyboard = useKeyboardHeight();
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.column, styles.landing]}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode={hideKeyboard}
+      contentContainerStyle={[styles.column, styles.landing, { paddingBottom: 40 + keyboard }]}
+    >
       <View style={styles.title}>
         <SparkleIcon size={24} color={Colors.BLACK} />
         <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold]}>
@@ -283,7 +290,7 @@ const styles = StyleSheet.create({
   sparkle: { marginRight: 2 },
   message: { flexShrink: 0, paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 8 },
   list: { paddingTop: 8, paddingBottom: 40 },
-  landing: { alignItems: 'center', gap: 24, paddingHorizontal: 24, paddingVertical: 40 },
+  landing: { alignItems: 'center', gap: 24, paddingHorizontal: 24, paddingTop: 40 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wishes: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
   browse: { height: 48, borderRadius: 24, paddingHorizontal: 24, flexDirection: 'row', alignItems: 'center', gap: 10 },
