@@ -18,7 +18,11 @@ export function PageTabs({ labels, active, onChange, style }: Props) {
           key={at}
           role="tab"
           aria-selected={at === active}
-          style={[styles.tab, { borderBottomColor: at === active ? Colors.BLACK : 'transparent' }]}
+          style={[
+            styles.tab,
+            labels.length > 2 ? styles.fitting : styles.equal,
+            { borderBottomColor: at === active ? Colors.BLACK : 'transparent' },
+          ]}
           onPress={() => onChange(at)}
         >
           <Text style={[TextStyles.h5, at === active ? TextStyles.semiBold : { color: Colors.BLACK_70 }]}>{label}</Text>
@@ -32,5 +36,8 @@ export const TABS_HEIGHT = 48;
 
 const styles = StyleSheet.create({
   tabs: { height: TABS_HEIGHT, flexDirection: 'row' },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 4 },
+  tab: { alignItems: 'center', justifyContent: 'center', borderBottomWidth: 4 },
+  // On phones that are 360 wide, a quarter of the row is too small for "Discussions".
+  fitting: { flexGrow: 1 },
+  equal: { flex: 1 },
 });
