@@ -15,6 +15,7 @@ import { useBack } from '@/nav/useBack';
 import { useReturn } from '@/nav/useReturn';
 import { Gradient } from '@/platform/Gradient';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { subjectOf } from '@/records/comments/threads';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
@@ -128,6 +129,12 @@ export const AskPage = observer(function AskPage(props: Props) {
     setTimeout(() => lists.current[index]?.scrollToEnd(), SCROLL_DELAY_MS);
   });
 
+  const finishComment = (comment?: Comment | null) => {
+    // The menu offers to comment on every tab, but only this one displays comments on the ask itself.
+    if (comment && subjectOf(comment) === ask._id) change(tabs.findIndex(({ list }) => list === 'Comments'));
+    props.onCommentComplete?.(comment);
+  };
+
   return (
     <CommentScreenWrapper
       navigation={navigation}
@@ -136,7 +143,7 @@ export const AskPage = observer(function AskPage(props: Props) {
       origin={origin}
       hideAutoTags={props.hideAutoTags}
       onComposeChange={setComposing}
-      onCommentComplete={props.onCommentComplete}
+      onCommentComplete={finishComment}
     >
       <TwoListPage
         active={active}
