@@ -35,6 +35,19 @@ test.each([
   expect(initialText({ replyingTo, parent } as ComposeRequest)).toBe(text);
 });
 
+test('names the person whom the user answers, even if the text was written for another comment', () => {
+  const reply = (handle: string) =>
+    ({ replyingTo: { _id: handle, commentSourceUser: { _id: handle, handle } }, parent: 'c1' }) as ComposeRequest;
+  const textIn = (request: ComposeRequest) => drafts.get(draftKey(request))?.text;
+  drafts.save(draftKey(to('c1')), { text: 'Same here' });
+  moveDraft(to('c1'), reply('ben'));
+  expect(textIn(reply('ben'))).toBe('@ben Same here');
+  moveDraft(reply('ben'), reply('cleo'));
+  expect(textIn(reply('cleo'))).toBe('@cleo Same here');
+  moveDraft(reply('cleo'), to('c1'));
+  expect(textIn(to('c1'))).toBe('Same here');
+});
+
 test('keeps separate drafts for comments on an item in different lists, but not for replies to the same comment', () => {
   const keyIn = (list: string, reply?: string) =>
     draftKey({

@@ -34,7 +34,10 @@ export function moveDraft(from: ComposeRequest, to: ComposeRequest) {
   const draft = drafts.get(before);
   if (before === after || isInProgress(`text ${before}`)) return;
   if (!draft || draft.text === initialText(from) || drafts.get(after)) return;
-  drafts.save(after, draft);
+  // Replace the mention that the text begins with, because it names the person whose reply was being answered.
+  const start = initialText(from);
+  const text = draft.text.startsWith(start) ? draft.text.slice(start.length) : draft.text;
+  drafts.save(after, { ...draft, text: initialText(to) + text });
   drafts.discard(before);
 }
 
