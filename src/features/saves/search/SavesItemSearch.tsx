@@ -24,9 +24,12 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
   const { savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
   const [hasSearched, setHasSearched] = useState(false);
+  /** Increases with each search, so that the list returns to the top. */
+  const [turn, setTurn] = useState(0);
   // Deferred, because there may be thousands of results.
   const results = useDeferredValue(store.searchResults);
   const isAnswered = useDeferredValue(hasSearched);
+  const shownTurn = useDeferredValue(turn);
   const isLoaded = itemRecords.allItemsLoaded;
   useEffect(() => {
     if (isLoaded) store.setupSearchIfNeeded();
@@ -39,6 +42,7 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
     navigation.setParams({ term: query || undefined }); // so that a reload repeats the search
     await store.search(query);
     setHasSearched(!!query);
+    setTurn((count) => count + 1);
   });
   const isReady = store.dezuInitialized;
   useEffect(() => {
@@ -59,6 +63,7 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
         <>
           <ExploreSearchHeader search={search} />
           <PagedList
+            key={shownTurn}
             feed={ownFeed(results)}
             row={renderRow}
             label="Found in My Stuff"
