@@ -22,7 +22,7 @@ export interface Lan {
   leave(): void;
   /**
    * Finds services of the given type, including those found earlier. Returns a function that stops the search. On phones,
-   * the search also ends when the app moves to the background.
+   * the app can't search in the background, so search again when it returns.
    */
   browse(type: string, listener: { found(service: LanService): void; lost(name: string): void }): () => void;
   /** Advertises a service of the given type. Returns a function that withdraws it. */
@@ -92,8 +92,9 @@ export const lan: Lan = {
     );
     zeroconf.on('remove', lost);
     zeroconf.on('error', () => {});
-    zeroconf.scan(type, 'tcp', '');
-    // While Android searches, it keeps the Wi-Fi awake, even in the background.
+    // While Android searches, it keeps the Wi-Fi awake, even in the background. A search may begin there, when the user
+    // turns off the television.
+    if (AppState.currentState !== 'background') zeroconf.scan(type, 'tcp', '');
     const subscription = AppState.addEventListener('change', (state) => state === 'background' && zeroconf.stop());
     return () => {
       subscription.remove();
