@@ -29,7 +29,9 @@ import { RatingsPanel } from './RatingsPanel';
 
 type LiveList = ListCard & { totalUniqueUser?: number };
 
-const TITLE_LINES = Device.isSmallDevice() ? 3 : 5;
+const TITLE_LINES = Device.isSmallDevice() || Device.isShortDevice() ? 3 : 5;
+/** On short phones, longer titles have smaller letters, because they would overlap the panel below. */
+const MAX_LARGE_TITLE = Device.isShortDevice() ? 40 : Infinity;
 
 function useListViews(listId?: string) {
   const [views, setViews] = useState(0);
@@ -101,12 +103,17 @@ export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props
               textStyle={[TextStyles.unlucky, TextStyles.weightBold, styles.text]}
             />
           </View>
-          <View role="heading" aria-level={2}>
+          <View role="heading" aria-level={2} style={styles.heading}>
             <ReadMore
               text={list.title}
               maxLength={TITLE_LINES * 20}
               numberOfLines={TITLE_LINES}
-              textStyle={[TextStyles.defaultWithSize(32), styles.text, styles.title]}
+              textStyle={[
+                TextStyles.defaultWithSize(32),
+                styles.text,
+                styles.title,
+                (list.title?.length ?? 0) > MAX_LARGE_TITLE && styles.smallTitle,
+              ]}
               renderTruncatedFooter={() => <Text style={styles.more}> more</Text>}
             />
           </View>
@@ -137,5 +144,7 @@ const styles = StyleSheet.create({
   owner: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { color: DefaultColors.WHITE },
   title: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 40 },
+  smallTitle: { fontSize: 24, lineHeight: 30 },
+  heading: { flexShrink: 1, overflow: 'hidden' },
   more: { fontSize: 24, opacity: 0.5 },
 });
