@@ -5,6 +5,7 @@ import { NumberHelper } from './NumberHelper';
 import { getShortName, initialOf } from './personNames';
 import { relativeTimeOf } from './relativeTime';
 import { plainText } from './text/plainText';
+import { sentence } from './text/sentence';
 import { unescapeHtml } from './text/unescapeHtml';
 import { TextHelper } from './TextHelper';
 
@@ -35,6 +36,10 @@ test.each([
     '1 < 2, a <3 and <b>, &lt; &unknown; 🐋 &#99999999;',
   ],
 ])('converts the HTML of a description to text: %s', (html, text) => expect(plainText(html)).toBe(text));
+
+test.each(['saving Heat.', 'saving Monsters, Inc.'])('ends a sentence with one period: %s', (expected) => {
+  expect(sentence(expected.replace('Heat.', 'Heat'))).toBe(expected);
+});
 
 test('recognizes URLs of video sites', () => {
   expect(TextHelper.isVideoURL('https://www.vimeo.com/1')).toBe(true);

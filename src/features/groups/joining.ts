@@ -2,6 +2,7 @@ import { groupEvents } from '@/analytics/events/groups';
 import { ClubsService } from '@/api/ClubsService';
 import { messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
+import { sentence } from '@/core/text/sentence';
 import type { Club, Done } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 import { clubs } from '@/records/tables';
@@ -18,7 +19,8 @@ const { joinClub, leaveClub } = membership;
 function changeMembership(group: Club, isIn: boolean, { origin, invitedBy }: Options, done?: Done<Club>) {
   const callback: Parameters<typeof ClubsService.leave>[1] = (error, reply) => {
     if (error || !reply?.club) {
-      const what = `You could not ${isIn ? 'join' : 'leave'} ${nameOf(group, 'this group')}. Please try again.`;
+      const failed = `You could not ${isIn ? 'join' : 'leave'} ${nameOf(group, 'this group')}`;
+      const what = `${sentence(failed)} Please try again.`;
       dialogs.alert('Oops!', messageOf(error, what), [{ text: 'OK' }]);
       return done?.(error ?? what);
     }

@@ -12,6 +12,7 @@ import { messageOf, NO_REASON } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import type { Feed } from '@/core/PagedFeed';
 import { recordOf } from '@/core/refs';
+import { sentence } from '@/core/text/sentence';
 import type { Ask, Done, Failure, Item, List, Spark } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
@@ -220,8 +221,8 @@ export class ListStore {
   toggleSave(list: List, saved: boolean, origin: string) {
     if (saved) listEvents.followedList({ list, origin });
     return this.setFollowed(list, saved, (error) => {
-      const standard = `There was an error ${saved ? 'saving' : 'removing'} ${nameOf(list, 'this list')}. Please try again.`;
-      overlays.simpleAlert('Oops!', messageOf(error, standard));
+      const failed = `There was an error ${saved ? 'saving' : 'removing'} ${nameOf(list, 'this list')}`;
+      overlays.simpleAlert('Oops!', messageOf(error, `${sentence(failed)} Please try again.`));
     });
   }
 

@@ -1,5 +1,6 @@
 import { KVLogger } from '@/core/KVLogger';
 import { nameOf } from '@/core/nameOf';
+import { sentence } from '@/core/text/sentence';
 import type { Done, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 
@@ -40,7 +41,8 @@ export function useMark(item: Item, onValueUpdate: (change: ItemChange) => void 
     itemStore.setMarks(item, { ...others, [mark]: isOn }, (error, changed) => {
       done?.(error, changed);
       if (!error || isSilent) return;
-      const message = `There was an error ${VERBS[mark][isOn ? 0 : 1]} ${nameOf(item)}. Please try again.`;
+      const failed = `There was an error ${VERBS[mark][isOn ? 0 : 1]} ${nameOf(item)}`;
+      const message = `${sentence(failed)} Please try again.`;
       KVLogger.errorAlert('Oops!', message, null, () => onValueUpdate({ [mark]: !isOn }));
     });
   };

@@ -6,6 +6,7 @@ import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
+import { sentence } from '@/core/text/sentence';
 import type { Comment, Done, Item } from '@/core/types';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 import { globalRootStore } from '@/features/stores/RootStore';
@@ -57,7 +58,7 @@ function postComment(tip: Tip) {
   CommentService.comment(item._id!, body, (error, comment) => {
     onSettled?.(item);
     if (error || !comment) {
-      const message = `There was an error posting your comment on ${nameOf(item)}. Please try again.`;
+      const message = `${sentence(`There was an error posting your comment on ${nameOf(item)}`)} Please try again.`;
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
     }
     // Text posted to a group isn't always the user's review of the item.
@@ -85,7 +86,7 @@ export function useTip(options: Options) {
     const tell: Done<Item> = (error, own) => {
       setSending(false);
       if (error || !own?._id) {
-        const message = `There was an error ${options.doing} ${nameOf(item)}. Please try again.`;
+        const message = `${sentence(`There was an error ${options.doing} ${nameOf(item)}`)} Please try again.`;
         return KVLogger.errorAlert('Oops!', message, send);
       }
       if (text.trim()) {

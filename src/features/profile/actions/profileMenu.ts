@@ -3,6 +3,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { nameOf } from '@/core/nameOf';
+import { sentence } from '@/core/text/sentence';
 import type { User } from '@/core/types';
 import { confirm, openReport, showMenu } from '@/features/items/components/menus/showMenu';
 import { push } from '@/nav/navigationRef';
@@ -64,4 +65,4 @@ export function unblock(user: User, done: () => void) {
 }
 
 export const blockedText = (user: User) =>
-  `You have blocked ${nameOf(user, 'this person')}. Neither of you sees what the other one does.`;
+  `${sentence(`You have blocked ${nameOf(user, 'this person')}`)} Neither of you sees what the other one does.`;

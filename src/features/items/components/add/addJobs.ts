@@ -5,6 +5,7 @@ import { identity } from '@/core/items/identity';
 import { codeOf, messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import { idOf } from '@/core/refs';
+import { sentence } from '@/core/text/sentence';
 import type { Ask, Club, Done, Failure, Item, List, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
@@ -52,8 +53,8 @@ export function joinOrLeave(club: Club, done: () => void) {
   const callback = (error?: Failure | null) => {
     done();
     if (error) {
-      const standard = `There was an error ${joins ? 'joining' : 'leaving'} ${nameOf(club, 'the group')}. Please try again.`;
-      return overlays.simpleAlert('Oops!', messageOf(error, standard));
+      const failed = `There was an error ${joins ? 'joining' : 'leaving'} ${nameOf(club, 'the group')}`;
+      return overlays.simpleAlert('Oops!', messageOf(error, `${sentence(failed)} Please try again.`));
     }
     const event = { club, origin: `My Groups | ${club.name}` };
     if (joins) {
