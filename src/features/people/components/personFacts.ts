@@ -1,6 +1,7 @@
 import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { toInternational } from '@/core/phoneNumber';
+import { marketing } from '@/platform/analytics';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
@@ -42,4 +43,10 @@ export function reportPhoneNumber(text: string, smsOptIn: boolean, location: str
     ...(phoneNumber && { $phone: phoneNumber }),
   });
   if (phoneNumber && smsOptIn) track('SMS opt-in', { Location: location, phoneNumber: text, userId: session.userId });
+}
+
+/** Removes the phone number from the services that could send advertising to it. */
+export function forgetPhoneNumber() {
+  setPeopleProperties({ $phone: null });
+  marketing.setProfile('phoneNumber', null);
 }

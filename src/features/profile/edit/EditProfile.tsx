@@ -16,6 +16,7 @@ import { useMentioned } from '@/features/comments/components/richText/useMention
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 import {
   birthYears,
+  forgetPhoneNumber,
   GENDERS,
   isPhoneNumber,
   isTooYoung,
@@ -123,6 +124,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       return;
     }
     if (facts.phone !== (user.phoneNumber ?? '')) reportPhoneNumber(facts.phone, facts.smsOptIn, ORIGIN);
+    if (user.phoneNumber && !facts.phone.trim()) forgetPhoneNumber();
     const mentions = changes.description && { mentions: rich.mentionsIn(changes.description, user.mentions) };
     const sent = { touched, isSameSession: session.createCheck() };
     unsaved = sent;
@@ -163,15 +165,15 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     close();
   });
 
-  // Whether the name or bio has changes that aren't being sent yet. If so, Back asks the user whether to save them.
-  const hasNewText = Object.keys(profileTextIn(changesTo(shownUser(), form, isRenamed))).length > 0;
+  // Whether there are changes that aren't being sent yet. If so, Back asks the user whether to save them.
+  const hasChanges = Object.keys(changesTo(shownUser(), form, isRenamed)).length > 0;
   const leave = useStable(() => {
     const discard = () => {
       name.discard();
       bio.discard();
       close();
     };
-    if (!hasNewText) return close();
+    if (!hasChanges) return close();
     dialogs.alert(
       'Unsaved changes',
       'Do you want to save these changes?',
@@ -188,10 +190,10 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       () => ({
         ...NavigationHeaders.defaultHeader(ORIGIN),
         ...NavigationHeaders.backHandler(leave),
-        ...NavigationHeaders.withoutSwipe(hasNewText),
+        ...NavigationHeaders.withoutSwipe(hasChanges),
         ...NavigationHeaders.mainAction('Done', () => save()),
       }),
-      [leave, hasNewText, save],
+      [leave, hasChanges, save],
     ),
   );
 
