@@ -78,6 +78,14 @@ test('suggests an item again only if the user has replaced it, not when the comm
   expect(done.mock.calls).toEqual([[error], [error], [null, expect.objectContaining(comment)]]);
 });
 
+test('sends the photo with a suggested item, even without text', async () => {
+  const asked = fakeServer({ suggestion: { _id: 's1' } }, { comment: { _id: 'new' } });
+  sendSuggestion({ ask: { _id: 'a1' }, item: film, sent: {} }, { ...written, text: '' }, jest.fn());
+  await settled();
+  await settled();
+  expect(asked[1]?.body).toMatchObject({ comment: { imageURLs: ['/files/1.png'] } });
+});
+
 test("posts a comment on an item in the user's own list to that list, not as a reply to their public review", async () => {
   const asked = fakeServer({ comment: { _id: 'new' } });
   const item = { _id: 'i1', ...film, sourceUser: ann, comments: [review('r1')] };

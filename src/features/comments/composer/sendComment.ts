@@ -150,7 +150,7 @@ export function sendSuggestion(
   done: Done<Comment>,
 ) {
   const comment = (suggestion: Suggestion) =>
-    written.text.trim() ? sendComment({ suggestion }, written, done) : done(null);
+    written.text.trim() || written.image ? sendComment({ suggestion }, written, done) : done(null);
   if (sent.suggestion && sent.item === item) return comment(sent.suggestion);
   globalRootStore.askStore.suggest(ask, item, (error, suggestion) => {
     if (error || !suggestion) return done(error ?? NO_REASON);
