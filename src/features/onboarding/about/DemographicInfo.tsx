@@ -29,7 +29,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 import { leaveAbout } from './leaveAbout';
 import { sendAbout } from './sendAbout';
-import { turnAway } from './turnAway';
+import { confirmYear, turnAway } from './turnAway';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 const WHERE = 'Onboarding';
@@ -65,8 +65,14 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
     track('Next Clicked In Demographic Info', { Location: WHERE, ...facts, ...variant });
     setPeopleProperties(facts);
     if (birthYear && isTooYoung(birthYear)) {
-      track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
-      return change({ isTurnedAway: true });
+      const leave = () => {
+        track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
+        change({ isTurnedAway: true });
+      };
+      return confirmYear(birthYear, leave, () => {
+        change({ birthYear: undefined });
+        setBusy(false);
+      });
     }
     await settle(sendAbout, undefined, SAVE_TIMEOUT_MS);
     if (!isSameSession()) return;
