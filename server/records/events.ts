@@ -4,6 +4,7 @@ import type { ClubEvent, Item } from '@/core/types';
 import { together } from '../catalog/categories';
 import { newId } from '../data/ids';
 import type { EventMember, EventRecord } from '../data/liveTypes';
+import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { CODES, Problem } from '../http/Problem';
 import { clubCard } from './clubs';
@@ -25,9 +26,16 @@ export const isInRoom = (event: EventRecord, userId: string) => {
   return Boolean(member?.isJoined && !member.isBlocked);
 };
 
-/** Whether the event's owner has removed the user from the event, or blocked them everywhere. */
-export const isShutOut = (world: World, event: EventRecord, userId: string) =>
-  !!memberOf(event, userId)?.isBlocked || !!world.users.get(event.owner)?.blockedUsers.includes(userId);
+/**
+ * Throws if the event's owner has removed the user from the event or blocked them everywhere, or if the user has blocked
+ * the owner.
+ */
+export function checkAdmission(world: World, event: EventRecord, { _id, blockedUsers }: UserRecord) {
+  if (memberOf(event, _id)?.isBlocked || world.users.get(event.owner)?.blockedUsers.includes(_id))
+    throw new Problem('You cannot join this event.', CODES.eventBlocked);
+  if (blockedUsers.includes(event.owner))
+    throw new Problem('You have blocked the host of this event.', CODES.eventGone);
+}
 
 const SHOWN = [
   '_id',

@@ -4,9 +4,9 @@ import { chatRecord, type ThreadRecord } from '../data/liveTypes';
 import { some } from '../data/shapes';
 import { type Call, type Fields, me, self, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
-import { CODES, Problem } from '../http/Problem';
+import { Problem } from '../http/Problem';
 import { checked, idOf, ids, needed, record, text } from '../http/read';
-import { findEvent, isShutOut, roomOf } from '../records/events';
+import { checkAdmission, findEvent, roomOf } from '../records/events';
 import { chatView, findThread, makeThread, threadView } from '../records/threads';
 import { isBlocked } from '../records/visible';
 
@@ -81,7 +81,7 @@ function joinByEvent(call: Call) {
   const { world } = call.service;
   const event = findEvent(call.visible, call.params.belongsToId ?? '');
   // The app sends this request at the same time as the one to join the event, so the user may not have joined yet.
-  if (isShutOut(world, event, me(call)._id)) throw new Problem('You cannot join this event.', CODES.eventBlocked);
+  checkAdmission(world, event, me(call));
   const known = world.threadsByEvent.get(event._id)[0];
   const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };
   const { thread } = answer(call, known ?? makeThread(world, event.owner, about));

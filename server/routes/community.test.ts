@@ -260,7 +260,7 @@ test('keeps the microphone on for a speaker who lost the connection for so long 
   expect(await comeBack()).toBe(false);
 });
 
-test('removes a user from the event when the host blocks them, and lets them return once they are unblocked', async () => {
+test('removes a user from the event when they or the host block each other, and lets them return once they are unblocked', async () => {
   const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const join = async () => (await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`)).error?.code;
@@ -271,6 +271,10 @@ test('removes a user from the event when the host blocks them, and lets them ret
   expect(await join()).toBe(4012);
   await esme.get(`/api/users/unblock/${ann.id}/by/${esme.id}`);
   expect(await join()).toBeUndefined();
+  const again = await listen((await ann.put(`/api/chatty/clubs/events/${event._id}/connect`)).connectionInfo);
+  await ann.get(`/api/users/block/${esme.id}/by/${ann.id}`);
+  expect(await again('youAreBlocked')).toMatchObject({ userId: ann.id, isOwnChoice: true });
+  expect(await join()).toBe(4015);
 });
 
 test('repeats pending requests to speak for a host who joins or reconnects', async () => {

@@ -7,12 +7,12 @@ import { count, ids, idOf, record, text } from '../http/read';
 import { endEvent, leaveEvent, repeatRequests, sendOut, startEvent } from '../live/EventRooms';
 import {
   changeMember,
+  checkAdmission,
   enterEvent,
   eventView,
   findEvent,
   isHost,
   isInRoom,
-  isShutOut,
   memberOf,
   memberView,
   roomOf,
@@ -47,7 +47,7 @@ const tell = <Name extends keyof Pushes>(
 function join(call: Call) {
   const event = found(call);
   const { _id } = me(call);
-  if (isShutOut(call.service.world, event, _id)) throw new Problem('You cannot join this event.', CODES.eventBlocked);
+  checkAdmission(call.service.world, event, me(call));
   if (event.ended) throw new Problem('This event has ended.', CODES.eventEnded);
   const wasThere = isInRoom(event, _id);
   const member = enterEvent(event, _id);
@@ -133,7 +133,7 @@ function members(call: CallToAny<'GET clubsMembersPathV3' | 'GET clubsMembersPat
 const connect = (call: Call) => {
   const event = found(call);
   const { world, hub } = call.service;
-  if (isShutOut(world, event, me(call)._id)) throw new Problem('You cannot join this event.', CODES.eventBlocked);
+  checkAdmission(world, event, me(call));
   const thread = world.threadsByEvent.get(event._id)[0];
   return {
     connectionInfo: hub.admit(call, roomOf(event)),

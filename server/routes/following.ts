@@ -76,8 +76,11 @@ export const following = family({
     unlink(call.service.world, user, blocked);
     unlink(call.service.world, blocked, user);
     user.blockedUsers = [...new Set([...user.blockedUsers, blocked._id])];
-    const hosted = call.service.world.events.where((event) => event.owner === user._id && isInRoom(event, blocked._id));
-    for (const event of hosted) sendOut(call.service, event, blocked._id);
+    const { events } = call.service.world;
+    const hostedBy = (host: string, guest: string) =>
+      events.where((event) => event.owner === host && isInRoom(event, guest));
+    for (const event of hostedBy(user._id, blocked._id)) sendOut(call.service, event, blocked._id);
+    for (const event of hostedBy(blocked._id, user._id)) sendOut(call.service, event, user._id, true);
     return answer(call);
   },
   'GET unblockUser': (call) => {
