@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import type { Club, List } from '@/core/types';
+import { eventListNoun } from '@/features/live/components/eventListNoun';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -21,9 +22,7 @@ interface Props {
 export function EventListCard({ list, club, onOpen }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [icon, usual] = LOOKS[club?.category ?? ''] ?? ['EventListIcon', 'Items'];
-  const kinds = new Set(list.items?.map(({ categories }) => categories?.[0]));
-  const hasMovies = usual === 'Shows' && kinds.has('Movies');
-  const things = hasMovies ? (kinds.size > 1 ? 'Items' : 'Movies') : usual;
+  const things = eventListNoun(usual, list.items);
   const count = list.itemsCount ?? list.items?.length ?? 0;
   return (
     <TouchableButton style={styles.card} onPress={onOpen}>

@@ -8,6 +8,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { eventListNoun } from '../components/eventListNoun';
 
 function lookOf(category = '') {
   if (isScreenplayCategory(category)) return { picture: ZephrinImages.EventListScreenplay, label: 'Shows' };
@@ -32,6 +33,7 @@ export function ListCard({ list, hasFailed }: { list: List | null; hasFailed: bo
   }
   const club = recordOf(list.club);
   const { picture, label } = lookOf(club?.category);
+  const things = eventListNoun(label, list.items);
   const count = list.itemsCount ?? list.items?.length;
   const owner = personOf(club?.owner) ?? personOf(list.owner);
   return (
@@ -39,7 +41,7 @@ export function ListCard({ list, hasFailed }: { list: List | null; hasFailed: bo
       <ImageBackground source={picture} alt="" style={styles.picture} imageStyle={styles.round}>
         <Image source={ZephrinImages.ClubEventSparkle} alt="" resizeMode="contain" style={styles.sparkle} />
         <Text style={[TextStyles.small, TextStyles.semiBold, styles.label]}>
-          {count ? `(${count}) ${label}` : label}
+          {count ? `(${count}) ${things}` : things}
         </Text>
       </ImageBackground>
       <View style={styles.words}>
