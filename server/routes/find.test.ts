@@ -204,6 +204,19 @@ test("finds the user's own lists, friends' asks and all genres of asks among man
   expect((await ann.get('/api/asks/discover/all/genres/screenplay')).genres).toContain('Western');
 });
 
+test('finds discussions without a title by their hashtags, in private groups only for members', async () => {
+  const ann = await as('ann');
+  const { club } = await ann.post('/api/clubs/v2/create', {
+    club: { name: 'Tea', category: 'Books', isPrivate: true },
+  });
+  const about = { discussion: { text: 'Who brings the #scones?', club: club._id } };
+  const { discussion } = await ann.post('/api/discussions/create', about);
+  const found = async (one: typeof ann) =>
+    (await one.post('/api/find/Hashtags', { options: { searchText: '#scones' } })).discussions;
+  expect(await found(ann)).toMatchObject([{ _id: discussion._id }]);
+  expect(await found(await as('ben', ann.service))).toEqual([]);
+});
+
 test("finds titles by the hashtags in a group's posts about them, until the group is deleted", async () => {
   const ann = await as('ann');
   const [read, discussed] = catalog.in('Books');

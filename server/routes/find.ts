@@ -8,7 +8,7 @@ import { labelsOf } from '../catalog/genres';
 import { canMean, isMood, matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor, pick } from '../data/ids';
 import { localDay } from '../data/localDay';
-import type { AskRecord, CatalogItem, ListRecord } from '../data/types';
+import type { AskRecord, CatalogItem, DiscussionRecord, ListRecord } from '../data/types';
 import { titleKey } from '../data/World';
 import { type Call, type CallTo, me } from '../http/Call';
 import { family } from '../http/family';
@@ -17,6 +17,7 @@ import { escapeText } from '../pictures/letters';
 import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
 import { askView } from '../records/asks';
+import { discussionView } from '../records/discussions';
 import { knownTitles } from '../records/items';
 import { isListedFor, listView } from '../records/lists';
 import { isDismissed, wants, wantsOnPage } from '../records/preferences';
@@ -79,6 +80,13 @@ function foundAsks(call: Call, test: (ask: AskRecord) => boolean) {
   return nearestFirst(call, call.visible.newestAsks(undefined, fits)).map((ask) => askView(call.visible, ask));
 }
 
+function foundDiscussions(call: Call, ids: ReadonlySet<string>) {
+  const fits = (one: DiscussionRecord) => ids.has(one._id) && wantsOnPage(call.visible, me(call), one);
+  return nearestFirst(call, call.visible.newestDiscussions(undefined, fits)).map((one) =>
+    discussionView(call.visible, one),
+  );
+}
+
 const namesTag =
   (name: string) =>
   (...words: string[]) =>
@@ -105,7 +113,7 @@ function titlesUnder(call: Call, name: string, category?: string) {
   return [...new Set([...titlesTagged(name, category), ...discussed.filter(isIn)])];
 }
 
-/** Returns the typed tag with its titles, lists and asks. Returns all tags if nothing was typed. */
+/** Returns the typed tag with its titles, lists, asks and discussions. Returns all tags if nothing was typed. */
 function underTag(call: Call, typed: string): Partial<Finds> {
   const start = typedTag(typed);
   const hashtags = allTags(call, start);
@@ -118,6 +126,7 @@ function underTag(call: Call, typed: string): Partial<Finds> {
     items: titlesUnder(call, name),
     lists: foundLists(call, (list) => names(list.title, list.description) || subjects.has(list._id)),
     asks: foundAsks(call, (ask) => names(ask.askText) || subjects.has(ask._id)),
+    discussions: foundDiscussions(call, subjects),
   };
   return { ...found, hashtags: Object.values(found).some(({ length }) => length) ? [tagOf(name)] : [] };
 }

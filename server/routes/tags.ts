@@ -73,8 +73,8 @@ export const titlesTagged = (name: string, category?: string) =>
   );
 
 /**
- * Returns the ids of the titles, lists and asks to which a comment belongs. A comment on a title in a list belongs to
- * both.
+ * Returns the ids of the titles, lists and asks to which a comment belongs, or that of a discussion without a title. A
+ * comment on a title in a list belongs to both.
  */
 function subjectsOf(world: VisibleWorld, { commentType, on, listId }: CommentRecord): (string | undefined)[] {
   switch (commentType) {
@@ -85,7 +85,7 @@ function subjectsOf(world: VisibleWorld, { commentType, on, listId }: CommentRec
     case 'post':
       return [world.posts.get(on)?.item];
     case 'discussion':
-      return [world.discussions.get(on)?.attachment];
+      return [world.discussions.get(on)?.attachment ?? on];
     case 'suggestion':
       return [world.suggestions.get(on)?.parentAsk];
     default:
@@ -94,15 +94,15 @@ function subjectsOf(world: VisibleWorld, { commentType, on, listId }: CommentRec
 }
 
 /**
- * Returns the text of each comment and discussion that passes the test, with the id of its title, list or ask. If it
- * belongs to several, each gets an entry.
+ * Returns the text of each comment and discussion that passes the test, with the id of its title, list or ask, or that
+ * of a discussion without a title. If it belongs to several, each gets an entry.
  */
 export function textsBySubject({ visible }: Call, test: (text: string) => boolean) {
   const comments = visible.comments.where(({ archived, comment }) => !archived && test(comment));
   const discussions = visible.discussions.where(({ text }) => test(text));
   return [
     ...comments.flatMap((one) => subjectsOf(visible, one).map((on) => ({ text: one.comment, on }))),
-    ...discussions.map(({ text, attachment }) => ({ text, on: attachment })),
+    ...discussions.map(({ _id, text, attachment }) => ({ text, on: attachment ?? _id })),
   ].flatMap(({ text, on }) => (on ? { text, on } : []));
 }
 

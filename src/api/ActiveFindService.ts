@@ -1,6 +1,6 @@
 import { CategoryHelper } from '@/core/CategoryHelper';
 import type { AutocompleteResult } from '@/core/events';
-import type { Ask, Done, Failure, Hashtag, Item, List } from '@/core/types';
+import type { Ask, Discussion, Done, Failure, Hashtag, Item, List } from '@/core/types';
 import { itemGroups } from '@/records/items/groups';
 import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
@@ -11,7 +11,14 @@ import { promised } from './promised';
 import { route, appendTo, withQuery } from './route';
 import type { CuratedStack, FindOptions, WishFilters } from './routes/find';
 
-type FindDone = (error?: Failure | null, items?: Item[], lists?: List[], asks?: Ask[], hashtags?: Hashtag[]) => void;
+type FindDone = (
+  error?: Failure | null,
+  items?: Item[],
+  lists?: List[],
+  asks?: Ask[],
+  hashtags?: Hashtag[],
+  discussions?: Discussion[],
+) => void;
 
 const DIRECTOR = 'imdb_director:';
 
@@ -38,8 +45,8 @@ export const ActiveFindService = {
       return ActiveFindService.getItemsByDirector(imdbId, ({ error, items }) => done(error, items, [], [], []));
     }
     const body = { options: { ...options, ...(session.signedIn && { userId: session.userId }) } };
-    request.post(route('activeFindPath', { category }), body, ({ error, items, lists, asks, hashtags }) =>
-      done(error, items, lists, asks, hashtags),
+    request.post(route('activeFindPath', { category }), body, ({ error, items, lists, asks, hashtags, discussions }) =>
+      done(error, items, lists, asks, hashtags, discussions),
     );
   },
 

@@ -1,5 +1,5 @@
 import type { AutocompleteResult } from '@/core/events';
-import type { Ask, Hashtag, Item, List, SuggestedUser, User } from '@/core/types';
+import type { Ask, Discussion, Hashtag, Item, List, SuggestedUser, User } from '@/core/types';
 import type { EndpointsOf } from '../endpoints';
 import type { Position } from './catalog';
 
@@ -64,6 +64,8 @@ export interface Finds {
   lists: List[];
   asks: Ask[];
   hashtags: Hashtag[];
+  /** Discussions without a title, for searches by hashtag. */
+  discussions?: Discussion[];
 }
 
 export type FindEndpoints = EndpointsOf<

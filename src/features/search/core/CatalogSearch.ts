@@ -1,5 +1,5 @@
 import { ActiveFindService } from '@/api/ActiveFindService';
-import type { Ask, Failure, Hashtag, Item, List } from '@/core/types';
+import type { Ask, Discussion, Failure, Hashtag, Item, List } from '@/core/types';
 import { buildRequest, type FindRequest, type SearchRules, type SearchQuery } from './buildRequest';
 import { applyFilters } from './filters';
 
@@ -8,6 +8,7 @@ export interface FindResults {
   lists: List[];
   asks: Ask[];
   hashtags: Hashtag[];
+  discussions?: Discussion[];
 }
 
 type Show = (error: Failure | null, finds?: FindResults) => void;
@@ -50,7 +51,7 @@ export class CatalogSearch {
     const sent = { query, request };
     this.lastRequest = sent;
     this.response = null;
-    this.find(request.category, request.options, (error, items, lists, asks, hashtags) => {
+    this.find(request.category, request.options, (error, items, lists, asks, hashtags, discussions) => {
       if (sent !== this.lastRequest) return;
       if (!error) {
         this.response = {
@@ -58,6 +59,7 @@ export class CatalogSearch {
           lists: withoutGaps(lists),
           asks: withoutGaps(asks),
           hashtags: withoutGaps(hashtags),
+          discussions: withoutGaps(discussions),
         };
         return this.callBack();
       }

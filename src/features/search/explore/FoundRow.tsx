@@ -8,6 +8,7 @@ import { CompressedAskView } from '@/features/asks/components/CompressedAskView'
 import { HashtagListItem } from '@/features/comments/components/HashtagListItem';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
 import { PeopleRow } from '@/features/discover/components/bands/PeopleRow';
+import { DiscussionCard } from '@/features/groups/components/DiscussionCard';
 import type { ActiveStreaming } from '@/features/items/components/images/ItemDogear';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { BaseListCard } from '@/features/lists/components/BaseListCard';
@@ -87,6 +88,8 @@ export const FoundRow = observer(function FoundRow(props: Props) {
           onAll={() => push('CompressedAsksView', { asks: row.asks, headerTitle: row.title, origin })}
         />
       );
+    case 'discussion':
+      return <DiscussionCard discussion={row.discussion} origin={ORIGIN} feedStyleCard />;
     case 'lists':
       return (
         <Preview

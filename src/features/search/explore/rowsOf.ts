@@ -1,8 +1,8 @@
 import type { BandLayout } from '@/api/feeds/BandCall';
 import type { Curated, Found } from '@/api/routes/find';
 import { identity } from '@/core/items/identity';
-import type { Ask, Hashtag, Item, List, User } from '@/core/types';
-import { isGone } from '@/records/isGone';
+import type { Ask, Discussion, Hashtag, Item, List, User } from '@/core/types';
+import { isByBlocked, isGone } from '@/records/isGone';
 import { UserManager } from '@/records/UserManager';
 import type { SearchQuery } from '../core/buildRequest';
 import type { FindResults } from '../core/CatalogSearch';
@@ -15,6 +15,7 @@ export type Row = { key: string } & (
   | { kind: 'tag'; tag: Hashtag }
   | { kind: 'curated'; curated: Curated }
   | { kind: 'asks'; asks: Ask[]; title: string }
+  | { kind: 'discussion'; discussion: Discussion }
   | { kind: 'lists'; lists: List[]; title: string }
   | { kind: 'people'; people: User[]; title: string; origin: string }
   | { kind: 'title'; title: string }
@@ -36,9 +37,9 @@ function isWhole(found: Found) {
 
 export const tagRow = (tag: Hashtag): Row => ({ kind: 'tag', key: `#${tag.name}`, tag });
 
-/** Converts results to rows: tags, an exact match, asks, lists, then everything else. */
+/** Converts results to rows: tags, an exact match, asks, lists, discussions, then everything else. */
 export function rowsOf(
-  { items, lists, asks, hashtags }: FindResults,
+  { items, lists, asks, hashtags, discussions = [] }: FindResults,
   { category, text, filters }: SearchQuery,
   tab: string,
 ): Row[] {
@@ -52,6 +53,7 @@ export function rowsOf(
     ...found.slice(0, first),
     ...(asks.length ? [{ kind: 'asks', key: 'asks', asks, title: titled(asks.length, 'asks') } as const] : []),
     ...(lists.length ? [{ kind: 'lists', key: 'lists', lists, title: titled(lists.length, 'lists') } as const] : []),
+    ...discussions.map((discussion) => ({ kind: 'discussion', key: discussion._id, discussion }) as const),
     ...(isBrowsing && found.length ? [{ kind: 'title', key: 'title', title: `Trending ${tab}` } as const] : []),
     ...found.slice(first),
   ];
@@ -64,6 +66,7 @@ export function rowsOf(
 export const withoutGone = (rows: readonly Row[]): Row[] =>
   rows.flatMap((row): Row | [] => {
     if (row.kind === 'person') return UserManager.hasBlocked(row.person._id) ? [] : row;
+    if (row.kind === 'discussion') return isByBlocked(row.discussion) ? [] : row;
     if (row.kind === 'curated' && row.curated.rowType === 'list')
       return isGone(row.curated.wrappedList.list) ? [] : row;
     if (row.kind !== 'asks' && row.kind !== 'lists') return row;
