@@ -23,6 +23,9 @@ const RESPONSE_TIMEOUT_MS = 10_000;
 /** A connection that lasted longer than this counts as successful. */
 const MIN_CONNECTION_MS = 5000;
 
+/** Stands for the device's address while it isn't on Wi-Fi. */
+const NO_WIFI = 'none';
+
 const placeOf = ({ info: { host, port } }: TvPeer) => `${host}:${port}`;
 
 const peerOf = (sent: unknown, found: TvPeer): Peer =>
@@ -220,17 +223,18 @@ export class PhoneEnd implements Transport {
   }
 
   /**
-   * Ends the connection when the device joins another Wi-Fi network or gets a new address, because the connection no
-   * longer works after that.
+   * Ends the connection when the device leaves its Wi-Fi or gets a new address, because the connection no longer works
+   * after that. Android doesn't report this by closing the socket.
    */
   private hearOfNetwork({ connected, type, address }: LanNetwork) {
-    if (!connected || type !== 'wifi' || !address || address === this.address) return;
+    const now = connected && type === 'wifi' ? address : NO_WIFI;
+    if (!now || now === this.address) return;
     const isFirst = !this.address;
-    this.address = address;
+    this.address = now;
     if (isFirst) return;
     const wasConnected = !!this.socket;
     this.hangUp();
     if (wasConnected) this.onClosed();
-    else this.browse();
+    else if (this.wantsToBrowse) this.browse();
   }
 }

@@ -194,6 +194,33 @@ test('resends what a lost connection may not have delivered, once and in order',
   expect(browsing).toBeNull();
 });
 
+test('reconnects when the user comes home, although Android has not reported the lost connection', async () => {
+  let tell: Parameters<Lan['onNetwork']>[0] = () => {};
+  lan.onNetwork = (listener) => {
+    tell = listener;
+    return () => {};
+  };
+  const atHome = { connected: true, type: 'wifi', address: '10.0.0.5' } as const;
+  const connected = on(EVENTS.PEER_CONNECTED);
+  const phone = new PhoneEnd();
+  const closed = jest.spyOn(phone, 'onClosed');
+  EventEmitterManager.addListener(EMITTER, EVENTS.PEER_FOUND, ([{ peer }]) => phone.invite(peer.id));
+  phone.setUp();
+  tell(atHome);
+  phone.browse();
+  television(3910);
+  await wait(5100);
+  phone.stopBrowsing();
+  published.clear();
+  tell({ connected: true, type: 'other' });
+  expect(closed).toHaveBeenCalledTimes(1);
+  television(3910);
+  tell(atHome);
+  await wait(5100);
+  expect(connected).toHaveBeenCalledTimes(2);
+  phone.end();
+});
+
 test("keeps retrying a television that doesn't respond, with pauses", async () => {
   const connect = jest.spyOn(lan, 'connect');
   const phone = new PhoneEnd();
