@@ -160,6 +160,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
         </TouchableButton>
       )}
       <PagedList
+        key={search.value} // resets the scroll position
         feed={{
           rows: found,
           busy: feed.busy,

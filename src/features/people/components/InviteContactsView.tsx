@@ -161,6 +161,7 @@ const AddressBook = observer(function AddressBook(props: Props) {
         </ScrollView>
       ) : (
         <AlphabetFlatList<Contact>
+          key={query} // resets the scroll position
           data={sections}
           renderItem={renderContact}
           keyExtractor={({ id }) => id}

@@ -49,6 +49,7 @@ export const AddPeople = observer(function AddPeople({ route }: Props) {
       <View style={styles.page}>
         <NameSearch {...search} placeholder={searchPlaceholder} style={styles.search} />
         <PagedList
+          key={search.value} // resets the scroll position
           feed={wholeFeed(found, ({ _id }) => _id)}
           row={(user) => {
             const isChosen = chosen.has(user._id);
