@@ -1,4 +1,3 @@
-import { recordOf } from '@/core/refs';
 import type { Item } from '@/core/types';
 import { alternate } from '../catalog/alternate';
 import { catalog } from '../catalog/catalog';
@@ -6,6 +5,7 @@ import { belongs, groupName } from '../catalog/categories';
 import type { CatalogItem, ListRecord } from '../data/types';
 import { titleKey } from '../data/World';
 import { ofTheWeek } from '../feeds/betweenFriends';
+import { expertLists, hotLists, mostPopular, popularLists } from '../feeds/popularLists';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { count } from '../http/read';
@@ -13,7 +13,6 @@ import { ownClubs } from '../records/clubs';
 import { discussionView } from '../records/discussions';
 import { itemsOf, knownTitles } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
-import { firstOf } from '../records/pages';
 import { wants, wantsOnPage, wantsTitle } from '../records/preferences';
 import { commonLikes } from '../records/strangers';
 import { suggestedPerson } from '../records/suggestedPeople';
@@ -21,12 +20,11 @@ import { KORVANTA } from '../seed/official';
 import { curatedLists, isSwitchedOff } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { furtherTitles } from '../today/stack';
-import { listsSavedLately, trending } from '../today/trending';
+import { trending } from '../today/trending';
 import { openAsks } from './asks';
 
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
 const MAX_ENTRIES = 12;
-const MIN_HOT_LISTS = 3;
 /** The app displays some of the discussions in a band, and all of them after "See all". */
 const MAX_DISCUSSIONS = 50;
 
@@ -37,63 +35,6 @@ const VOICES: Record<string, string> = {
 };
 
 const shown = (call: Call, lists: ListRecord[]) => lists.map((list) => listView(call.visible, list));
-
-/** Whether anyone could save the list. Users also see their own private lists and those of their private groups. */
-export const isPublic = ({ visible }: Call, { isPrivate, club }: ListRecord) =>
-  !isPrivate && !(club && visible.clubs.get(club)?.isPrivate);
-
-/**
- * Returns the most saved of the `given` lists, or of all public ones. Those that were saved lately come first. Among all
- * public ones, the user's own lists, those that they have saved and those that pass `isElsewhere` come last.
- */
-export function popularLists(
-  call: Call,
-  category?: string,
-  given?: ListRecord[],
-  most = MAX_ENTRIES,
-  isElsewhere: (list: ListRecord) => boolean = () => false,
-) {
-  const fits = (list: ListRecord) =>
-    !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
-  const saved = listsSavedLately(call.visible);
-  if (given) {
-    const rank = new Map(saved.map((list, at) => [list._id, at]));
-    const rankOf = ({ _id }: ListRecord) => rank.get(_id) ?? saved.length;
-    const chosen = newestFirst(given.filter(fits)).sort(
-      (a, b) => rankOf(a) - rankOf(b) || b.followers.length - a.followers.length,
-    );
-    return shown(call, chosen.slice(0, most));
-  }
-  const isOld = (list: ListRecord) =>
-    list.owner === me(call)._id || list.followers.includes(me(call)._id) || isElsewhere(list);
-  const popular = (old: boolean) => {
-    const test = (list: ListRecord) => isPublic(call, list) && isOld(list) === old && fits(list);
-    const recent = new Set(firstOf(saved, most, test));
-    const others = call.visible.mostSavedLists(undefined, (list) => !recent.has(list) && test(list));
-    return recent.size < most ? [...recent, ...firstOf(others, most - recent.size)] : [...recent];
-  };
-  const fresh = popular(false);
-  return shown(call, fresh.length < most ? firstOf([...fresh, ...popular(true)], most) : fresh);
-}
-
-/**
- * Returns popular lists without those of well-known users, which have their own band on the same page, unless there are
- * hardly any others.
- */
-function hotLists(call: Call) {
-  const isByExpert = ({ owner }: ListRecord) => !!call.visible.users.get(owner)?.status;
-  const found = popularLists(call, call.params.category, undefined, MAX_ENTRIES, isByExpert);
-  const byOthers = found.filter(({ owner }) => !recordOf(owner)?.status);
-  return byOthers.length < MIN_HOT_LISTS ? found : byOthers;
-}
-
-/** Returns popular lists to show below the bands, first those that the bands leave out. */
-export function furtherLists(call: Call) {
-  const { category } = call.params;
-  const inBands = [...hotLists(call), ...popularLists(call, category, byExperts(call))];
-  const ids = new Set(inBands.map(({ _id }) => _id));
-  return popularLists(call, category, undefined, MAX_ENTRIES, ({ _id }) => ids.has(_id));
-}
 
 /** Maximum number of entries per category in a tab of Today that mixes categories. */
 const MAX_PER_TAB = 6;
@@ -119,14 +60,6 @@ function newThisWeek(call: Call) {
 /** Takes entries from three categories in turn: movies and shows, books, podcasts. */
 const mixed = <T>(rows: (category: string) => T[]) =>
   alternate(['Screenplay', 'Books', 'Podcasts'].map((category) => rows(category).slice(0, MAX_PER_TAB)));
-
-/** Returns the lists of well-known users, except for those that the user has saved. */
-const byExperts = (call: Call) =>
-  call.visible.users
-    .where((user) => Boolean(user.status) && user !== me(call))
-    .flatMap(({ _id }) =>
-      call.visible.listsByOwner.get(_id, (list) => !list.followers.includes(me(call)._id) && isPublic(call, list)),
-    );
 
 function similarToSaved(call: Call) {
   const own = itemsOf(call.visible, me(call)._id).filter(
@@ -216,12 +149,18 @@ export const bands = family({
   'GET trendingListsConsolidatedBand': (call) =>
     band(
       'Lists that people save',
-      mixed((category) => popularLists(call, category, undefined, MAX_PER_TAB)),
+      shown(
+        call,
+        mixed((category) => popularLists(call.visible, me(call), category)),
+      ),
     ),
   'GET vipListsConsolidatedBand': (call) =>
     band(
       'Lists by people in the know',
-      mixed((category) => popularLists(call, category, byExperts(call), MAX_PER_TAB)),
+      shown(
+        call,
+        mixed((category) => expertLists(call.visible, me(call), category)),
+      ),
     ),
   'GET pickedItemsConsolidatedBand': (call) =>
     band(
@@ -253,11 +192,14 @@ export const bands = family({
       catalog.in('Movies').filter((item) => item.inTheater),
     ),
 
-  'GET trendingListsBand': (call) => band('Hot lists', hotLists(call)),
+  'GET trendingListsBand': (call) =>
+    band('Hot lists', shown(call, hotLists(call.visible, me(call), call.params.category))),
   'GET vipListsBand': (call) =>
-    band('Lists by people in the know', popularLists(call, call.params.category, byExperts(call))),
-  'GET followedListsBand': (call) =>
-    band('Lists you saved', popularLists(call, call.params.category, call.visible.listsByFollower.get(self(call)._id))),
+    band('Lists by people in the know', shown(call, expertLists(call.visible, me(call), call.params.category))),
+  'GET followedListsBand': (call) => {
+    const saved = call.visible.listsByFollower.get(self(call)._id);
+    return band('Lists you saved', shown(call, mostPopular(call.visible, me(call), saved, call.params.category)));
+  },
   'GET BLMListsBand': (call) =>
     band(
       VOICES[groupName(call.params.category ?? '')] ?? '',

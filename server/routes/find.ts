@@ -10,6 +10,7 @@ import { idFor, pick } from '../data/ids';
 import { localDay } from '../data/localDay';
 import type { AskRecord, CatalogItem, DiscussionRecord, ListRecord } from '../data/types';
 import { titleKey } from '../data/World';
+import { furtherLists } from '../feeds/popularLists';
 import { type Call, type CallTo, me } from '../http/Call';
 import { family } from '../http/family';
 import { count, hashtagsIn, record, text, texts } from '../http/read';
@@ -27,7 +28,6 @@ import { curatedLists } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { mostSavedFirst } from '../today/trending';
 import { findOpen, openAsks } from './asks';
-import { furtherLists } from './bands';
 import { allTags, isSameTag, isTagged, tagOf, textsBySubject, titlesTagged, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
@@ -177,7 +177,7 @@ function trending(call: Call, category: string, items: CatalogItem[]): Finds {
   return {
     // Insert an editors' choice after every fourth title.
     items: items.flatMap((item, at) => [item, ...(at % 4 === 3 ? entries.splice(0, 1) : [])]),
-    lists: furtherLists(call),
+    lists: furtherLists(call.visible, me(call), category).map((list) => listView(call.visible, list)),
     asks: openAsks(call, category, 3),
     hashtags: [],
   };

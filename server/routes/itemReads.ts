@@ -8,6 +8,7 @@ import type { Title } from '../catalog/titles';
 import { pick } from '../data/ids';
 import type { CatalogItem, ItemRecord } from '../data/types';
 import { itemSource } from '../feeds/activity';
+import { isPublic } from '../feeds/popularLists';
 import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
@@ -19,7 +20,6 @@ import { listView, newestFirst } from '../records/lists';
 import { isDismissed, wantsOnPage } from '../records/preferences';
 import { reviewBy } from '../records/sharePictures';
 import { card, cards, findUser } from '../records/users';
-import { isPublic } from './bands';
 
 const title = ({ params, service }: Call): Title | undefined => {
   const { category = '', thirdPartyId = '' } = params;
@@ -184,7 +184,9 @@ export const itemReads = family({
     const records = call.service.world.itemsByTitle.get(thirdPartyId);
     const ids = [wanted._id ?? '', ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
     // Users would think that everyone sees their private lists and those of their private groups here.
-    const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id, (list) => isPublic(call, list))));
+    const lists = new Set(
+      ids.flatMap((id) => call.visible.listsByItem.get(id, (list) => isPublic(call.visible, list))),
+    );
     const shown = [...lists].filter((list) => wantsOnPage(call.visible, me(call), list));
     const newest = newestFirst(shown).slice(0, MAX_LISTS);
     return { lists: newest.map((list) => listView(call.visible, list)) };
