@@ -12,7 +12,7 @@ const MAX_PER_ROW = 8;
 const PEOPLE_PER_CARD = 4;
 
 const WEEK_MS = 7 * 86_400_000;
-/** For this many weeks, each week has different ones, if there are enough. */
+/** For this many weeks, each week has different people or titles, if there are enough. */
 const WEEKS = 5;
 
 /**

@@ -40,7 +40,7 @@ function read(html: string) {
   return { facts, title: title.trim().replace(/\s+/g, ' ') };
 }
 
-/** Returns the URL of a secure page's picture. iPhones don't load pictures over HTTP, but nearly all have an HTTPS URL. */
+/** Returns a picture's URL. On a secure page, uses HTTPS, which iPhones need and nearly all servers offer. */
 function pictureAt(address: string, page: string) {
   const url = new URL(address, page);
   if (page.startsWith('https:') && url.protocol === 'http:' && !url.port) url.protocol = 'https:';

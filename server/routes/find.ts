@@ -227,8 +227,8 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
 }
 
 /**
- * Orders titles for users who have only chosen a genre, for example on the Today tab: those that suit their taste come
- * first, others each day.
+ * Orders titles for users who haven't typed anything, such as those who have opened a genre on the Today tab. Titles that
+ * suit their taste come first, in an order that changes daily.
  */
 function browsed(call: Call, titles: Set<CatalogItem>, categories: string[]) {
   const [group, ...others] = new Set(categories.map(groupName));
@@ -263,7 +263,7 @@ function wishSearch(call: CallTo<'POST intentfulSearchPath'>) {
   return { items: [...new Set([...equal, ...(isMood(prompt) ? [...wished, ...others] : [...others, ...wished])])] };
 }
 
-/** Prompts by category. The search page shows some of them, and others complete what the user types. */
+/** Prompts by category. The search page shows some of them, and all of them can complete what the user types. */
 const SUGGESTIONS = new Map(
   Object.entries({
     global: [

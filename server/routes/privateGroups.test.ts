@@ -284,7 +284,7 @@ test("doesn't show what a new member picked during onboarding as the group's act
   expect([pick, liked].map((id) => shown.includes(id))).toEqual([false, true]);
 });
 
-test('lists a title that several members like once, with the latest of them', async () => {
+test('lists a title only once if several members like it, with the latest of them', async () => {
   const ann = await as('ann');
   const greta = await as('greta', ann.service);
   const club = ann.service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;

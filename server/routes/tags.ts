@@ -173,7 +173,10 @@ const POPULAR = [
   ['history', 'animation', 'courtroom_dramas', 'classics', 'martial_arts', 'mental_health', 'fantasy'],
 ];
 
-/** Returns the tags for typed text: the trending ones for two quotation marks, and common ones for "#" alone. */
+/**
+ * Returns tags that match the typed text. The app sends two quotation marks to get the trending tags, and nothing if the
+ * user has only typed "#".
+ */
 function offeredTags(call: Call, typed = '') {
   const week = Math.floor(Date.now() / WEEK_MS);
   if (typed === '""') return POPULAR[week % POPULAR.length]!.map(tagOf);

@@ -59,12 +59,12 @@ const curated = (owner: string, title: string, items: string[], rest: Partial<Li
 
 const MIN_LIST_ITEMS = 2;
 const MAX_LIST_ITEMS = 10;
-/** After this many months, the titles that are new on a service start over. Otherwise, some would be too old. */
+/** A service has at most this many lists of new titles, one for each month. With more, some titles would be too old. */
 const MAX_NEW_LISTS = 3;
 
 /**
- * Returns lists of films and of shows for each streaming service: some of the later ones as new, and some of the earlier
- * ones as leaving soon. They change monthly, although the catalog rarely does.
+ * Returns lists of films and of shows for each streaming service: some of the latest as new, and some of the others as
+ * leaving soon. They change monthly, although the catalog rarely does.
  */
 function streamingLists() {
   const month = new Date(Date.now()).getMonth();

@@ -21,9 +21,9 @@ export const unlockedGroups = ({ interestProfile = {} }: UserRecord) =>
   ['Screenplay', 'Books', 'Podcasts'].filter((name) => belongs(Object.keys(interestProfile), name));
 
 /**
- * Returns the card with the quiz of the day. Skips quizzes that the user took on the days before. A quiz taken today
- * stays, because its card then links to the results. Only the user's first category gets a quiz, because the app stores the
- * answers to only one quiz.
+ * Returns the card with the quiz of the day. Skips quizzes that the user took recently. A quiz taken today stays, because
+ * its card then links to the results. Only the user's first category gets a quiz, because the app stores the answers to
+ * only one quiz.
  */
 const quizCards: Make = (world, user, category, taste) => {
   const own = unlockedGroups(user);
@@ -32,11 +32,11 @@ const quizCards: Make = (world, user, category, taste) => {
   const isLeft = mayReturn(user);
   const left = own.flatMap(quizIdsOf).filter((_id) => !taken.before.has(_id) && isLeft({ _id }));
   const familiar = left.filter((_id) => taken.today.has(_id) || isFamiliar(_id, taste));
-  // Not `ofTheDay`: the number of familiar quizzes changes with each like, and the quiz would change, too.
+  // Not `ofTheDay`: a like can make more quizzes familiar, and the quiz of the day would change.
   const luck = shuffler(localDay(user));
   const placeOf = (_id: string) => (taken.today.has(_id) ? -1 : luck(_id));
-  const [first] = (familiar.length ? familiar : left).sort((a, b) => placeOf(a) - placeOf(b));
-  return (first ? [first] : []).map((id): TodayCard => ({
+  const sorted = (familiar.length ? familiar : left).sort((a, b) => placeOf(a) - placeOf(b));
+  return sorted.slice(0, 1).map((id): TodayCard => ({
     ...findQuiz(world, id),
     type: 'quiz',
     reasonType: 'quiz',

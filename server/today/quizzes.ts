@@ -86,7 +86,7 @@ function themedPlans(general: Plan): Plan[] {
   return found;
 }
 
-/** Enough quizzes for a new one every day, even if the user has unlocked only one category. */
+/** Each category has enough quizzes for a month. */
 const plans = new Map([...generalPlans, ...generalPlans.flatMap(themedPlans)].map((plan) => [plan._id, plan]));
 
 /** A quiz that the user has taken is offered again after this many days. */

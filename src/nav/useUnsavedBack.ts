@@ -17,3 +17,15 @@ export function useUnsavedBack(isUnsaved: boolean, leave: () => void, consequenc
   useBack(back, isUnsaved);
   return back;
 }
+
+/** For settings, which the user probably means to save: asks whether to save the changes before leaving. */
+export const offerToSave = (save: () => void, discard: () => void) =>
+  dialogs.alert(
+    'Unsaved changes',
+    'Do you want to save these changes?',
+    [
+      { text: 'No', style: 'cancel', onPress: discard },
+      { text: 'Yes', onPress: save },
+    ],
+    { cancelable: false },
+  );

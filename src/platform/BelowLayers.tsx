@@ -2,21 +2,21 @@ import { useSyncExternalStore, type PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 const layers = new Set<object>();
-const watchers = new Set<() => void>();
-const tell = () => watchers.forEach((watcher) => watcher());
-const watch = (watcher: () => void) => {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
+const listeners = new Set<() => void>();
+const notify = () => listeners.forEach((listener) => listener());
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 };
 
 /** Hides the screens from screen readers until the returned function is called. */
 export function coverScreens() {
   const layer = {};
   layers.add(layer);
-  tell();
+  notify();
   return () => {
     layers.delete(layer);
-    tell();
+    notify();
   };
 }
 
@@ -25,8 +25,8 @@ export function coverScreens() {
  * care of that.
  */
 export function BelowLayers({ children }: PropsWithChildren) {
-  const isCovered = useSyncExternalStore(watch, () => layers.size > 0);
-  // Without `collapsable`, this view would come and go with `aria-hidden`, and all screens would be attached again.
+  const isCovered = useSyncExternalStore(subscribe, () => layers.size > 0);
+  // If this view were collapsable, it would come and go with `aria-hidden`, and all screens would be attached again.
   return (
     <View aria-hidden={isCovered} collapsable={false} style={styles.screens}>
       {children}

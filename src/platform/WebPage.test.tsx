@@ -88,7 +88,7 @@ test('opens the page again when the system has ended its process', () => {
   expect(mayOpen()).toBe(true);
 });
 
-test('Back closes a full-screen video once, even if its page stays in full screen', () => {
+test('lets Back close a full-screen video only once, in case its page stays in full screen', () => {
   const stop = jest.fn();
   const onBack = jest.spyOn(shell, 'onBack').mockReturnValue(stop);
   const { root } = render(<WebPage uri={HOME} />);

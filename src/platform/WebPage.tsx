@@ -115,7 +115,7 @@ export function WebPage({
       injectedJavaScript={Platform.OS === 'android' ? (script ?? '') + FULL_SCREEN_SCRIPT : script}
       originWhitelist={ANY_URL}
       allowsInlineMediaPlayback
-      allowsFullscreenVideo // without it, the button for that in video players does nothing on Android
+      allowsFullscreenVideo // without it, the full-screen button of video players does nothing on Android
       mediaPlaybackRequiresUserAction={false}
       // Use incognito mode on iOS, because signing out can't clear the cookies of web pages there.
       incognito={Platform.OS === 'ios' || !!headers}

@@ -21,6 +21,9 @@ export interface Draft {
   list?: Pick<List, 'description' | 'isPrivate' | 'mentions'> & { items: Item[] };
 }
 
+/** Whether the user has picked anything for the text, such as an item or the speakers of an event. */
+export const hasPicked = ({ item, items, speakers }: Draft) => !!(item || items?.length || speakers?.length);
+
 export const withPerson = ({ people = [] }: Draft, { _id, handle }: User) => [...people, { _id, handle }];
 
 /**
@@ -59,8 +62,7 @@ class Drafts {
   save = (key: string, draft: Draft) => {
     const texts = this.current();
     texts.delete(key);
-    const hasPicked = draft.item || draft.items?.length || draft.speakers?.length;
-    if (draft.text || draft.image || hasPicked || draft.list) texts.set(key, draft);
+    if (draft.text || draft.image || hasPicked(draft) || draft.list) texts.set(key, draft);
     this.changed.add(key);
     this.scheduleWrite();
     this.notify(key, draft);

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
-import { drafts, withPerson, type Draft } from './drafts';
+import { drafts, hasPicked, withPerson, type Draft } from './drafts';
 
 /** State for a text field that keeps its content when the page closes. Call `discard` once the text has been sent. */
 export function useDraft(key: string, start = '', photo?: string) {
@@ -12,8 +12,7 @@ export function useDraft(key: string, start = '', photo?: string) {
   const keep = (change: Partial<Draft>) => {
     const next = { ...(drafts.get(key) ?? latest.current), ...change };
     latest.current = next;
-    const hasPicked = next.item || next.items?.length || next.speakers?.length;
-    if (next.text === start && (next.image ?? '') === (photo ?? '') && !hasPicked) drafts.discard(key);
+    if (next.text === start && (next.image ?? '') === (photo ?? '') && !hasPicked(next)) drafts.discard(key);
     else drafts.save(key, next);
     show(next);
   };

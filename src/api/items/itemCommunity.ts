@@ -30,7 +30,7 @@ export const itemCommunity = {
     const store = (people: ItemTips[]) => {
       const reviews = people.flatMap(({ comments }) => comments);
       upsert(reviews);
-      // Don't keep the others: popular titles have hundreds of reviews.
+      // Keep only reviews with replies in memory, because popular titles have hundreds of reviews.
       upsertOpened(reviews.filter(({ replies }) => replies?.length));
     };
     request.get(url, storedField('network', store, done));

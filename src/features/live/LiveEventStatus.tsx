@@ -22,11 +22,11 @@ export const LiveEventStatus = observer(function LiveEventStatus() {
   const { current, call, stage } = useStores().liveEventStore;
   const isShown = call.isOnCall && call.showLiveEventStatus;
   useEffect(() => overlays.setStatusBarHidden(isShown), [isShown]);
-  // On iPhones, closing the app ends it, but the system may also close the window of an app that runs in the background.
+  // Not on iPhones: there, closing the app ends it, and the system may close the window of an app in the background.
   useEffect(() => (Platform.OS === 'android' ? call.followWindow() : undefined), [call]);
   useEffect(() => {
     if (!call.isOnCall) return undefined;
-    // When an iPhone has connected, also after an interruption, it switches to the earpiece.
+    // iPhones switch to the earpiece whenever the call connects, also after an interruption.
     const timer = setTimeout(() => stage.hasSilencedRoom || stage.setOutputToSpeaker(), LOUDSPEAKER_DELAY_MS);
     return () => clearTimeout(timer);
   }, [call.isOnCall, stage]);

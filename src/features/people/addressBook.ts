@@ -41,7 +41,7 @@ export const findUsers = (all: Contact[]) =>
     }),
   );
 
-/** Returns the contacts who are none of these users. Pass users from `findUsers`. */
+/** Returns the contacts that aren't among these users. Pass users from `findUsers`. */
 export function withoutUsers(all: Contact[], users: User[]) {
   const emails = new Set(users.flatMap(({ email }) => email?.toLowerCase() ?? []));
   const phones = new Set(users.flatMap(({ phoneNumber }) => (phoneNumber ? toInternational(phoneNumber) : [])));

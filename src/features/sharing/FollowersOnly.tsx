@@ -11,12 +11,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   /** The list or ask that is shared. For a review, pass its author as the `owner`. */
   shared?: Pick<List | Ask, 'owner' | 'club'>;
-  /** What only followers can do. */
+  /** What only followers can do, such as "see the review". */
   act?: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** If the owner's account is private, explains that only followers can open the link or see the review. */
+/** Explains what only followers can do, if the owner's account is private. */
 export const FollowersOnly = observer(function FollowersOnly({ shared, act = 'open the link', style }: Props) {
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(shared?.owner);

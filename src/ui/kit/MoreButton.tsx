@@ -21,7 +21,7 @@ export function MoreButton({ text, icon, isOpen, onPress }: Props) {
       hitSlop={{ top: REACH, bottom: REACH }}
       style={[styles.pill, { borderColor: Colors.BLACK_15 }]}
       onPress={() => {
-        ignoreSecondTap(); // a double tap would also press what appears in this place
+        ignoreSecondTap();
         onPress();
       }}
     >

@@ -144,7 +144,7 @@ test('spins on iPhones only after a pull, because the spinner would move the lis
   expect(isSpinning()).toBe(false);
 });
 
-test("keeps a list's header in place on phones, and iPhones where they are when a row is removed", () => {
+test("keeps a list's header in place on phones, and the scroll position on iPhones when a row is removed", () => {
   const { feed, answer } = open({ header: <Text>Header</Text> });
   answer(['Alien', 'Brazil', 'Casablanca']);
   const scroller = screen.UNSAFE_getByType(ScrollView);

@@ -50,7 +50,7 @@ export function ReadMore(props: Props) {
   const { expanded } = shown;
 
   const toggleExpanded = () => {
-    ignoreSecondTap(); // a double tap would also press the card around the text
+    ignoreSecondTap();
     setShown({ text, expanded: !expanded });
     (expanded ? props.onReadLess : props.onReadMore)?.();
   };

@@ -105,7 +105,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
   }, [words]);
 
   const dismiss = () => {
-    ignoreSecondTap(); // a double tap would also press what the toast has covered
+    ignoreSecondTap();
     onEnd(toast);
   };
 

@@ -133,7 +133,7 @@ test('closes a modal when a link opens a page, unless the modal contains unsent 
   expect(promptQueue.isFree()).toBe(true);
 });
 
-test('on phones, a drag moves a tray only if it does not scroll the content', () => {
+test('moves a tray on phones only with a drag that does not scroll its content', () => {
   const scrolls = jest.fn(() => true);
   const motion = new SheetMotion([0, 400, 700], { onRoom() {}, onRest() {}, scrolls });
   const { panHandlers } = motion.pan;

@@ -1,5 +1,4 @@
 import { until } from '../../../journeys/support/until';
-import { GRACE_MS } from '../../../src/platform/doubleTaps';
 import { spendDay } from '../day';
 import type { Phone } from '../Phone';
 
@@ -21,9 +20,7 @@ step('sees a friend’s suggestion immediately, and votes for it', async (phone,
 step('mentions the friend in a comment, and edits it', async (phone) => {
   await phone.press('3 Comments', 'Add a comment');
   await phone.type('Add a comment', 'Not for the niece, @li');
-  await phone.press('Liam Brody');
-  await phone.settle(GRACE_MS); // until then, a tap counts as the second one on the name
-  await phone.press('Post');
+  await phone.press('Liam Brody', 'Post');
   await phone.sees('Not for the niece, @liam');
   await phone.press('More about Ann’s comment');
   await phone.choose('Edit');

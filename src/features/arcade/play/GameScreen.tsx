@@ -57,7 +57,7 @@ function GameScreen({ game, navigation, route }: Props) {
   const goBack = () => {
     tellStore();
     if (isPlaying) {
-      ignoreSecondTap(); // the second tap of a double tap would close the game
+      ignoreSecondTap();
       return state.setIsIntro();
     }
     isTold.current = true;

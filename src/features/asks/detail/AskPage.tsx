@@ -130,7 +130,7 @@ export const AskPage = observer(function AskPage(props: Props) {
   });
 
   const finishComment = (comment?: Comment | null) => {
-    // The menu offers to comment on every tab, but only this one displays comments on the ask itself.
+    // Users can comment from the menu while any tab is open, but only this one displays comments on the ask itself.
     if (comment && subjectOf(comment) === ask._id) change(tabs.findIndex(({ list }) => list === 'Comments'));
     props.onCommentComplete?.(comment);
   };

@@ -57,7 +57,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   );
   const [genre, setGenre] = useState(params.genre);
   const chooseGenre = (next?: string) => {
-    ignoreSecondTap(); // a double tap would also clear the genre, or open an ask, because the list scrolls
+    ignoreSecondTap();
     setGenre(next);
     onGenreChange?.(next);
   };

@@ -67,7 +67,7 @@ function Compose({ ask, origin, count, isExpanded, setExpanded }: Composer & { a
   const { Colors, TextStyles } = useTheme().Theme;
   const composer = askComposer(ask, COMPOSE_EVENT, origin);
   const toggle = () => {
-    ignoreSecondTap(); // a double tap would also press what appears under the finger, such as an author's name
+    ignoreSecondTap();
     setExpanded(!isExpanded);
   };
   return (

@@ -35,7 +35,7 @@ export const CommentReplies = observer(function CommentReplies({ Row, ...props }
               hitSlop={8}
               style={styles.all}
               onPress={() => {
-                ignoreSecondTap(); // a double tap would also press a reply, which appears in this place
+                ignoreSecondTap();
                 setShowAll(true);
               }}
             >

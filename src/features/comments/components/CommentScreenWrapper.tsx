@@ -60,7 +60,7 @@ export function CommentField(props: FieldProps) {
   /** Closes the field after sending, unless the user has opened it for another comment in the meantime. */
   const closeSent = useStable((sent: string) => {
     if (!request || draftKey(request) !== sent) return;
-    ignoreSecondTap(); // a double tap on "Post" would also press what was behind it
+    ignoreSecondTap();
     close();
   });
   useEffect(() => {
@@ -98,7 +98,7 @@ export function CommentField(props: FieldProps) {
           onReplyCancel={
             asked
               ? () => {
-                  ignoreSecondTap(); // as for "Post"
+                  ignoreSecondTap();
                   Keyboard.dismiss();
                   setTarget(null);
                 }

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 're
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
+import { growingField } from '@/ui/kit/growingField';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -117,8 +118,7 @@ const styles = StyleSheet.create({
   least: { flexGrow: 0 },
   text: {
     minHeight: 150,
-    // Browsers need this to make the field grow with its text.
-    ...({ fieldSizing: 'content' } as object),
+    ...growingField,
     lineHeight: 28,
     paddingHorizontal: Constants.PAGE_SIDE,
     paddingVertical: 8,

@@ -14,6 +14,7 @@ import { modalFocus } from '@/platform/modalFocus';
 import { drafts, withPerson, type Draft } from '@/session/drafts';
 import { session } from '@/session/session';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
+import { growingField } from '@/ui/kit/growingField';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -281,8 +282,7 @@ const styles = StyleSheet.create({
     lineHeight: 18,
     textAlign: 'left',
     outlineStyle: 'none' as 'solid',
-    // Makes the field grow with its text in browsers.
-    ...({ fieldSizing: 'content' } as object),
+    ...growingField,
   },
   attached: { width: 'auto', marginHorizontal: Constants.FEED_SIDE, marginTop: 8 },
   photo: { marginTop: 12, marginLeft: 16 },

@@ -149,15 +149,15 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
 
 function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
-  const [found, setPreview] = useState<Attachment<Preview> | null>(null);
+  const [scraped, setScraped] = useState<Attachment<Preview> | null>(null);
   const [url] = linkPreviews.getUrls(text) ?? [];
-  const preview = linkPreviews.loaded(url) ?? found;
+  const preview = linkPreviews.loaded(url) ?? scraped;
   // Only links to a single video have a player. Links to a channel or playlist on a video site get a preview instead.
   const isVideo = linkPreviews.checkIfVideoUrl(url) && isPlayer(embedAddress(url!));
   useEffect(() => {
     if (!url || isVideo || linkPreviews.loaded(url)) return undefined;
     let isShown = true;
-    linkPreviews.scrapeUrl(url, (found) => isShown && setPreview(found));
+    linkPreviews.scrapeUrl(url, (found) => isShown && setScraped(found));
     return () => void (isShown = false);
   }, [url, isVideo]);
   if (!url) return null;

@@ -77,7 +77,7 @@ test("previews a link without its picture if that can't be loaded", async () => 
   screen.getByText('They hoot.');
 });
 
-test('opens the preview of a link to the own site in the app, not in the browser', async () => {
+test('opens a link to the app’s own site in the app when its preview is pressed', async () => {
   const open = jest.spyOn(inApp, 'openLink').mockImplementation(() => {});
   fakeServer({ ograph: { ogTitle: 'Owl films', ogImage: { url: 'https://owls.org/a' } } });
   const text = `See ${LINKS.KORVANTA_APP_URL}discussion/d2`;
@@ -86,7 +86,7 @@ test('opens the preview of a link to the own site in the app, not in the browser
   expect(open).toHaveBeenCalledWith(expect.stringMatching(/^\w+:\/\/discussion\/d2$/));
 });
 
-test("shows a title that the user has just suggested before the conversation's others with as many votes", async () => {
+test('shows a title that the user has just suggested before others with as many votes', async () => {
   const suggest = (title: string) =>
     ({ _id: title, createdAt: title, itemInfo: { _id: title, title }, parentAsk: 'a1', likes: ['ben'] }) as Suggestion;
   const ask = { _id: 'a1', owner: ben, club, askText: 'Why?', suggestions: ['A', 'B', 'C', 'D'].map(suggest) } as Ask;

@@ -40,7 +40,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
   const comes = isComing(event);
   const onClubEventUpdate = useStable((changed: ClubEvent) => void events.upsert(changed));
   const toggleRsvp = usePressGuard(() => {
-    ignoreSecondTap(); // the number of guests appears above the button, so a double tap would also open the event
+    ignoreSecondTap(); // the number of guests appears above the button and moves it
     rsvp(event, club, origin);
   });
   const white = [TextStyles.regular, styles.white];

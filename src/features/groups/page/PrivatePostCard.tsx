@@ -45,7 +45,7 @@ function useAddedIds(askId: string) {
 }
 
 /** Orders suggestions by votes. Of those with equally many, the ones that the user has just added come first. */
-function top(suggestions: Suggestion[], addedIds: string[]) {
+function ranked(suggestions: Suggestion[], addedIds: string[]) {
   const added = addedIds.flatMap((id) => suggestions.find(({ _id }) => _id === id) ?? []);
   return Array.from(new Set([...added, ...byVotes(suggestions)]))
     .filter(({ itemInfo }) => !!itemInfo)
@@ -126,7 +126,7 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
             ) : null}
           </View>
           {attachment?._id ? null : (
-            <TopPosters shown={{ categories, top: top(shown.suggestions, addedIds) }} style={styles.posters} />
+            <TopPosters shown={{ categories, top: ranked(shown.suggestions, addedIds) }} style={styles.posters} />
           )}
         </Gradient>
         {count ? (

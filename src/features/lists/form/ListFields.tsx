@@ -6,6 +6,7 @@ import type { List } from '@/core/types';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { windowEdges } from '@/platform/WindowEdges';
+import { growingField } from '@/ui/kit/growingField';
 import { Separator } from '@/ui/kit/Separator';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
@@ -161,9 +162,6 @@ export function SwitchRow({ title, text, ...toggle }: SwitchProps) {
   );
 }
 
-/** Makes a field grow with its text in browsers. */
-const GROWING = { fieldSizing: 'content' } as object;
-
 const styles = StyleSheet.create({
   page: { ...Columns.reading, flex: 1, paddingHorizontal: Constants.PAGE_SIDE },
   all: { flex: 1 },
@@ -171,14 +169,14 @@ const styles = StyleSheet.create({
   content: { paddingBottom: windowEdges.bottom },
   away: { display: 'none' },
   label: { marginTop: 20 },
-  title: { lineHeight: 36, minHeight: 44, paddingVertical: 4, outlineStyle: 'none' as 'solid', ...GROWING },
+  title: { lineHeight: 36, minHeight: 44, paddingVertical: 4, outlineStyle: 'none' as 'solid', ...growingField },
   description: {
     lineHeight: 24,
     minHeight: MIN_DESCRIPTION_HEIGHT,
     textAlignVertical: 'top',
     paddingVertical: 8,
     outlineStyle: 'none' as 'solid',
-    ...GROWING,
+    ...growingField,
   },
   switch: { paddingVertical: 20 },
   results: { flexShrink: 1 },

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { growingField } from '@/ui/kit/growingField';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props extends TextInputProps {
@@ -37,8 +38,7 @@ const styles = StyleSheet.create({
   block: { paddingTop: 16 },
   input: {
     minHeight: 56,
-    // Makes the field grow with its text in browsers.
-    ...({ fieldSizing: 'content' } as object),
+    ...growingField,
     textAlignVertical: 'top',
     paddingVertical: 8,
     lineHeight: 24,

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
+import { growingField } from '@/ui/kit/growingField';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -74,8 +75,7 @@ const styles = StyleSheet.create({
   section: { paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 12, gap: 4 },
   input: {
     flexGrow: 1,
-    // Makes the field grow with its text in browsers.
-    ...({ fieldSizing: 'content' } as object),
+    ...growingField,
     lineHeight: 22,
     textAlignVertical: 'top',
     outlineStyle: 'none' as 'solid',

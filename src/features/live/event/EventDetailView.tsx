@@ -44,8 +44,8 @@ export const EventDetailView = observer(function EventDetailView({ viewParams, .
   const club = clubs.of(viewParams?.club ?? recordOf(event?.club));
   // The host may have changed the time while the user was away.
   useRetryOnReturn(() => {
-    const take = events.deferUpsert();
-    if (event) ClubsService.getEventDetail(event._id, (_error, found) => void (found && take(found)));
+    const upsert = events.deferUpsert();
+    if (event) ClubsService.getEventDetail(event._id, (_error, found) => void (found && upsert(found)));
   });
   return event && club ? <Detail {...viewParams} {...tray} event={event} club={club} /> : null;
 });

@@ -36,7 +36,7 @@ import type { Stage } from './Stage';
 
 const { CLUB_EVENTS } = Constants;
 const RETRY_DELAY_MS = 5000;
-/** If Android closes the app's window only to adapt it, for example to a new text size, the next one opens by then. */
+/** Android also replaces the app's window, for example to adapt it to a new text size. The new one opens by then. */
 const NEW_WINDOW_MS = 3000;
 
 export class Call {

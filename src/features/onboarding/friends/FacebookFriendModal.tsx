@@ -17,7 +17,7 @@ import { useAsked } from '@/ui/kit/useAsked';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const byJoinDate = (one: User, other: User) => (other.createDate ?? '').localeCompare(one.createDate ?? '');
+const newestFirst = (one: User, other: User) => (other.createDate ?? '').localeCompare(one.createDate ?? '');
 
 function readFriends([friends]: [User[]]) {
   if (!friends.length) return null;
@@ -25,7 +25,7 @@ function readFriends([friends]: [User[]]) {
     type: friends.length > 1 ? 'onboarding.multiple_fb_friends' : 'onboarding.fb_friend',
   });
   // The modal names only the first friends. Start with those who have just joined, because it opens because of them.
-  return [...friends].sort(byJoinDate) as [User, ...User[]];
+  return [...friends].sort(newestFirst) as [User, ...User[]];
 }
 
 const MAX_SHOWN = 3;

@@ -17,7 +17,7 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { RouteParams, ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { dialogs } from '@/platform/dialogs';
+import { offerToSave } from '@/nav/useUnsavedBack';
 import { isSessionError } from '@/records/showChangeError';
 import { session } from '@/session/session';
 import { Chip } from '@/ui/kit/Chip';
@@ -99,19 +99,11 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
       leave(error);
     });
   });
-  const asks = isChanged && !leadsOn && !isSaving;
+  const isUnsaved = isChanged && !leadsOn && !isSaving;
   const goBack = useStable(() => {
     const close = () => closeSelf({ navigation, route });
-    if (!asks) return close();
-    dialogs.alert(
-      'Unsaved changes',
-      'Do you want to save these changes?',
-      [
-        { text: 'No', style: 'cancel', onPress: close },
-        { text: 'Yes', onPress: () => save() },
-      ],
-      { cancelable: false },
-    );
+    if (!isUnsaved) return close();
+    offerToSave(() => save(), close);
   });
   useBack(() => {
     track('Back Button on Streaming Service Selection Screen', { origin });
@@ -120,9 +112,9 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
   useHeaderOptions(
     useMemo(() => {
       const action = isSaving ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction(actionText, save);
-      const back = { ...NavigationHeaders.backHandler(goBack), ...NavigationHeaders.withoutSwipe(asks) };
+      const back = { ...NavigationHeaders.backHandler(goBack), ...NavigationHeaders.withoutSwipe(isUnsaved) };
       return { ...HEADER, ...back, ...action };
-    }, [actionText, isSaving, asks, goBack, save]),
+    }, [actionText, isSaving, isUnsaved, goBack, save]),
   );
 
   const providers =

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { RichTextInput } from '@/features/comments/components/richText/RichTextInput';
 import type { useRichText } from '@/features/comments/components/richText/useRichText';
+import { growingField } from '@/ui/kit/growingField';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -61,8 +62,7 @@ const styles = StyleSheet.create({
   field: { marginTop: 24 },
   input: {
     minHeight: 88,
-    // Makes the field grow with its text in browsers.
-    ...({ fieldSizing: 'content' } as object),
+    ...growingField,
     textAlignVertical: 'top',
     lineHeight: 24,
     paddingVertical: 10,

@@ -29,6 +29,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { offerToSave } from '@/nav/useUnsavedBack';
 import { dialogs } from '@/platform/dialogs';
 import { ownProfileText } from '@/records/ownSettings';
 import { isSessionError } from '@/records/showChangeError';
@@ -174,15 +175,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       close();
     };
     if (!hasChanges) return close();
-    dialogs.alert(
-      'Unsaved changes',
-      'Do you want to save these changes?',
-      [
-        { text: 'No', style: 'cancel', onPress: discard },
-        { text: 'Yes', onPress: () => save() },
-      ],
-      { cancelable: false },
-    );
+    offerToSave(() => save(), discard);
   });
   useBack(leave);
   useHeaderOptions(

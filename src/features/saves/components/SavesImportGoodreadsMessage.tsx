@@ -31,7 +31,7 @@ export function SavesImportGoodreadsMessage({ onDismiss, isSettings, isMyStuff, 
       style={[styles.close, { opacity }]}
       onPress={() => {
         onboardingEvents.dismissedImportGoodreadsFlow({ origin });
-        ignoreSecondTap(); // a double tap would also press what moves up
+        ignoreSecondTap();
         onDismiss?.();
       }}
     >

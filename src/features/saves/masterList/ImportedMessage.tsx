@@ -54,7 +54,7 @@ export const ImportedMessage = observer(function ImportedMessage({
         aria-label="Close"
         hitSlop={12}
         onPress={() => {
-          ignoreSecondTap(); // a double tap would also open the menu of the title that moves up
+          ignoreSecondTap();
           setClosed(true);
         }}
       >

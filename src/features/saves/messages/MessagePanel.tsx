@@ -29,7 +29,7 @@ export function MessagePanel({ picture, title, text, onDismiss, children }: Prop
           hitSlop={12}
           style={styles.close}
           onPress={() => {
-            ignoreSecondTap(); // a double tap would also open the list that moves up
+            ignoreSecondTap();
             onDismiss();
           }}
         >

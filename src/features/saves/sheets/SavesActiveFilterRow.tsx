@@ -17,7 +17,7 @@ export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
   const remove = usePressGuard((id: string, groupId: string) => {
     store.onFilterSelect(id, groupId);
     store.applyPendingFilters();
-    if (!store.hasAppliedFilters) ignoreSecondTap(); // a double tap would also open the title that moves up
+    if (!store.hasAppliedFilters) ignoreSecondTap(); // this row disappears, and the list moves up
   }, DOUBLE_TAP_MS);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>

@@ -46,7 +46,7 @@ export function AutocompleteDropdown(props: Props) {
 
   const choose = (autocompleteItem: AutocompleteResult) => {
     setVisible(false);
-    ignoreSecondTap(); // a double tap would also press the row behind the list, such as "Suggest"
+    ignoreSecondTap();
     EventEmitterManager.emit(null, onResultSelectedEvent, { result: autocompleteItem.title, autocompleteItem });
   };
 

@@ -188,7 +188,7 @@ const activeHashtagOf = (text: string, [first]: readonly Row[]) =>
 
 /** Searches for a tag as if the user had selected it in the type-ahead. */
 function searchForTag(name: string) {
-  ignoreSecondTap(); // a double tap would also open the result that appears under the finger
+  ignoreSecondTap();
   EventEmitterManager.emit(null, typeaheadEvents(TYPEAHEAD).onResultSelectedEvent, { result: `#${name}` });
 }
 

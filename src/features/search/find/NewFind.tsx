@@ -81,7 +81,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   };
   const searchPrompt = (text: string) => {
     Keyboard.dismiss();
-    ignoreSecondTap(); // a double tap would also open the title that appears under the finger
+    ignoreSecondTap();
     store.search(text, { isVeskSuggestion: true });
   };
 
@@ -127,7 +127,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
             onPress={() => {
               Keyboard.dismiss();
               if (id === 'Tags') return navigate('Find', { defaultCategory: 'Tags', enableCategoryBar: false });
-              // The first search displays suggestions in place of this row, and a double tap would also select one.
+              // The first search displays suggestions in place of this row.
               if (store.text && !store.searchQuery) ignoreSecondTap();
               store.setActiveCategory(id);
             }}

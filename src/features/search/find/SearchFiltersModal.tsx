@@ -54,7 +54,7 @@ export const SearchFiltersModal = observer(function SearchFiltersModal({ searchS
                 text={title}
                 isOn={store.pendingCategory === id}
                 onPress={() => {
-                  // Choosing another category removes the filters.
+                  // Don't select the same category again, because that would remove the filters.
                   if (id !== store.pendingCategory) store.setPendingCategory(id);
                 }}
               />

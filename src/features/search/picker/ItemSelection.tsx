@@ -173,7 +173,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     const stateOf = (item: Item) =>
       listName && itemStates.hasActedOnItem(item) ? itemStates.getItemState(item) : null;
     const isInState = (item: Item) => !!listName && stateOf(item) === listName;
-    // Tell users that they have already watched a title, because adding it to another list removes it from this one.
+    // Tell users in which list a title already is, because adding it to another one removes it there.
     const textFor = (item: Item) => {
       const before = stateOf(item);
       return before ? `Move from ${before} to ${listName}` : addText;

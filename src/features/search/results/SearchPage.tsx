@@ -48,7 +48,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     toTop(true);
   };
   const updateFilters = () => {
-    ignoreSecondTap(); // a double tap would also toggle the filter that appears under the finger
+    ignoreSecondTap();
     openFilters();
   };
   /** Whether the filters, if open, are scrolled out of view. */

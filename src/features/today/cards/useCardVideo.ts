@@ -31,8 +31,8 @@ const MIN_END_INTERVAL_MS = 2000;
 const TOGGLE_DELAY_MS = 100;
 
 /**
- * Whether a card plays a video in its background. On phones, a trailer has none, because they would download it a second
- * time for that.
+ * Whether a card plays a video in its background. On phones, cards with a trailer don't, because they would have to
+ * download it twice.
  */
 export const playsBehind = (hasTrailer: boolean) => Platform.OS === 'web' || !hasTrailer;
 

@@ -42,7 +42,7 @@ export class GenreTabs {
     this.openers.set(id, this.feed.keyInView());
     this.feed.changeGenreTabs((tabs) => [...tabs, { id, title: genre, data, rootTab, removable: true, loading: true }]);
     this.feed.setActiveTab(id);
-    ignoreSecondTap(); // the second tap of a double tap would close the tab again
+    ignoreSecondTap();
 
     const items = await ActiveFindService.intentfulSearch('', { categories, genres: [genre] }).catch(() => null);
     // The tab may have been closed since, and even reopened.
@@ -73,7 +73,7 @@ export class GenreTabs {
     todayEvents.interactedWithGenreFilter({ ...props, action: 'close' });
     if (this.feed.isTabActive(id) && !this.feed.returnTo(this.openers.get(id))) this.feed.goToPreviousTab();
     this.close(id);
-    ignoreSecondTap(); // the second tap of a double tap would open the next tab, which moves into its place
+    ignoreSecondTap();
   };
 
   private find = (id: string) => this.feed.drillDownTabs.find((tab) => tab.id === id);

@@ -13,7 +13,7 @@ const REST_MS = 100;
  *
  * - It ignores the list's header, which therefore jumps when it grows or when a row is added below it.
  * - On iPhones, the list scrolls far away if the first visible row is removed, because React Native reuses its view for
- *   something else and then follows that. This also happens to the placeholders.
+ *   something else and then follows that. This also happens when rows replace the placeholders.
  */
 export function useSteadyScroller(list: RefObject<FlatList | null>, { length = 0, hasHeader = false }) {
   const [{ place, draw, drawWithHeader }] = useState(() => {

@@ -57,8 +57,7 @@ export function useCollapse(active: number, count: number, { minHeight, rest }: 
   const shown = useRef(active);
   useEffect(() => {
     if (shown.current === active) return;
-    // The tabs move up, so a double tap would also press a row of the list.
-    if (lists[shown.current]!.offset() < distance) ignoreSecondTap();
+    if (lists[shown.current]!.offset() < distance) ignoreSecondTap(); // the tabs move up
     shown.current = active;
     Animated.timing(slide, { toValue: active, duration: TAB_MS, useNativeDriver: Platform.OS !== 'web' }).start();
     // Collapse the header when the user changes tabs. Lists that are already scrolled past the header keep their

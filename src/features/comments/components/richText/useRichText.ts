@@ -63,7 +63,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
         setUnknownName((name) => (found.length ? (typed.startsWith(name) ? '' : name) : typed));
       },
       onSelectResult(result: Result) {
-        ignoreSecondTap(); // a double tap would also press what the suggestions have covered
+        ignoreSecondTap();
         if ('handle' in result) {
           people.push(result);
           draft?.addPerson(result);

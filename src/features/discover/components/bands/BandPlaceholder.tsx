@@ -8,8 +8,8 @@ interface Props {
   itemWidth: number;
   itemHeight: number;
   /**
-   * Height of what the band displays besides its title and cards, such as a "See All" button. Otherwise, everything
-   * below the band would move when it has loaded.
+   * Height of what the band displays besides its title and cards, such as a "See All" button. Without it, everything
+   * below the band would move once the band has loaded.
    */
   extraHeight?: number;
 }

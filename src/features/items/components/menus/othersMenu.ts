@@ -51,7 +51,7 @@ export function showFeedbackOptions({ category, user, author = user, list, item,
   if (!report || !hasContent({ list, item, post })) return;
   const canHide = !!(report.reportedItem || report.reportedList);
   const canMute = isOther(report.reportedUser);
-  // A friend may have liked the user's own content, which users can't report.
+  // Users can't report their own content, which appears here if a friend has liked it.
   const canReport = author === user || isOther(author?._id);
   const possible = [canHide, canMute, canMute, canReport, true];
   const actions = [hide, mute, muteCategory, () => openReport(reportOn(author))];

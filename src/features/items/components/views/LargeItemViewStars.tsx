@@ -40,7 +40,10 @@ interface Props {
   fromMasterList?: boolean;
   /** When the item moves to another list, replaces the row with a message and an Undo button. */
   enableUndo?: boolean;
-  /** Create one for each list with `enableUndo`, because its rows are unmounted while they are far out of view. */
+  /**
+   * Create one for each list with `enableUndo`. It keeps the messages of rows that are unmounted because they are far out
+   * of view.
+   */
   firstStates?: FirstStates;
 }
 
@@ -81,7 +84,7 @@ function useStateChange(item: Item, enabled: boolean, firstStates?: FirstStates)
     const show = (moved: boolean, before?: boolean) => {
       if (moved === wasShown) return;
       wasShown = moved;
-      if (moved && before !== undefined) startGrace(); // a double tap would also press the next row, which moves up
+      if (moved && before !== undefined) startGrace(); // the next row moves under the finger
       // Don't animate a row that has just been mounted, because the user is scrolling.
       if (before !== undefined) LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       setShown(moved);
@@ -94,7 +97,7 @@ function useStateChange(item: Item, enabled: boolean, firstStates?: FirstStates)
     from: first.label,
     to: itemStates.hasActedOnItemDirect(item) ? (itemStates.getItemState(item) ?? '') : undefined,
     undo() {
-      startGrace(); // a double tap would also press the row, which comes back under the finger
+      startGrace(); // the row comes back under the finger
       itemStore.undoItemStateChange(item, first.marks);
     },
   };

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { growingField } from '@/ui/kit/growingField';
 import { Loader } from '@/ui/kit/Loader';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
@@ -76,8 +77,7 @@ const styles = StyleSheet.create({
   input: {
     alignSelf: 'stretch',
     minHeight: 100,
-    // Makes the field grow with its text in browsers.
-    ...({ fieldSizing: 'content' } as object),
+    ...growingField,
     margin: 10,
     padding: 10,
     borderWidth: 1,

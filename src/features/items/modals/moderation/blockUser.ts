@@ -43,7 +43,7 @@ const ask = (userId: string, onDone: Offer['onDone']) =>
 const THANKS =
   'Thanks for letting us know. If we find this content/account violating Korvanta rules, we will take an action in less than 24 hours.';
 
-/** Thanks the user for a report and offers to block the reported person, if there is one and they haven’t done so. */
+/** Thanks the user for a report and offers to block the reported person, if there is one who isn't blocked yet. */
 export function thankAndOfferBlock({ userId, onDone }: Offer) {
   if (!userId || userId === session.userId || UserManager.hasBlocked(userId)) {
     return dialogs.alert('Report Sent', THANKS, [{ text: 'OK', onPress: () => onDone(false) }], FIXED);

@@ -58,7 +58,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
     timer.current = setTimeout(act, FOCUS_DELAY_MS);
   };
   const toggle = () => {
-    ignoreSecondTap(); // the second tap of a double tap would undo the first, or press what appears under the finger
+    ignoreSecondTap();
     setChatOpen(!isChatOpen);
     if (isChatOpen) Keyboard.dismiss();
     else soon(() => input.current?.focus());

@@ -78,8 +78,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
             onPress={() => {
               Keyboard.dismiss();
               if (isActive) return;
-              // The row scrolls to the selected tab, so a double tap would also select the one that moves under the finger.
-              if (!isFullWidth) ignoreSecondTap();
+              if (!isFullWidth) ignoreSecondTap(); // the row scrolls to the selected tab
               onCategoryChange(tab);
             }}
           >

@@ -116,7 +116,6 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
               ) : null}
             </View>
           </View>
-          {/* Members of private groups also post texts that don't ask for anything. */}
           <Text style={small}>
             <Text style={styles.faint}>{club?.isPrivate ? 'started a ' : 'asked for a '}</Text>
             <Text style={TextStyles.weightBold}>{club?.isPrivate ? 'conversation' : thingsOf(shown.categories)}</Text>

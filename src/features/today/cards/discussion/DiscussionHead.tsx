@@ -27,7 +27,7 @@ export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
         <ZephrinImage
           source={{ uri: attachment?.image }}
           resizeMode="cover"
-          blurRadius={Device.isAndroid() ? 20 : 0} // there, the view below only darkens the picture
+          blurRadius={Device.isAndroid() ? 20 : 0} // on Android, `Blur` only darkens the picture
           style={StyleSheet.absoluteFill}
         />
         <Blur blurType="dark" blurAmount={60} style={StyleSheet.absoluteFill} />

@@ -34,8 +34,8 @@ function useTint(picture?: string) {
 }
 
 /**
- * The background of an item's card: its trailer (on phones, its picture), blurred or darkened, or else an animation in the
- * color of its poster.
+ * The background of an item's card. If the item has a trailer, it is the trailer (on phones, a picture), blurred or
+ * darkened. Otherwise, it is an animation in the color of the poster.
  */
 export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video }: Props) {
   const tint = useTint(kvTrailerUrl ? undefined : image || imageBackdrop);

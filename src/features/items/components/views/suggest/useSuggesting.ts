@@ -28,7 +28,7 @@ export function useSuggesting(props: Suggesting, isUpvote: boolean) {
       onSuggestError?.(error ?? NO_REASON);
       return KVLogger.errorAlert('Oops!', messageOf(error, 'There was an error adding your suggestion'));
     }
-    ignoreSecondTap(); // the second tap of a double tap would open the item
+    ignoreSecondTap();
     setSuggestion(made);
     onSuggest?.(made);
     Keyboard.dismiss();
