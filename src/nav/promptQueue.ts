@@ -108,9 +108,10 @@ export const promptQueue = {
     }),
 
   /** Shows an alert about something that has just happened, such as the start of an event. */
-  alert: (title: string, message?: string) =>
+  alert: (title: string, message?: string, moment?: Moment) =>
     add(
       {
+        ...moment,
         priority: PRIORITY.alert,
         isPatient: true,
         show() {

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { Config } from '@/api/Config';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ClubEvent, User } from '@/core/types';
@@ -116,6 +117,20 @@ test('leaves the event when the user closes the app, but not when Android only r
   jest.advanceTimersByTime(60_000);
   expect([store.clubEvent, leaveVoice.mock.calls.length]).toEqual([null, 1]);
   jest.useRealTimers();
+});
+
+test('opens no alert about the start of an event on a locked phone, where it would outlast the event', async () => {
+  await enter('member', event('a', { live: false }));
+  store.onCallStateUpdated({ state: 'Connected' });
+  jest.useFakeTimers();
+  AppState.currentState = 'background';
+  say('eventState', { isLive: true });
+  jest.advanceTimersByTime(5000);
+  void store.leaveEvent();
+  AppState.currentState = 'active';
+  jest.advanceTimersByTime(5000);
+  jest.useRealTimers();
+  expect(dialogs.alert).not.toHaveBeenCalled();
 });
 
 test('joins an event again only after the server has handled the request to leave it', async () => {

@@ -1,4 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { AppState } from 'react-native';
 import { liveEvents } from '@/analytics/events/liveEvents';
 import { ClubsService } from '@/api/ClubsService';
 import type { Pushes, PushListeners } from '@/api/pushes';
@@ -356,7 +357,11 @@ export class Call {
     this.current.updateClubEventData({ live: true });
     if (this.hasAlertedLive || this.callState === 'Disconnected') return;
     this.hasAlertedLive = true;
-    if (!this.current.isHost) promptQueue.alert('Event is live', 'Event is live');
+    const isSameVisit = this.current.createCheck();
+    const isDue = () => isSameVisit() && this.current.isEventLive;
+    // On a locked phone, the alert would stay open until after the event.
+    const isUntimely = () => AppState.currentState === 'background';
+    if (!this.current.isHost) promptQueue.alert('Event is live', 'Event is live', { isDue, isUntimely });
   }
 
   /** Leaves an event that has ended for everyone. */
