@@ -5,7 +5,8 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
 import { idOf } from '@/core/refs';
-import type { Ask, Item, Suggestion } from '@/core/types';
+import type { Ask, Suggestion } from '@/core/types';
+import { askComposer } from '@/features/asks/attachItem';
 import { AskWords } from '@/features/asks/components/AskWords';
 import { shownAsk } from '@/features/asks/components/shownAsk';
 import { TopPosters } from '@/features/asks/components/TopPosters';
@@ -13,7 +14,7 @@ import { CardCommentSection } from '@/features/comments/components/CardCommentSe
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { useStores } from '@/features/stores/StoreContext';
-import { pop, push } from '@/nav/navigationRef';
+import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { byVotes, votesOf } from '@/records/suggestions';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
@@ -70,24 +71,6 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
   const open = () =>
     push('PrivatePostDetail', { ask: { ...ask }, origin, itemsPopulated: true, headerBackgroundGradient: gradient });
   const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
-  /**
-   * Lets the user pick an item and attaches it to a new comment. Posting the comment also suggests the item for the
-   * ask.
-   */
-  const addItem = () => {
-    const onSelectItem = (attachedItem: Item) => {
-      pop();
-      const request = { ask, type: 'ask' as const, attachedItem, onAddAttachment: addItem };
-      EventEmitterManager.emit(null, composeEventName, request);
-    };
-    push('ItemSelection', {
-      category: categories[0],
-      origin,
-      forPrivateClub: true,
-      club: club ?? undefined,
-      onSelectItem,
-    });
-  };
 
   return (
     <View role="article" aria-label={byWhom('Ask', copy.seedy ? null : owner)} style={styles.card}>
@@ -141,7 +124,7 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
           item={ask}
           type="ask"
           {...{ composeEventName, origin }}
-          onAddAttachment={ask.open === false ? undefined : addItem}
+          onAddAttachment={askComposer(ask, composeEventName, origin).attach}
           onPress={open}
         />
       </View>
