@@ -141,13 +141,15 @@ const LAST_MINUTES_MS = 5 * 60_000;
 const EXTENSION_MS = 15 * 60_000;
 
 /**
- * Ends live events after their end time, because hosts may leave without ending their event. While a host is there,
- * extends the event instead: nobody can join after the end time, not even a speaker who has reloaded the page.
+ * Ends events after their end time, because hosts may leave without ending their event, or never come while guests are
+ * waiting. While a host is there, extends the event instead: nobody can join after the end time, not even a speaker who
+ * has reloaded the page.
  */
 export function endOldEvents(service: Service) {
   const { world } = service;
   const timeIn = (ms: number) => new Date(Date.now() + ms).toISOString();
-  for (const event of world.events.where(({ live, endTime }) => live && endTime <= timeIn(LAST_MINUTES_MS))) {
+  const isOpen = ({ live, members }: EventRecord) => live || members.some(({ isJoined }) => isJoined);
+  for (const event of world.events.where((one) => one.endTime <= timeIn(LAST_MINUTES_MS) && isOpen(one))) {
     if (hasHost(world, event)) {
       event.endTime = timeIn(EXTENSION_MS);
       pushChange(service, event);

@@ -164,7 +164,7 @@ test('ends an event after its end time, even if its host has left without ending
 });
 
 test('extends a live event while its host is there, and ends it once they have left', async () => {
-  const [esme] = (await people('esme')) as People;
+  const [esme, ben] = (await people('esme', 'ben')) as People;
   const { world } = esme.service;
   const service = { world, hub: { push() {}, expel() {} } } as unknown as Service;
   const event = world.events.first(({ name }) => name === 'Who draws the background?')!;
@@ -179,6 +179,11 @@ test('extends a live event while its host is there, and ends it once they have l
   expect([passEnd(), Date.parse(event.endTime) > Date.now()]).toEqual([false, true]);
   await esme.put(`${path}/leave`);
   expect(passEnd()).toBe(true);
+
+  // The host never comes, and a guest is still waiting.
+  Object.assign(event, { live: false, ended: false });
+  await ben.put(`${path}/join`);
+  expect([passEnd(), event.members.some(({ isJoined }) => isJoined)]).toEqual([true, false]);
 });
 
 test('invites the speakers of an event once each, even if they are not in its group', async () => {
