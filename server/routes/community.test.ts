@@ -265,7 +265,7 @@ test('keeps the microphone on for a speaker who lost the connection for so long 
   expect(await comeBack()).toBe(false);
 });
 
-test('removes a user from the event when they or the host block each other, and lets them return once they are unblocked', async () => {
+test('removes a user from the event when the host blocks them or they block the host, and lets them return once unblocked', async () => {
   const [esme, ann] = (await people('esme', 'ann', 'ben')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const join = async () => (await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`)).error?.code;

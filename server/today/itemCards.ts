@@ -1,5 +1,6 @@
 import type { ItemCard, ShownCard } from '@/core/cardTypes';
 import { getShortName } from '@/core/personNames';
+import { sentence } from '@/core/text/sentence';
 import { catalog } from '../catalog/catalog';
 import { belongs } from '../catalog/categories';
 import { shuffler } from '../data/ids';
@@ -129,9 +130,6 @@ export function freshTitles(
 
 type Reason = Pick<ItemCard, 'reasonType' | 'reasonText' | 'sourceUser' | 'commentId'>;
 
-/** Appends a sentence. Adds no period after a title that ends with a punctuation mark, such as "Mamma Mia!". */
-const withSentence = (text: string, next: string) => `${text}${/[.?!]\*\*$/.test(text) ? '' : '.'} ${next}`;
-
 /**
  * Returns a function that explains why a title is suggested. Within one stack, it varies the kinds of reasons and names
  * each liked title only once.
@@ -199,7 +197,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     const service = taste.serviceOf(item);
     // Don't add anything to a friend's own words.
     return service && !reason.sourceUser
-      ? { ...reason, reasonText: withSentence(reason.reasonText ?? '', `It's on **${service}**`) }
+      ? { ...reason, reasonText: `${sentence(reason.reasonText ?? '')} It's on **${service}**` }
       : reason;
   };
 }
@@ -219,6 +217,6 @@ export function crossingCards(category: string, titles: CatalogItem[], taste: Ta
   });
   const [best] = pairs.sort((a, b) => b.likeness - a.likeness);
   if (!best) return [];
-  const reasonText = withSentence(`You liked **${best.liked.title}**`, 'Try this');
+  const reasonText = `${sentence(`You liked **${best.liked.title}**`)} Try this`;
   return [{ ...best.title, type: 'item', reasonType: 'crossCatRecCards', reasonText }];
 }

@@ -37,9 +37,12 @@ test.each([
   ],
 ])('converts the HTML of a description to text: %s', (html, text) => expect(plainText(html)).toBe(text));
 
-test.each(['saving Heat.', 'saving Monsters, Inc.'])('ends a sentence with one period: %s', (expected) => {
-  expect(sentence(expected.replace('Heat.', 'Heat'))).toBe(expected);
-});
+test.each(['saving Heat.', 'saving Monsters, Inc.', 'You liked **Mamma Mia!**'])(
+  'ends a sentence with one period: %s',
+  (expected) => {
+    expect(sentence(expected.replace('Heat.', 'Heat'))).toBe(expected);
+  },
+);
 
 test('recognizes URLs of video sites', () => {
   expect(TextHelper.isVideoURL('https://www.vimeo.com/1')).toBe(true);

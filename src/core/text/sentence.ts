@@ -1,2 +1,2 @@
-/** Ends a sentence with a period, unless its last word is a name with one, such as "Monsters, Inc.". */
-export const sentence = (text: string) => (/[.?!…]\u2069?$/.test(text) ? text : `${text}.`);
+/** Adds a period, unless the text already ends with a punctuation mark, as after the name "Monsters, Inc.". */
+export const sentence = (text: string) => (/[.?!…](\u2069|\*\*)?$/.test(text) ? text : `${text}.`);

@@ -5,6 +5,7 @@ import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { confirmYear } from '@/features/people/components/confirmYear';
 import {
   ageOf,
   birthYears,
@@ -29,7 +30,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 import { leaveAbout } from './leaveAbout';
 import { sendAbout } from './sendAbout';
-import { confirmYear, turnAway } from './turnAway';
+import { turnAway } from './turnAway';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 const WHERE = 'Onboarding';
@@ -69,7 +70,7 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
         track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
         change({ isTurnedAway: true });
       };
-      return confirmYear(birthYear, leave, () => {
+      return confirmYear(birthYear, WHERE, leave, () => {
         change({ birthYear: undefined });
         setBusy(false);
       });

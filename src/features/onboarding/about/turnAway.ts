@@ -15,15 +15,3 @@ export function turnAway(title = TITLE, message = REASON) {
   const leave = () => AuthManager.deleteAccount((error) => void (error && turnAway('Oops', FAILED)));
   dialogs.alert(title, message, [{ text: 'OK', onPress: leave }], { cancelable: false });
 }
-
-/** Asks the user to confirm a birth year that makes them too young. A tap on "Done" can stop the wheel at a wrong one. */
-export const confirmYear = (birthYear: number, onYes: () => void, onMistake: () => void) =>
-  dialogs.alert(
-    'Please Confirm Your Age',
-    `You entered birth year ${birthYear}. Is that your correct birth year?`,
-    [
-      { text: 'Yes', onPress: onYes },
-      { text: 'No, I made a mistake', style: 'cancel', onPress: onMistake },
-    ],
-    { cancelable: false },
-  );
