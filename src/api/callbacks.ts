@@ -27,7 +27,7 @@ export function oneComment(done: Done<Comment>) {
   const upsert = threads.deferUpsert();
   return storedField('comment', (comment) => upsert([comment]), done);
 }
-export const manyComments = (done: Done<Comment[]>) => storedField('comments', threads.deferOpened(), done);
+export const manyComments = (done: Done<Comment[]>) => storedField('comments', threads.deferKeep(), done);
 
 /** Returns a callback that passes on the error and the whole response. */
 export const wholeReply =

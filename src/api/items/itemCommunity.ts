@@ -26,12 +26,12 @@ export const itemCommunity = {
 
   getAllItemTips(thirdPartyId: Id, category: string, done?: Done<ItemTips[]>) {
     const url = route('allTipsPath', { category, thirdPartyId });
-    const [upsert, upsertOpened] = [threads.deferUpsert(), threads.deferOpened()];
+    const [upsert, keep] = [threads.deferUpsert(), threads.deferKeep()];
     const store = (people: ItemTips[]) => {
       const reviews = people.flatMap(({ comments }) => comments);
       upsert(reviews);
-      // Keep only reviews with replies in memory, because popular titles have hundreds of reviews.
-      upsertOpened(reviews.filter(({ replies }) => replies?.length));
+      // Keep only those with replies, because popular titles have hundreds of reviews.
+      keep(reviews.filter(({ replies }) => replies?.length));
     };
     request.get(url, storedField('network', store, done));
   },

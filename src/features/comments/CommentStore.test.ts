@@ -130,13 +130,13 @@ test('fetches many comments on an item in a list with one request, and separatel
   expect([asked.length, store.getCommentSection(item).commentsCount]).toEqual([2, 51]);
 });
 
-test('evicts comments that are no longer observed, except those that the user wrote, changed or opened', () => {
+test('evicts comments that are no longer observed, except whole threads and those that the user wrote or changed', () => {
   jest.useFakeTimers();
   const look = () => autorun(() => store.getCommentSection({ _id: 'dune' }).commentsCount);
   store.updateAndSetComment(comment('mine', 1, { commentSourceUser: 'ann' }));
   store.updateAndSetComment(comment('liked', 2));
   store.updateAndSetComment(comment('other', 3));
-  threads.deferOpened()([comment('read', 4)]);
+  threads.deferKeep()([comment('read', 4)]);
   threads.change(comment('liked', 2), { show: { likes: ['ann'] }, send: (done) => done(null, {}) });
   look()();
   jest.advanceTimersByTime(900);

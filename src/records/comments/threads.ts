@@ -52,8 +52,8 @@ class Threads {
   private readonly threads = observable.map<string, Thread>({}, { deep: false });
   /**
    * Ids of comments that are never evicted: those that the user changed in this session, so that an outdated copy that
-   * arrives late can't undo the change, and those in threads that they opened. A card that scrolls back into view would
-   * otherwise show only the comments that it was loaded with.
+   * arrives late can't undo the change, and those that were loaded with their whole thread. A card that scrolls back into
+   * view would otherwise show only the comments that it was loaded with.
    */
   private readonly kept = new Set<string>();
 
@@ -68,8 +68,8 @@ class Threads {
     return (found, subject) => this.addToThreads(found, subject, upsert);
   };
 
-  /** Like `deferUpsert`, for a thread that the user opens. */
-  deferOpened = (): UpsertComments => {
+  /** Like `deferUpsert`, for whole threads. Their comments are never evicted. */
+  deferKeep = (): UpsertComments => {
     const upsert = deferUpsertWithAuthor();
     return (found, subject) =>
       this.addToThreads(found, subject, (copy) => {
