@@ -130,11 +130,6 @@ test('keeps the answers of an unfinished quiz, and opens the results from its ca
   await button(page, 'Take The Quiz').click();
   await button(page, 'Dune').click();
   await button(page, 'The Hobbit').click();
-  const mistake = button(page, 'Moby-Dick');
-  await mistake.click();
-  await until(() => mistake.getAttribute('aria-pressed'), 'true');
-  await page.waitForTimeout(500); // a quicker press would be ignored as a double tap
-  await mistake.click();
   await page.keyboard.press('Escape');
   await button(page, 'Take The Quiz').click();
   await page.getByText('2 books read. Keep going!').waitFor();
@@ -149,7 +144,6 @@ test('keeps the answers of an unfinished quiz, and opens the results from its ca
   await page.goBack();
   await button(page, 'See The Results').waitFor();
   await until(() => own(service, 'ben', 'Dune')?.doneIt, true);
-  expect(own(service, 'ben', 'Moby-Dick')?.doneIt).toBeFalsy();
   expect(complaints).toEqual([]);
 });
 

@@ -23,7 +23,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { quizColors, randomCardColor } from './quizColors';
 import { progressWords } from './quizWords';
-import { useLatePicks } from './useLatePicks';
 import { useQuiz } from './useQuiz';
 
 const HEADER = NavigationHeaders.defaultHeader("Today's Quiz!");
@@ -44,29 +43,25 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
 
   /** Ids of the picked items that have been reported to analytics. Each is reported only once. */
   const reported = useRef(new Set<string>());
-  const late = useLatePicks();
   const press = useCallback(
     (item: Item) => {
       const id = String(item.thirdPartyId);
-      // Picking a title also marks it as finished and, in some quizzes, as liked. Unpicking it later doesn't undo that.
-      if (picks.has(id)) late.drop(id);
-      else
-        late.add(id, () => {
-          const event = { item, origin, quiz };
-          if (!reported.current.has(id)) itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);
-          reported.current.add(id);
-          itemStore.markDone(item);
-          if (quiz?.autoLikeItems) itemStore.likeItem(item);
-        });
+      // Picking a title also marks it as finished and, in some quizzes, as liked. Unpicking it doesn't undo that.
+      if (!picks.has(id)) {
+        const event = { item, origin, quiz };
+        if (!reported.current.has(id)) itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);
+        reported.current.add(id);
+        itemStore.markDone(item);
+        if (quiz?.autoLikeItems) itemStore.likeItem(item);
+      }
       toggle(id);
     },
-    [quiz, picks, toggle, late, itemStore, origin],
+    [quiz, picks, toggle, itemStore, origin],
   );
 
   const submit = useCallback(() => {
     if (!quiz) return;
     setContinuing(true);
-    late.finish();
     const event = { Location: origin, 'Num Items Selected': picks.size, ...quizProps(quiz) };
     track('Quiz Selection Screen - Next Touched', event);
     replace('QuizResults', {
@@ -78,7 +73,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
       averageSelected: quiz.meta?.averageSelected,
       headerColor,
     });
-  }, [quiz, picks, late, origin, headerColor]);
+  }, [quiz, picks, origin, headerColor]);
 
   const canSubmit = !!quiz && picks.size > 0;
   useHeaderOptions(
