@@ -15,15 +15,3 @@ export function showStateToast(item: Item, label: string, before: UndoRecord) {
     origin: 'Today',
   });
 }
-
-export function showRemovedToast(item: Item, before: UndoRecord) {
-  const { itemStore } = globalRootStore;
-  overlays.showTodayToast({
-    message: 'Item removed from My Stuff',
-    actionText: 'Undo',
-    action: () => itemStore.undoItemStateChange(item, before),
-    isStillTrue: () => !itemStates.hasActedOnItem(item),
-    type: 'Item Removed',
-    origin: 'Today',
-  });
-}

@@ -20,7 +20,7 @@ import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isInList } from '../../isInList';
-import { showRemovedToast, showStateToast } from '../../showStateToast';
+import { showStateToast } from '../../showStateToast';
 import { TitleAction, TitleBar } from '../TitleBar';
 import { CustomLists } from './CustomLists';
 import { StateRows } from './StateRows';
@@ -120,10 +120,7 @@ function saveState({ label, labels, offersUndo, ...report }: Change) {
   const { item } = report;
   const { itemStore } = globalRootStore;
   const before = undoRecord(itemRecords.getItem(item) ?? item);
-  if (!label) {
-    itemStore.removeFromMyStuff(item);
-    return showRemovedToast(item, before);
-  }
+  if (!label) return itemStore.removeFromMyStuff(item);
 
   const state = labels.indexOf(label);
   if (state === 1) itemStore.markInProgress(item);
