@@ -131,7 +131,6 @@ test('returns to the welcome screen after deleting the account of a user who is 
   await button(page, 'Done').click();
   service.fail({ method: 'DELETE', path: '/api/users/delete/*', times: 1, code: 4000 });
   await button(page, 'Next').click();
-  await answer(page, 'Is that your correct birth year?', 'Yes');
   await page.getByText('You are ineligible').waitFor();
   await startAgain(page); // the year can't be changed after a restart
   await answer(page, 'You are ineligible', 'OK');

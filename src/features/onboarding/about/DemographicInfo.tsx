@@ -5,7 +5,6 @@ import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
-import { confirmYear } from '@/features/people/components/confirmYear';
 import {
   ageOf,
   birthYears,
@@ -66,14 +65,8 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
     track('Next Clicked In Demographic Info', { Location: WHERE, ...facts, ...variant });
     setPeopleProperties(facts);
     if (birthYear && isTooYoung(birthYear)) {
-      const leave = () => {
-        track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
-        change({ isTurnedAway: true });
-      };
-      return confirmYear(birthYear, WHERE, leave, () => {
-        change({ birthYear: undefined });
-        setBusy(false);
-      });
+      track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
+      return change({ isTurnedAway: true });
     }
     await settle(sendAbout, undefined, SAVE_TIMEOUT_MS);
     if (!isSameSession()) return;

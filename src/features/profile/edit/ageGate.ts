@@ -2,7 +2,6 @@ import { reaction } from 'mobx';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { AuthManager } from '@/features/account/AuthManager';
-import { confirmYear } from '@/features/people/components/confirmYear';
 import { ageOf, isTooYoung } from '@/features/people/components/personFacts';
 import { overlays } from '@/nav/overlays';
 import { phase } from '@/session/phase';
@@ -31,9 +30,18 @@ function confirm(birthYear: number) {
   setTimeout(send, CLOSE_MS);
 }
 
-/** Deletes the account of a user who is too young, once they have confirmed their birth year. */
-export const askAge = (birthYear: number, onMistake: () => void) =>
-  confirmYear(birthYear, ORIGIN, () => confirm(birthYear), onMistake);
+/** Asks users to confirm a birth year that makes them too young. If they do, their account is deleted. */
+export function askAge(birthYear: number, onMistake: () => void) {
+  overlays.alert(
+    'Please Confirm Your Age',
+    `You entered birth year ${birthYear}. Is that your correct birth year?`,
+    [
+      { text: 'Yes', onPress: () => confirm(birthYear) },
+      { text: 'No, I made a mistake', style: 'cancel', onPress: onMistake },
+    ],
+    { cancelable: false, type: 'Underage Account Warning', origin: ORIGIN },
+  );
+}
 
 /**
  * Repeats the notice to users who confirmed that they are too young, but closed the app before the account was deleted.
