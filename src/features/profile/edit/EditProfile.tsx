@@ -166,15 +166,15 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     close();
   });
 
-  // Whether there are changes that aren't being sent yet. If so, Back asks the user whether to save them.
-  const hasChanges = Object.keys(changesTo(shownUser(), form, isRenamed)).length > 0;
+  // Whether the name or bio has changes that aren't being sent yet. If so, Back asks the user whether to save them.
+  const hasNewText = Object.keys(profileTextIn(changesTo(shownUser(), form, isRenamed))).length > 0;
   const leave = useStable(() => {
     const discard = () => {
       name.discard();
       bio.discard();
       close();
     };
-    if (!hasChanges) return close();
+    if (!hasNewText) return close();
     offerToSave(() => save(), discard);
   });
   useBack(leave);
@@ -183,10 +183,10 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       () => ({
         ...NavigationHeaders.defaultHeader(ORIGIN),
         ...NavigationHeaders.backHandler(leave),
-        ...NavigationHeaders.withoutSwipe(hasChanges),
+        ...NavigationHeaders.withoutSwipe(hasNewText),
         ...NavigationHeaders.mainAction('Done', () => save()),
       }),
-      [leave, hasChanges, save],
+      [leave, hasNewText, save],
     ),
   );
 
