@@ -27,7 +27,7 @@ function suggestionAdded({ sourceObject, targetUser }: MessageOf<'ask.SUGGESTION
   const category = categories?.[0];
   const club = clubOf(parentAsk?.club);
   const canThank = isOwn(sourceObject, targetUser);
-  const about = category ? `${club?.isPrivate ? ' about' : ' for'} ${checks.getProperCategory(category)}` : '';
+  const about = category ? `${club?.isPrivate ? ' about' : ' for'} ${category}` : '';
   const others = category ? `suggested a ${singularOf(category)} on a post` : 'suggested an item';
   return {
     text: (canThank ? `added a recommendation to your ${nounOf(parentAsk)}${about}` : others) + inClub(club),
