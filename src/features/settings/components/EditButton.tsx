@@ -16,7 +16,7 @@ interface Props {
 export function EditButton({ text, onPress, style, disabled = false, isBusy = false, textOnly }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOff = disabled && !isBusy;
-  const color = isOff ? Colors.BLACK_50 : textOnly ? Colors.PRIMARY_BLUE : DefaultColors.WHITE;
+  const color = textOnly ? Colors.PRIMARY_BLUE : isOff ? Colors.BLACK_50 : DefaultColors.WHITE;
   const pill = [
     styles.pill,
     { backgroundColor: Colors.PRIMARY_BLUE },

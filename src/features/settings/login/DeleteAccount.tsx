@@ -57,7 +57,7 @@ export function DeleteAccount({ navigation, route }: ScreenProps<'DeleteAccount'
             isBusy={isDeleting}
             onPress={remove}
           />
-          <EditButton textOnly text="Cancel" disabled={isDeleting} onPress={() => closeSelf({ navigation, route })} />
+          <EditButton textOnly text="Cancel" onPress={() => closeSelf({ navigation, route })} />
         </View>
       </View>
     </FormPage>

@@ -121,7 +121,7 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
       />
       <View style={styles.buttons}>
         <EditButton text="Save Name" disabled={!canSave} isBusy={isSaving} onPress={confirm} />
-        <EditButton textOnly text="Cancel" disabled={isSaving} onPress={() => closeSelf({ navigation, route })} />
+        <EditButton textOnly text="Cancel" onPress={() => closeSelf({ navigation, route })} />
       </View>
     </FormPage>
   );
