@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Animated, Image, StyleSheet, Text, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
+import { Animated, Image, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -18,8 +18,6 @@ export const BAR = 44;
 /** Height of the tabs below the event's card, in points. */
 export const TAB_ROW = 38;
 const MIN_HEIGHT = 160;
-/** Height of the event's card. It grows with the system's text size, so that “Event Details” stays visible. */
-const CARD_HEIGHT = 132;
 
 interface Props {
   scrollY: Animated.Value;
@@ -31,7 +29,6 @@ interface Props {
 export const RoomHeader = observer(function RoomHeader({ scrollY, height, onHeight }: Props) {
   const { current, chat } = useStores().liveEventStore;
   const { clubEvent, club, attachments } = current;
-  const { fontScale } = useWindowDimensions();
   const rest = Constants.STATUS_BAR_HEIGHT + BAR + TAB_ROW;
   const way = Math.max(1, height - rest);
   const measure = ({ nativeEvent }: LayoutChangeEvent) =>
@@ -51,7 +48,7 @@ export const RoomHeader = observer(function RoomHeader({ scrollY, height, onHeig
         <ConnectionLine />
         <ClubEventPreviewCard
           presentationStyle="event"
-          height={CARD_HEIGHT * Math.max(1, fontScale)}
+          height={132}
           title={clubEvent.name}
           type={clubEvent.cardType ?? 'default'}
           image={eventPicture({ ...clubEvent, cardType: clubEvent.cardType ?? 'default' }, category)}
