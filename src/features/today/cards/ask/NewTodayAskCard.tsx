@@ -123,6 +123,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
           <ScrollView
             ref={question}
             nestedScrollEnabled // otherwise, Android turns to the next card instead
+            alwaysBounceVertical={false} // otherwise, a swipe on iPhones may move a short question, not the card
             persistentScrollbar
             style={styles.question}
             contentContainerStyle={styles.questionText}
