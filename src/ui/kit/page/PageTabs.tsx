@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
   tabs: { height: TABS_HEIGHT, flexDirection: 'row' },
   tab: { alignItems: 'center', justifyContent: 'center', borderBottomWidth: 4 },
   // On phones that are 360 wide, a quarter of the row is too small for "Discussions".
-  fitting: { flexGrow: 1, flexShrink: 1 },
+  fitting: { flexGrow: 1 },
   equal: { flex: 1 },
 });
