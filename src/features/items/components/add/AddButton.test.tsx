@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { dialogs } from '@/platform/dialogs';
+import { asks } from '@/records/tables';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -43,4 +44,18 @@ test.each([
   expect(asked.map(({ path }) => path)).toEqual(['/api/clubs/join/c1']);
   expect(screen.getByRole('button', { name: then })).toBeTruthy();
   expect(alert).toHaveBeenCalledTimes(alerts);
+});
+
+test.each([
+  ['removes a suggestion from its ask with the last vote', 's1', []],
+  ['keeps a suggestion that the server has kept', 's2', ['s2']],
+])('%s', async (_, _id, kept) => {
+  const item = { title: 'Dune', categories: ['Books'] };
+  const suggestion = { _id, itemInfo: item, likes: [{ _id: 'ann' }] };
+  const ask = asks.upsert({ _id: `ask of ${_id}`, suggestions: [suggestion] });
+  fakeServer({ suggestion: { ...suggestion, likes: [], parentAsk: { ...ask, suggestions: kept } } });
+  show(<AddButton ask={ask} suggestion={suggestion} item={item} isUpvote />);
+  fireEvent.press(screen.getByRole('button', { name: 'Remove your vote for Dune' }));
+  await act(settled);
+  expect(ask.suggestions).toHaveLength(kept.length);
 });

@@ -9,8 +9,9 @@ import { sentence } from '@/core/text/sentence';
 import type { Ask, Club, Done, Failure, Item, List, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
+import { ignoreSecondTap } from '@/platform/doubleTaps';
 import { itemRecords } from '@/records/items/records';
-import { suggestions } from '@/records/tables';
+import { asks, suggestions } from '@/records/tables';
 import { membership } from '@/session/membership';
 import { session } from '@/session/session';
 
@@ -28,6 +29,16 @@ export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done
   );
 }
 
+/** Removes a suggestion from its ask if the server has done so, because this was its last vote. */
+function removeIfWithdrawn({ _id, parentAsk }: Suggestion) {
+  if (!parentAsk || typeof parentAsk === 'string') return;
+  const isIt = (one: Suggestion | string) => idOf(one) === _id;
+  const ask = asks.get(parentAsk._id);
+  if (!ask?.suggestions || !parentAsk.suggestions || parentAsk.suggestions.some(isIt)) return;
+  ignoreSecondTap();
+  ask.suggestions = ask.suggestions.filter((one) => !isIt(one));
+}
+
 export function takeVoteBack(suggestion: Suggestion, ask: Ask | undefined, done: Done<Suggestion>) {
   const change = {
     show: (known: Suggestion) => ({ likes: others(known) }),
@@ -35,6 +46,7 @@ export function takeVoteBack(suggestion: Suggestion, ask: Ask | undefined, done:
   };
   suggestions.change(suggestion, change, (error, changed) => {
     done(error, changed);
+    if (!error && changed) removeIfWithdrawn(changed);
     // A poll may have ended since it was loaded. Refetch it to find out.
     if (ask && codeOf(error) !== undefined) void globalRootStore.askStore.fetchRemoteAskById(ask._id, true);
   });
