@@ -84,8 +84,8 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
       <Text role="heading" style={[TextStyles.h1_5, TextStyles.center, styles.title]}>
         {title}
       </Text>
-      {/* For a group, the copied link is an invitation, which anyone can open. */}
-      {about.club ? null : <FollowersOnly shared={about.list ?? about.ask} />}
+      {/* With a group, the copied link is an invitation, which anyone can open. They still can't see the post. */}
+      <FollowersOnly shared={about.list ?? about.ask} act={about.club && 'see the post'} />
       {isBusy ? (
         <View role="status" aria-label="Sharing" style={styles.busy}>
           <Loader />
