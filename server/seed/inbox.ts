@@ -117,7 +117,7 @@ function seedOtherKinds(world: World) {
   const offer = {
     message: 'A book for your train: Station Eleven.',
     advertiser: 'Harbour & Pine',
-    link: 'https://harbour-and-pine.example',
+    link: '/pages/harbour-and-pine',
   };
 
   const kinds: Row[] = [

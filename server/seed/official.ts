@@ -110,7 +110,7 @@ export function seedCuratedLists(world: World) {
     const sponsored = group === 'sponsored';
     const shop = { href: '/pages/harbour-and-pine', text: 'Visit the shop' };
     const rest = { description, categories: together(category), curated: group || 'picks', sponsored };
-    const ofShop = sponsored ? { sponsoredCta: shop } : { url: 'https://harbour-and-pine.example/shelf' };
-    world.lists.add(curated(by, title, items, { ...rest, ...(by === 'harbour' && ofShop) }));
+    const isAdvert = by === 'harbour' && sponsored;
+    world.lists.add(curated(by, title, items, { ...rest, ...(isAdvert && { sponsoredCta: shop }) }));
   }
 }
