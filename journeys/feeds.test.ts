@@ -66,7 +66,7 @@ test('shows a friend’s new posts after a refresh, and the friend sees likes an
 
 test('keeps the scroll position of each category, and adds a joined group to its band immediately', async () => {
   const { page, service, complaints } = await open({ as: 'ann', path: '/community/books' });
-  // Ann has a group invitation, which can open at any time.
+  // Ann has a group invitation, which can appear at any time.
   await page.addLocatorHandler(button(page, 'Maybe later'), (offer) => offer.click());
   await heading(page, 'Latest Book Asks').waitFor();
   await scroll(page, 1500);

@@ -40,7 +40,7 @@ function removeFromList(world: World, target: ListRecord, item: ItemRecord) {
   for (const to of target.followers) withdraw(world, { ...additionOf(target, item), to });
 }
 
-/** The states of an item whose post was deleted. */
+/** The state fields of an item that its user has deleted. */
 const NOTHING_DONE = {
   bookmarked: false,
   inProgress: false,

@@ -88,7 +88,7 @@ export const pendingWrites = {
   },
 
   /**
-   * Stores the writes that still wait for earlier ones. Call when the page closes, when the app moves to the
+   * Stores the writes that are waiting for earlier ones. Call when the page closes, when the app moves to the
    * background, or when the server ends the session.
    */
   storeQueued() {

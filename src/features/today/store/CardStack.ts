@@ -15,7 +15,7 @@ export class CardStack {
   todayFeedFetched = false;
   /** Whether the last load failed and left no cards to show. */
   todayFeedFailed = false;
-  /** Whether the cards have loaded, so that views can be reported. */
+  /** Whether all categories have finished loading. */
   todayFeedLogReady = false;
 
   constructor(private readonly filters: CategoryFilters) {
