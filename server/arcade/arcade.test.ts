@@ -69,6 +69,9 @@ test.each([
   ['framequip', 'Shawshank Redemtion', 'The Shawshank Redemption'],
   ['streamquip', 'Drive to Survive', 'Formula 1: Drive to Survive'],
   ['framequip', 'Return of the King', 'The Lord of the Rings: The Return of the King'],
+  ['framequip', 'Pul Fiction', 'Pulp Fiction'],
+  ['framequip', 'Hapy Gilmore', 'Happy Gilmore'],
+  ['framequip', 'Teh Big Lebowski', 'The Big Lebowski'],
   ['pagequip', 'Moneyball', 'Moneyball: The Art of Winning an Unfair Game'],
 ])('accepts an inexact guess in %s: "%s" for "%s"', (game, typed, title) => {
   expect(isRight(game, typed, catalogItem(game, title))).toBe(true);
@@ -81,6 +84,7 @@ test.each([
   ['framequip', 'Lord of the Rings', 'The Lord of the Rings: The Return of the King'],
   ['framequip', 'Studio Ghibli', 'Spirited Away'],
   ['framequip', 'the', 'Her'],
+  ['framequip', 'Shoplifter', 'Shoplifters'],
   ['pagequip', 'Hercule Poirot', 'Murder on the Orient Express'],
 ])('rejects a wrong guess in %s: "%s" for "%s"', (game, typed, title) => {
   expect(isRight(game, typed, catalogItem(game, title))).toBe(false);

@@ -103,18 +103,36 @@ function namesOf(item: CatalogItem) {
   return [...catalog.namesOf(item), item.categories[0] === 'Movies' ? subtitle : title];
 }
 
-const numbersIn = (text: string) =>
+const compact = (text: string) => searchable(text).replaceAll(' ', '');
+
+const numbersIn = (text: string, written = /./) =>
   searchable(text)
     .split(' ')
+    .filter((word) => written.test(word))
     .map(usualForm)
     .filter((word) => /^\d+$/.test(word));
 
+/** Whether the text is the name without one of its letters. The last "s" doesn't count: "Alien" isn't "Aliens". */
+function lacksLetter(text: string, name: string) {
+  const at = Array.from(name).findIndex((letter, index) => letter !== text[index]);
+  const isSingular = at === text.length && name.endsWith('s');
+  return at >= 0 && !isSingular && text.slice(at) === name.slice(at + 1);
+}
+
 /** Whether the text is the name with a typo, and not just a part of it or the name of a sequel. */
 function isMisspelled(typed: string, name: string) {
-  if (numbersIn(typed).some((number) => !numbersIn(name).includes(number))) return false;
+  const numbers = numbersIn(typed);
+  if (numbers.some((number) => !numbersIn(name).includes(number))) return false;
+  // "Hapy Gilmore" isn't "Happy Gilmore 2". Numbers written as words may have the typo.
+  if (numbersIn(name, /^[\divx]+$/).some((number) => !numbers.includes(number))) return false;
+  if (plain(name).length <= 4) return false;
+  // Also compare them with their articles, because the typo may be in one: "teh" for "the".
+  const pairs = [plain, compact].map((form) => [form(typed), form(name)] as const);
+  if (pairs.every(([text, wanted]) => Math.abs(text.length - wanted.length) > 2)) return false;
+  // The matcher takes "Pul Fiction" for two parts of "Pulp Fiction", not for a typo.
+  if (pairs.some(([text, wanted]) => lacksLetter(text, wanted))) return true;
   const match = matcherFor(typed)(searchable(name));
-  const [length, wanted] = [plain(typed).length, plain(name).length];
-  return (match === Match.Slip || match === Match.AboutSlip) && wanted > 4 && Math.abs(length - wanted) < 3;
+  return match === Match.Slip || match === Match.AboutSlip;
 }
 
 /** Whether the text names this title. Unless it is the full title, it must not name any other title of the game. */
