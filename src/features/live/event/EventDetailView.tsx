@@ -5,14 +5,16 @@ import { ClubsService } from '@/api/ClubsService';
 import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { codeOf, messageOf } from '@/core/messageOf';
 import { getFullName } from '@/core/personNames';
 import { recordOf } from '@/core/refs';
 import type { Club, ClubEvent, Item, User } from '@/core/types';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
-import { push } from '@/nav/navigationRef';
+import { createScreenCheck, push } from '@/nav/navigationRef';
 import type { RouteParams } from '@/nav/params';
 import { useRetryOnReturn } from '@/nav/useReturn';
+import { dialogs } from '@/platform/dialogs';
 import { personOf } from '@/records/knownPeople';
 import { clubs, events } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -26,6 +28,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ClubEventPreviewCard } from '../components/ClubEventPreviewCard';
 import { eventPicture } from '../components/eventPicture';
+import { GONE } from '../store/requests';
 import { Attendance } from './Attendance';
 import { EventActions } from './EventActions';
 import { useReadiness } from './useReadiness';
@@ -42,10 +45,17 @@ interface EventDetailProps {
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
   const event = events.of(viewParams?.event);
   const club = clubs.of(viewParams?.club ?? recordOf(event?.club));
-  // The host may have changed the time while the user was away.
+  // The host may have changed the time or canceled the event while the user was away.
   useRetryOnReturn(() => {
     const upsert = events.deferUpsert();
-    if (event) ClubsService.getEventDetail(event._id, (_error, found) => void (found && upsert(found)));
+    const isSameScreen = createScreenCheck();
+    if (!event) return;
+    ClubsService.getEventDetail(event._id, (error, found) => {
+      if (found) return void upsert(found);
+      if (codeOf(error) !== GONE || !tray.toggleModal || !isSameScreen()) return;
+      tray.toggleModal();
+      dialogs.alert(messageOf(error, 'This event was canceled.'), undefined, [{ text: 'OK' }]);
+    });
   });
   return event && club ? <Detail {...viewParams} {...tray} event={event} club={club} /> : null;
 });
