@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { FlatList } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { FriendsFeedTracking } from '@/analytics/events/FriendsFeedTracking';
@@ -13,6 +13,7 @@ import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import type { ScreenProps } from '@/nav/params';
+import { startGrace } from '@/platform/doubleTaps';
 import { UserManager } from '@/records/UserManager';
 import { storable, storedPage } from '@/session/cache/storedPage';
 import { focus } from '@/session/focus';
@@ -81,6 +82,12 @@ export const FriendsFeed = observer(function FriendsFeed({ navigation }: ScreenP
   };
   /** Whether the feed has no posts yet. In that case, it is refreshed soon after the user follows someone. */
   const hasNoPosts = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
+  const suggestsPeople = hasNoPosts && feed.rows.length > 0;
+  const didSuggest = useRef(false);
+  useLayoutEffect(() => {
+    if (didSuggest.current && !suggestsPeople) startGrace(); // a finger may be on its way to the next "Follow"
+    didSuggest.current = suggestsPeople;
+  }, [suggestsPeople]);
   const onNews = useStable(() => {
     isDirty.current = true;
     if (focus.tab !== 'Friends' || feed.busy) return;
