@@ -61,8 +61,8 @@ test.each<[string, Parameters<typeof FeedbackHelper.showPersonalFeedbackOptions>
   ],
   [
     'the user’s own post with a review',
-    { ...about, item: reviewed, post: { sourceUser: 'ann' }, insight: {} },
-    'Edit review, Delete review, Share',
+    { ...about, item: reviewed, post: { _id: 'p1', sourceUser: 'ann' }, insight: {} },
+    'Edit review, Delete review, Delete post, Share',
   ],
   ['the user’s own discussion', { ...about, discussion }, 'Share, Delete'],
   ['another user’s discussion', { ...about, user: ben, discussion }, 'Report content, Share'],

@@ -50,6 +50,9 @@ function optionsFor({ user, list, item, post, discussion, insight, fromMasterLis
   if (discussion) return isCurrentUser(user) ? ['Share', 'Delete', 'Cancel'] : buttons.getFeedbackButtons();
   if (list && isCurrentUser(list.owner))
     return hasReview ? buttons.getPersonalListButtonsWithReview() : buttons.getPersonalListButtons();
+  // Deleting the post keeps the review, which is also displayed with the item.
+  if (isCurrentUser(post?.sourceUser) && insight)
+    return ['Edit review', 'Delete review', 'Delete post', 'Share', 'Cancel'];
   if (isCurrentUser(post?.sourceUser) || isOwnItem(item))
     return insight || (isInLiveList && hasReview) ? buttons.getPersonalReviewButtons() : buttons.getPersonalButtons();
   return buttons.getFeedbackButtons();
@@ -98,6 +101,7 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
   const { category, user, origin, discussion, fromMasterList, list, post } = menu;
   const item = menu.item ?? post?.itemInfo;
   const postId = post?._id;
+  const removePost = () => ask('Delete Post', () => deletePost(postId!));
   const { itemStore, listStore } = globalRootStore;
   const report = createReport(category, user, list, menu.item, menu.ask, discussion, post);
   return {
@@ -108,8 +112,9 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
     Delete: discussion
       ? () => ask('Delete Discussion', () => deleteDiscussion(discussion))
       : postId
-        ? () => ask('Delete Post', () => deletePost(postId))
+        ? removePost
         : !!menu.item && !menu.isInLiveList && (() => ask('Delete Item', () => itemStore.clearItem(menu.item!))),
+    'Delete post': !!postId && removePost,
     'Delete review': !!item && (() => ask('Delete Review', () => itemStore.clearItemInsight(item))),
     'Remove from list':
       !!item &&
