@@ -104,6 +104,10 @@ test('shows only the latest like and the latest comment on a post, or only the p
   const [like, reply, ...others] = await read();
   expect([like!.source!.sourceUser!.handle, reply!._id, others]).toEqual(['maya', answer.comment._id, []]);
 
+  // A friend who has commented on the post and liked it appears only with the comment.
+  await greta.put(`/api/items/like/${item._id}`);
+  expect((await read()).map(({ _id }) => _id)).toEqual([answer.comment._id]);
+
   // Those who follow the author already have the post itself in their feed.
   await ben.post(`/api/comments/${item._id}`, { comment: { comment: 'Sand', isInsight: true } });
   await ann.post(`/api/users/follow/${ben.id}`);
@@ -112,19 +116,23 @@ test('shows only the latest like and the latest comment on a post, or only the p
 
 test('leaves out what friends did with a post that has since been deleted, or if the user has muted them for its category', async () => {
   const ann = await as('ann');
-  const [ben, maya] = [await as('ben', ann.service), await as('maya', ann.service)];
+  const [ben, maya, greta] = [
+    await as('ben', ann.service),
+    await as('maya', ann.service),
+    await as('greta', ann.service),
+  ];
   const rate = () => ben.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), rating: 5 } });
   const { item } = await rate();
-  await maya.put(`/api/items/like/${item._id}`);
+  await greta.put(`/api/items/like/${item._id}`);
   await maya.post(`/api/comments/${item._id}`, { comment: { comment: 'And the worms?' } });
   const about = async () => {
     const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
     return (feed as Entry[]).flatMap((entry) => (JSON.stringify(entry).includes(item._id) ? entry.type : []));
   };
   expect(await about()).toEqual(expect.arrayContaining(['comment', 'like']));
-  await ann.put(`/api/preferences/mute/userby/category/${maya.id}/Books`);
+  for (const { id } of [maya, greta]) await ann.put(`/api/preferences/mute/userby/category/${id}/Books`);
   expect(await about()).toEqual([]);
-  await ann.put(`/api/preferences/unmute/userby/category/${maya.id}/Books`);
+  for (const { id } of [maya, greta]) await ann.put(`/api/preferences/unmute/userby/category/${id}/Books`);
   await ben.put(`/api/items/clear/rating-and-comment/${item._id}`);
   expect(await about()).toEqual([]);
   expect(JSON.stringify(await ben.get(`/api/feed/inbox/${ben.id}`))).not.toContain('item.LIKE_ITEM');

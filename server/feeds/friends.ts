@@ -1,6 +1,6 @@
 import type { FeedComment, Suggestion } from '@/core/types';
 import { idFor } from '../data/ids';
-import type { AskRecord, CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
+import type { AskRecord, CommentRecord, ItemRecord, MessageRecord, SuggestionRecord, UserRecord } from '../data/types';
 import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { commentView } from '../records/comments';
@@ -142,6 +142,26 @@ function isFresh(world: VisibleWorld, friends: Set<string>, id: string, date: st
   return !!post && friends.has(post.owner) && Date.parse(date) - Date.parse(post.date) < DAY_MS;
 }
 
+const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
+
+const isShownComment = (friends: Set<string>) => (one: CommentRecord) =>
+  friends.has(one.author) && SHOWN_COMMENTS.includes(one.commentType);
+
+/** Whether the feed also shows a comment on the record that the same friend wrote within a day of liking it. */
+function isCommentedToo(
+  world: VisibleWorld,
+  friends: Set<string>,
+  id: string,
+  { sourceUser, createDate }: MessageRecord,
+) {
+  const comments = world.commentsBySubject.get(id, ({ listId }) => !listId);
+  const [latest] = [...comments, ...comments.flatMap(({ _id }) => world.commentsBySubject.get(_id))]
+    .filter((one) => !one.archived && !one.isInsight && isShownComment(friends)(one))
+    .sort((one, other) => other.createDate.localeCompare(one.createDate));
+  if (latest?.author !== sourceUser || isFresh(world, friends, id, latest.createDate)) return false;
+  return Math.abs(Date.parse(latest.createDate) - Date.parse(createDate)) < DAY_MS;
+}
+
 /**
  * Yields the latest like by a friend for each record. A like has no date of its own, so it gets the date of the inbox
  * message about it.
@@ -157,6 +177,7 @@ function* liked(world: VisibleWorld, user: UserRecord, before: string, friends: 
     if (!wantsSubject(world, user, about)) continue;
     seen.add(id);
     if (message.createDate >= before || isFresh(world, friends, id, message.createDate)) continue;
+    if (isCommentedToo(world, friends, id, message)) continue;
     const show = () => ({
       likeType: kind,
       likeOn: subject(world, kind, id),
@@ -167,8 +188,6 @@ function* liked(world: VisibleWorld, user: UserRecord, before: string, friends: 
   }
 }
 
-const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
-
 /** Yields the latest comment or reply by a friend for each record, so that a conversation doesn't fill the feed. */
 function* commentEntries(
   world: VisibleWorld,
@@ -176,9 +195,8 @@ function* commentEntries(
   before: string,
   friends: Set<string>,
 ): Generator<Entry> {
-  const isShown = (one: CommentRecord) => friends.has(one.author) && SHOWN_COMMENTS.includes(one.commentType);
   const seen = new Set<string>();
-  for (const one of world.newestComments(undefined, isShown)) {
+  for (const one of world.newestComments(undefined, isShownComment(friends))) {
     const parent = one.commentType === 'reply' ? world.comments.get(one.on) : undefined;
     const { on, listId } = parent ?? one;
     // Comments on items in a list are displayed only in that list.
