@@ -147,7 +147,10 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       empty="There are no contacts with a phone number to invite."
       lineOf={({ phones }) => phones[0]}
       invite={invite}
-      confirmAll={() => confirmAll(category, editMode ? 'Edit Invite' : 'Invite Contacts')}
+      // With access to only some contacts, the list contains just those that the user has chosen for the app.
+      confirmAll={async () =>
+        (await contacts.isPartial()) || confirmAll(category, editMode ? 'Edit Invite' : 'Invite Contacts')
+      }
     />
   );
 }
