@@ -18,7 +18,8 @@ const STOP_WORDS = new Set(
     'favorite favourite idea ideas ones genre title titles list lists story stories stuff based into over under ' +
     'between because since enjoy likes loves loved wants wanted needs needed feeling mood home here together ' +
     'adults your right plus recommend recommendation recommendations suggest suggestion suggestions surprise popular ' +
-    'rated trending bored whatever random bad ending wife husband girlfriend boyfriend'
+    'rated trending bored whatever random bad ending wife husband girlfriend boyfriend ' +
+    'lazy slow beautiful lovely binge'
   ).split(' '),
 );
 
@@ -42,6 +43,11 @@ const GENRES: Record<string, string> = {
   uplifting: 'family friendly',
   wholesome: 'family friendly',
   cozy: 'family friendly',
+  quiet: 'family friendly',
+  calm: 'family friendly',
+  gentle: 'family friendly',
+  relaxing: 'family friendly',
+  comfort: 'family friendly',
   sad: 'tearjerker',
   depressing: 'tearjerker',
   emotional: 'tearjerker',
@@ -194,6 +200,8 @@ const SETTING = new RegExp(
     '\\bbefore (?:bed|sleep)(?:time|ing)?\\b',
     '\\bfall(?:ing)? asleep\\b',
     '\\bboth\\b',
+    '\\bhidden gems?\\b',
+    '\\bon (?:holiday|vacation)\\b',
     '\\b(?:long|rainy) (?:satur|sun)?day\\b',
   ].join('|'),
   'g',
