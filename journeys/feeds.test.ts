@@ -69,6 +69,7 @@ test('keeps the scroll position of each category, and adds a joined group to its
   // Ann has a group invitation, which can appear at any time.
   await page.addLocatorHandler(button(page, 'Maybe later'), (offer) => offer.click());
   await heading(page, 'Latest Book Asks').waitFor();
+  await heading(page, 'In your groups').waitFor(); // until then, the page is too short to scroll
   await scroll(page, 1500);
   const place = () =>
     page
