@@ -94,6 +94,8 @@ export function AutocompleteDropdown(props: Props) {
     ];
     return () => {
       clearTimeout(timer.current);
+      // On phones, the search box loses focus too late for `hideEvent` to arrive.
+      setVisible(false);
       subscriptions.forEach((subscription) => subscription.remove());
     };
   }, [hasTitles, onValueChangeEvent, hideEvent, page, lookUp, restart]);
