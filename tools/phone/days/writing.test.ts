@@ -99,3 +99,12 @@ step(
     await phone.press('Filter', 'Comedy');
   },
 );
+
+step('turns from titles to people, which closes the suggested titles', async (phone) => {
+  await phone.link('korvanta://discover/tvandmovies');
+  await phone.type('Search', 'dune');
+  await phone.sees('Dune: Part Two');
+  await phone.press('People');
+  await phone.sees("We didn't find a match for 'dune' in People");
+  expect(phone.texts()).not.toContain('Dune: Part Two');
+});
