@@ -1,6 +1,7 @@
 import { createContext, useRef } from 'react';
 import { Dimensions, ScrollView, type FlatList, type ScrollViewProps, type View } from 'react-native';
 import { useStable } from '@/core/useStable';
+import type { Scroller } from './list/scrollWithin';
 
 /**
  * Provides a function that scrolls the surrounding list to a view, unless the view is already visible. `covered` is the
@@ -13,9 +14,6 @@ export const RevealContext = createContext((_view: View | null, _covered?: numbe
  * bottom.
  */
 const COVERED = { top: 140, bottom: 100 };
-
-/** React Native's types lack this method. */
-type Scroller = ScrollView & { getInnerViewRef(): View | null };
 
 export const revealIn = (list: FlatList | ScrollView | null, view: View | null, covered = COVERED.bottom) =>
   view?.measureInWindow((x, y, _width, height) => {

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 import type { GestureResponderEvent, ImageStyle, StyleProp, TextStyle } from 'react-native';
 import { Device } from '@/core/Device';
-import { pressGuard } from '@/core/pressGuard';
+import { DOUBLE_TAP_MS, pressGuard } from '@/core/pressGuard';
 import { overlays } from '@/nav/overlays';
 import { startImages } from '@/ui/art/startImages';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -27,7 +27,6 @@ export function BackIcon({ onPress, style }: BackIconProps) {
   );
 }
 
-const DOUBLE_TAP_MS = 300;
 const pressOnce = pressGuard((act: () => void) => {
   act();
 }, DOUBLE_TAP_MS);

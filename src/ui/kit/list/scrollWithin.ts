@@ -3,7 +3,7 @@ import { Platform, type FlatList, type ScrollView, type View } from 'react-nativ
 export type Scrollable = Pick<FlatList, 'getScrollResponder' | 'scrollToOffset'>;
 
 /** React Native's types lack `getInnerViewRef`. */
-type Scroller = ScrollView & { getInnerViewRef(): View | null };
+export type Scroller = ScrollView & { getInnerViewRef(): View | null };
 
 /** Scrolls a list, at most to its end. Only iPhones need this limit: they would scroll on, to an empty page. */
 export function scrollWithin(list: Scrollable | null, offset: number, animated = false) {

@@ -22,15 +22,14 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
 
 /** Space to the left of the active tab after scrolling, so that the previous tab stays visible. */
 const PREVIOUS_TAB_WIDTH = 140;
-/** In narrower windows, or with larger text, a third of the row is too small for "TV & Movies". */
+/** In narrower windows, a third of the row is too small for "TV & Movies". */
 const MIN_EQUAL_WIDTH = 360;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 
 export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: CategoryBarProps<Tab>) {
   const { categories, activeCategory, onCategoryChange, activeCategoryPips, isFullWidth } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { width, fontScale } = useWindowDimensions();
-  const isNarrow = width / fontScale < MIN_EQUAL_WIDTH;
+  const isNarrow = useWindowDimensions().width < MIN_EQUAL_WIDTH;
   const [places, setPlaces] = useState<Readonly<Record<string, { x: number; width: number }>>>({});
   const place = places[activeCategory.title];
   const at = Math.max(
